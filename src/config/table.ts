@@ -1,0 +1,25 @@
+type Cells<Row, Columns extends readonly (keyof Row)[]> = { readonly [I in keyof Columns]: Row[Columns[I]] };
+type Grid<Row> = <const Columns extends readonly (keyof Row)[]>(
+  columns: Columns,
+  rows: readonly Cells<Row, Columns>[],
+) => Row[];
+
+/** Rows found by their key, walked in ascending order of it. A key without a row answers undefined. */
+export type Keyed<Row> = Record<number, Row>;
+
+/** A row list written as a grid: the columns once, then one line a row. Columns left out stay undefined. */
+export function grid<Row>(): Grid<Row> {
+  return (columns, rows) =>
+    rows.map(cells => Object.fromEntries(columns.map((column, i) => [column, cells[i]])) as Row);
+}
+
+/** Puts rows under one of their columns. Two rows of one key are a mistake in the table. */
+export function keyed<Row>(key: keyof Row & string, rows: readonly Row[]): Keyed<Row> {
+  const table: Keyed<Row> = {};
+  for (const row of rows) {
+    const id = row[key] as number;
+    if (id in table) throw new Error(`two rows with ${key} ${id}`);
+    table[id] = row;
+  }
+  return table;
+}

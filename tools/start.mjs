@@ -1,0 +1,6 @@
+// `npm start`: plays the game from a fresh clone.
+import { installPackages, run } from "./install.mjs";
+
+installPackages();
+run("npx", ["tsx", "assets/build.ts"]);
+run("npx", ["tsx", "server/main.ts"]);
