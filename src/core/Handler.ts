@@ -1,0 +1,28 @@
+type Callback = (this: unknown, ...values: never[]) => unknown;
+
+/** A call to be made later: whose, which, with what. Replies, panels and dialog buttons complete through one. */
+export class Handler {
+  private spent = false;
+
+  constructor(
+    readonly caller: unknown,
+    readonly method: Callback,
+    readonly args: readonly unknown[] = [],
+    readonly once = true,
+  ) {}
+
+  static create(caller: unknown, method: Callback, args: readonly unknown[] = [], once = true) {
+    return new Handler(caller, method, args, once);
+  }
+
+  run() {
+    return this.runWith([]);
+  }
+
+  /** The bound arguments come first, then these. A run-once handler answers only the first time. */
+  runWith(more: readonly unknown[] | unknown) {
+    if (this.once && this.spent) return undefined;
+    this.spent = true;
+    return Reflect.apply(this.method, this.caller, [...this.args, ...(Array.isArray(more) ? more : [more])]);
+  }
+}
