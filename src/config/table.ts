@@ -23,3 +23,7 @@ export function keyed<Row>(key: keyof Row & string, rows: readonly Row[]): Keyed
   }
   return table;
 }
+
+/** One row for each number from the first to the last: how rows that follow a rule are written. */
+export const series = <Row>(first: number, last: number, row: (n: number) => Row): Row[] =>
+  Array.from({ length: last - first + 1 }, (_, i) => row(first + i));
