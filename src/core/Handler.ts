@@ -26,3 +26,10 @@ export class Handler {
     return Reflect.apply(this.method, this.caller, [...this.args, ...(Array.isArray(more) ? more : [more])]);
   }
 }
+
+/** What to do when something is done: a plain function, or a handler that knows its caller. */
+export type Action<A extends unknown[] = []> = Handler | ((...args: A) => unknown);
+
+export function runAction<A extends unknown[]>(action: Action<A> | null | undefined, ...args: A) {
+  return action instanceof Handler ? action.runWith(args) : action?.(...args);
+}

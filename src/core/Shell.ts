@@ -1,0 +1,98 @@
+import type { RewardInfo } from "../proto/gen/common_pb.ts";
+import type { SystemMarquee } from "../proto/gen/pro_player_pb.ts";
+import type { PvpOpponent } from "../proto/gen/pro_pvp_pb.ts";
+import type { Action } from "./Handler.ts";
+
+/**
+ * What the layers below the screens ask of the shell: messages, dialogs, panels, fight screens. Everything opens after
+ * the call has returned. The waiting overlay and the input mask are on or off; nobody counts who asked.
+ */
+export interface Shell {
+  showLoading(): void;
+  hideLoading(): void;
+  /** The input mask: while it is on, nothing beneath it can be touched. */
+  setMask(on: boolean): void;
+
+  /** A passing line of text. */
+  showMsgLabel(text: string): void;
+  /** Opening a confirm hides the waiting overlay. */
+  showConfirmPanel(text: string, ok?: Action, cancel?: Action): void;
+  /** A confirm with a box to tick; `ticked` runs after `ok` when it is. */
+  showConfirmPanel2(text: string, ok?: Action, cancel?: Action, tick?: string, ticked?: Action): void;
+  showHelp(helpId: number): void;
+  showItemDescTip(rewardType: number, id: number, amount?: number): void;
+  /** The rewards of a reply. `again` repeats the draw that gave them, for `costNum` of prop `costId`. */
+  showLoopPanel(
+    rewards: readonly RewardInfo[],
+    again?: Action,
+    cost?: { isOne: boolean; costId: number; costNum: number },
+    offersMonthCard?: boolean,
+  ): void;
+  showNewSkill(skillId: number): void;
+  /** The rise of combat power since `before`. */
+  showPowerUpPanel(before: number): void;
+
+  /** `opened` gets the new node. */
+  showTopPanel(path: string, opened?: Action<[node: never]>): void;
+  showCenterPanel(path: string, opened?: Action<[node: never]>): void;
+  /** How many tickets are missing. */
+  showPayPanel(shortfall: number): boolean;
+  /** The advertisement that the game plays itself where no host has one. */
+  showVirtualAdv(ok?: Action, fail?: Action): void;
+
+  showMainPanel(): void;
+  openGuide(): void;
+  resetBgMusic(): void;
+  /** Puts the battle view controller into the scene; its bundle is loaded by then. */
+  initBattleManger(): void;
+  /** Back to the bare main screen, as before a jump. */
+  jumpClear(): void;
+  /** Takes away every panel, the main screen too. */
+  closeAllPanel(): void;
+
+  showFight(): void;
+  showGoldFightPanel(): void;
+  showEpicFightPanel(): void;
+  showDiamondFightPanel(): void;
+  showTowerFightPanel(): void;
+  showDragonFightPanel(): void;
+  showElementFight(): void;
+  showEndlessFightPanel(isHard: boolean): void;
+  showPvpFightPanel(opponent: PvpOpponent): void;
+  showFightPausePanel(): void;
+  showFightFinishPanel(isWin: boolean): void;
+  showDragonFightFinishPanel(isWin: boolean): void;
+  showPvpFightFinishPanel(isWin: boolean, opponent: PvpOpponent): void;
+  /** Closes a battle whose end the server refused. */
+  clearFightPanels(): void;
+}
+
+/** Where everybody finds the shell. ui/shell puts itself here at start-up, a test puts a recording one. */
+export class GameMainManager {
+  static instance: Shell;
+}
+
+/**
+ * Rules that live with their screens and that lower layers must reach: each puts itself here at start-up, and is simply
+ * not told where it doesn't run, as on the server.
+ */
+export interface Above {
+  /** The battle view controller. */
+  BattleManager?: {
+    battle: { readonly IsFinish: boolean } | null;
+    curStageInfo: { seed: number } | undefined;
+    isReconnect: boolean;
+    initGoldFight(seed: number, stageId: number): void;
+    initDiamondFight(seed: number, stageId: number): void;
+  };
+  MarqueeData?: {
+    notice: string | undefined;
+    initData(): void;
+    pushMarqueeList(list: readonly SystemMarquee[]): void;
+  };
+  PermantPassportData?: { refreshData(): void };
+  PushFaceHelper?: { refreshData(): void };
+  ElmSystem?: { setElmSeason(endTime: number): void; refreshBadgeEff(): void };
+}
+
+export const above: Above = {};
