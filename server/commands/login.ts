@@ -1,0 +1,87 @@
+import { createHash, randomBytes, timingSafeEqual } from "node:crypto";
+import { StringUtil } from "../../src/core/StringUtil.ts";
+import { ErrInfo } from "../../src/net/ErrInfo.ts";
+import { GameCmd } from "../../src/net/GameCmd.ts";
+import { CAuthVerifySchema, SAuthVerifySchema } from "../../src/proto/gen/pro_auth_pb.ts";
+import {
+  CCreatePlayerSchema,
+  CLoginSchema,
+  CReconnectSchema,
+  SCreatePlayerSchema,
+  SLoginSchema,
+  SReconnectSchema,
+} from "../../src/proto/gen/pro_login_pb.ts";
+import { CHeartSchema, SHeartSchema } from "../../src/proto/gen/pro_player_pb.ts";
+import { refuse } from "../command.ts";
+import { newPlayer } from "../newPlayer.ts";
+import { now } from "../time.ts";
+import { visitorCommands } from "./tables.ts";
+
+/** The login form's platform: an account name and no credential, so only for this very machine. */
+const manualForm = 0;
+const longestAccount = 64;
+
+const digest = (passcode: string) => createHash("sha256").update(passcode).digest("hex");
+const isPasscode = (passcode: string, kept: string) =>
+  timingSafeEqual(Buffer.from(digest(passcode)), Buffer.from(kept));
+
+visitorCommands.handle(
+  GameCmd.AuthVerifyCmd,
+  CAuthVerifySchema,
+  SAuthVerifySchema,
+  async ({ connection, server }, asked) => {
+    const { platform, userId } = asked;
+    if (platform !== manualForm || !connection.isLocal) refuse(ErrInfo.ERR_FAILUE);
+    if (!userId || userId.length > longestAccount) refuse(ErrInfo.ERR_INVALID_ARG);
+    const passcode = randomBytes(16).toString("hex");
+    await server.inTurn(userId, async () => {
+      const playerId = server.store.account(userId)?.playerId ?? 0;
+      await server.store.saveAccount(userId, { playerId, passcode: digest(passcode) });
+    });
+    return { userId, passcode };
+  },
+);
+
+visitorCommands.handle(GameCmd.LoginCmd, CLoginSchema, SLoginSchema, ({ connection, server }, { userId, passcode }) => {
+  const account = server.store.account(userId);
+  if (!account || !isPasscode(passcode, account.passcode)) return refuse(ErrInfo.ERR_NOT_LOGIN);
+  connection.userId = userId;
+  if (!account.playerId) refuse(ErrInfo.ERR_CREATE_PLAYER);
+  server.enter(connection, userId, account.playerId);
+  return { playerId: account.playerId, serverTime: now() };
+});
+
+visitorCommands.handle(
+  GameCmd.CreatePlayerCmd,
+  CCreatePlayerSchema,
+  SCreatePlayerSchema,
+  ({ connection, server }, { name }) => {
+    const { userId } = connection;
+    if (!userId) refuse(ErrInfo.ERR_NOT_LOGIN);
+    if (!name || StringUtil.calculateByteLength(name) > 32 || StringUtil.checkStringHasSpecialKey(name))
+      refuse(ErrInfo.ERR_NAME_ERROR);
+    return server.inTurn(userId, async () => {
+      const account = server.store.account(userId)!;
+      // asked again because the answer was lost: the player is there already
+      const playerId =
+        account.playerId ||
+        (await server.store.createPlayer(userId, { passcode: account.passcode }, newPlayer(name).write()));
+      server.enter(connection, userId, playerId);
+      return { playerId, serverTime: now() };
+    });
+  },
+);
+
+visitorCommands.handle(
+  GameCmd.ReconnectCmd,
+  CReconnectSchema,
+  SReconnectSchema,
+  ({ connection, server }, { userId, passcode }) => {
+    const account = server.store.account(userId);
+    if (!account?.playerId || !isPasscode(passcode, account.passcode)) return refuse(ErrInfo.ERR_RECONNECT_FAIL);
+    server.enter(connection, userId, account.playerId);
+    return {};
+  },
+);
+
+visitorCommands.handle(GameCmd.HeartCmd, CHeartSchema, SHeartSchema, () => ({}));

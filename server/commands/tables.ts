@@ -1,0 +1,15 @@
+import type { Connection } from "../Connection.ts";
+import { CommandTable } from "../command.ts";
+import type { GameServer } from "../GameServer.ts";
+import type { Player } from "../Player.ts";
+
+/** Somebody who may not have a player yet. */
+export interface Visitor {
+  connection: Connection;
+  server: GameServer;
+}
+
+/** What anybody may ask. */
+export const visitorCommands = new CommandTable<Visitor>();
+/** What a logged-in player may ask. */
+export const playerCommands = new CommandTable<Player>();
