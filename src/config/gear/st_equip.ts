@@ -1,5 +1,4 @@
 import { st_passive_skill } from "../battle/st_passive_skill.ts";
-import { st_skill } from "../battle/st_skill.ts";
 import { keyed } from "../table.ts";
 
 type Quality = 2 | 3 | 4 | 5 | 6 | 7;
@@ -38,6 +37,9 @@ type Line = readonly [code: number, arg: number, after?: number];
 
 const EMPTY: Line = [0, 0];
 
+/** The skills that staffs bring along, as the pieces' own texts call them. */
+const SKILLS: Record<number, string> = { 1001: "奥术飞弹", 1002: "火球术", 1003: "冰锥术", 1004: "神圣冲击", 1013: "雷击" };
+
 const ATTRIBUTES: Record<number, string> = {
   104: "暴击率", 105: "暴击伤害", 106: "命中",
   107: "最终神圣伤害", 108: "最终奥术伤害", 109: "最终火系伤害", 110: "最终冰系伤害", 111: "最终雷系伤害", 112: "最终全系伤害",
@@ -51,7 +53,7 @@ function describe([code, arg, after]: Line, start_skill: number) {
     case ATTACK: return `装备攻击力+${arg}%`;
     case UNLOCK: return `在学会[#${after}]之后，解锁[#${arg}]`;
     case CARD: return `初始获得一张[#${arg}]`;
-    case RANDOM: return `初始随机获得${arg}次${st_skill[start_skill].skill_name}升级`;
+    case RANDOM: return `初始随机获得${arg}次${SKILLS[start_skill]}升级`;
     case PASSIVE: return st_passive_skill[arg]?.desc ?? "";
     case 103: return `防御力+${arg}`;
     default: return `${ATTRIBUTES[code]}+${arg / 10}%`;
@@ -81,7 +83,7 @@ function piece(kind: Piece, lines: readonly Line[], red: readonly Line[] = []): 
 const PARTS = ["法杖", "戒指", "项链", "兜帽", "法袍", "靴子"];
 const ENDINGS = ["法杖", "之戒", "项链", "兜帽", "法袍", "之靴"];
 
-const startsWith = (skill: number) => skill ? `，初始技能为${st_skill[skill].skill_name}` : "";
+const startsWith = (skill: number) => skill ? `，初始技能为${SKILLS[skill]}` : "";
 
 /** Six pieces of one name, one for each part, each with its own lines. */
 const set = (
