@@ -1,0 +1,318 @@
+import { create } from "@bufbuild/protobuf";
+import { FEvent } from "../core/FEvent.ts";
+import { GameEvent } from "../core/GameEvent.ts";
+import { type Action, runAction } from "../core/Handler.ts";
+import { above, GameMainManager } from "../core/Shell.ts";
+import { CReconnectSchema } from "../proto/gen/pro_login_pb.ts";
+import {
+  CPayInfoSchema,
+  KickReason,
+  PlayerDataSchema,
+  SKickoutNotifySchema,
+  SPayInfoSchema,
+} from "../proto/gen/pro_player_pb.ts";
+import { CData } from "../state/CData.ts";
+import { ErrInfo, errorText } from "./ErrInfo.ts";
+import { errorReport } from "./errorReport.ts";
+import { battle_md5, tb_md5 } from "./fingerprints.ts";
+import { GameCmd } from "./GameCmd.ts";
+import { GameConfig } from "./GameConfig.ts";
+import { HeartBeatManger } from "./HeartBeatManger.ts";
+import { HttpUtil } from "./HttpUtil.ts";
+import { log } from "./log.ts";
+import type { PackageIn } from "./PackageIn.ts";
+import { PackageOut } from "./PackageOut.ts";
+import { host } from "./platform/host.ts";
+import { pushes } from "./pushes.ts";
+import { SocketClient } from "./SocketClient.ts";
+
+/** A request whose reply is awaited. */
+interface RpcInfo {
+  rpcName: GameCmd;
+  callBack?: Action<[reply: PackageIn]>;
+}
+
+/** When one of these is refused, its battle can't go on. */
+const finishes = new Set([
+  GameCmd.FinishStageCmd,
+  GameCmd.FinishEpicStageCmd,
+  GameCmd.FinishGoldStageCmd,
+  GameCmd.FinishTowerStageCmd,
+  GameCmd.FinishDiamondStageCmd,
+  GameCmd.FinishDragonBattleCmd,
+  GameCmd.FinishElementStageCmd,
+]);
+
+/** Any other answer to a login sends the client back to the gateway. */
+const loginAnswers = new Set([ErrInfo.SUCCESS, ErrInfo.ERR_CREATE_PLAYER, ErrInfo.ERR_USER_FORBIDEN]);
+
+/** Where the player reads something else than the error's own text. */
+const tips: { [error: number]: string } = {
+  [ErrInfo.ERR_NAME_ERROR]: "名字有特殊符号",
+  [ErrInfo.ERR_CDKEY_ERROR]: "过期或不正确的礼包码",
+};
+
+const maxReconnections = 6;
+const maxRestores = 4;
+
+/**
+ * The session with the game server: gateway, socket, reconnection, requests and replies. A reply finds its request by
+ * the command alone, so of two equal requests only the later one is answered.
+ */
+export class CNet {
+  /** Milliseconds before a failed step is tried again. */
+  static retryDelay = 5000;
+
+  static isConnect = false;
+  static _socketClient?: SocketClient;
+  /** Runs whenever a lost session was restored. */
+  static restored?: () => void;
+
+  private static connected?: Action;
+  private static isStarted = false;
+  private static pending = new Map<GameCmd, RpcInfo>();
+  private static retry?: ReturnType<typeof setTimeout>;
+
+  // ---- Connection
+
+  /** `connected` runs whenever a socket opens and nobody is logged in yet. */
+  static connectServer(connected: Action) {
+    CNet.connected = connected;
+    CNet.pending.clear();
+    FEvent.inst.on(GameEvent.SOCKET_CLOSE, CNet.socketClose, CNet);
+    FEvent.inst.on(GameEvent.SOCKET_ERROR, CNet.socketError, CNet);
+    CNet.getGateWay(false);
+    CNet.isStarted = true;
+  }
+
+  /** Asks where the game server is, and connects to it. */
+  private static getGateWay(isAgain: boolean) {
+    GameMainManager.instance.showLoading();
+    HttpUtil.GET(GameConfig.gateWay, {}, (ok, text) => {
+      const answer = ok ? readGateway(text) : undefined;
+      if (answer?.ret === 0) {
+        GameConfig.wsIp = answer.data;
+        CNet.connectSocket(isAgain);
+      } else if (answer?.ret === 1001) {
+        GameMainManager.instance.hideLoading();
+        FEvent.emit(GameEvent.GET_GATEWAY_BACK, answer);
+      } else CNet.tryAgain();
+    });
+  }
+
+  static connectSocket(isAgain = false) {
+    if (CNet._socketClient?.isOpen || CNet._socketClient?.isOpening) return;
+    CNet._socketClient = new SocketClient();
+    try {
+      CNet._socketClient.connect(GameConfig.wsIp, isAgain ? CNet.onReConneted : CNet.onConneted, CNet.rpcCallBack);
+    } catch (error) {
+      console.error("No address to connect to", GameConfig.wsIp, error);
+      CNet.tryAgain();
+    }
+  }
+
+  private static onConneted() {
+    GameMainManager.instance.hideLoading();
+    CNet.isConnect = true;
+    runAction(CNet.connected);
+    HeartBeatManger.instance.start();
+  }
+
+  private static onReConneted() {
+    log(
+      "onReConneted, CData.reConnectTime, CData.reReconnectCmdTime , CData.isLogin",
+      CData.reConnectTime,
+      CData.reReconnectCmdTime,
+      CData.isLogin,
+    );
+    CData.reReconnectCmdTime = 0;
+    CNet.isConnect = true;
+    if (CData.isLogin) return CNet.reConnetLogin();
+    GameMainManager.instance.hideLoading();
+    HeartBeatManger.instance.start();
+    runAction(CNet.connected);
+    CData.reConnectTime = 0;
+  }
+
+  private static socketError() {
+    if (!host.android?.isAd) CNet.socketClose();
+  }
+
+  private static socketClose() {
+    log("CNet socketClose");
+    HeartBeatManger.instance.close();
+    GameMainManager.instance.showLoading();
+    CNet._socketClient?.close();
+    CNet.tryAgain();
+  }
+
+  private static tryAgain() {
+    if (CData.reConnectTime < maxReconnections) CNet.later(CNet.reConnect);
+    else CNet.serverError();
+  }
+
+  /** One thing at a time waits to be tried again: a drop makes a waiting restore pointless. */
+  private static later(step: () => void) {
+    clearTimeout(CNet.retry);
+    CNet.retry = setTimeout(step, CNet.retryDelay);
+  }
+
+  static reConnect() {
+    if (!CNet.isStarted) return;
+    clearTimeout(CNet.retry);
+    CNet.isConnect = false;
+    CData.reConnectTime++;
+    CNet.pending.clear();
+    // Screens that masked themselves until their reply will never get it.
+    GameMainManager.instance.setMask(false);
+    CNet.getGateWay(true);
+  }
+
+  /** Takes up the session of before the drop, in place of a new login. */
+  private static reConnetLogin() {
+    const { userId, passcode } = CData.sAuthVerify!;
+    log("reConnetLogin reConnectPackOut");
+    CNet.call(
+      PackageOut.pack(GameCmd.ReconnectCmd, CReconnectSchema, {
+        userId,
+        passcode,
+        tableMd5: tb_md5,
+        battleMd5: battle_md5,
+        platform: GameConfig.platform,
+      }),
+      CNet.reLogined,
+    );
+  }
+
+  private static reLogined() {
+    log("reLogined message");
+    GameMainManager.instance.hideLoading();
+    HeartBeatManger.instance.start();
+    CData.reConnectTime = 0;
+    CNet.call(PackageOut.pack(GameCmd.PayInfoCmd, CPayInfoSchema, {}), reply => {
+      const { pays, ticket, recharge } = reply.getProtoFormatData(SPayInfoSchema);
+      CData.playerInfo.pays = pays;
+      CData.playerInfo.player ??= create(PlayerDataSchema);
+      CData.playerInfo.player.ticket = ticket;
+      CData.playerInfo.recharge = recharge;
+      FEvent.emit(GameEvent.TOTAL_PAY_REFRESH);
+      FEvent.emit(GameEvent.TICKET_CHANGE);
+    });
+    CNet.restored?.();
+    if (CData.battleSendOver && above.BattleManager?.battle?.IsFinish) FEvent.emit(GameEvent.BATTLE_RE_SEND);
+  }
+
+  /** The end of the road: all that is left is to start anew. */
+  static serverError() {
+    CNet.offerReload("你已经断开连接");
+  }
+
+  static offerReload(text: string) {
+    GameMainManager.instance.showConfirmPanel(text, CNet.reload, CNet.reload);
+  }
+
+  /** Starts the whole game again, in the way of the place that it runs in. */
+  static reload() {
+    const runtime = host.bytedance ?? host.wechat ?? host.android;
+    if (!runtime) return globalThis.location?.reload();
+    try {
+      runtime.restart();
+    } catch (error) {
+      console.error("restartMiniProgramSync调用失败", error);
+    }
+  }
+
+  // ---- Requests and replies
+
+  /** Sends a request. `callBack` gets its reply, and only a good one: what went wrong is shown here. */
+  static call(request: PackageOut, callBack?: Action<[reply: PackageIn]>) {
+    const { rpcName } = request;
+    if (!CNet.isConnect) return CNet.serverError();
+    if (request.isTooLong) {
+      console.error("A request is too long to be sent", GameCmd[rpcName], request.buffer.length);
+      return CNet.refused(rpcName, ErrInfo.ERR_FAILUE);
+    }
+    if (rpcName !== GameCmd.HeartCmd) GameMainManager.instance.showLoading();
+    CNet.pending.set(rpcName, { rpcName, callBack });
+    log("CNet call", GameCmd[rpcName]);
+    CNet._socketClient!.sendEntity(request.buffer);
+  }
+
+  static isAwaited(command: GameCmd) {
+    return CNet.pending.has(command);
+  }
+
+  /** Takes every whole frame that arrives; null is one that couldn't be read. */
+  static rpcCallBack(frame: PackageIn | null) {
+    if (CData.isLogin) HeartBeatManger.instance.start();
+    if (frame) {
+      const { rpcName, error } = frame;
+      if (rpcName === GameCmd.LoginCmd && !loginAnswers.has(error)) return CNet.socketClose();
+      if (rpcName === GameCmd.ReconnectCmd && error !== ErrInfo.SUCCESS) return CNet.notRestored(error);
+      if (error !== ErrInfo.SUCCESS && !isForLogin(rpcName, error)) CNet.refused(rpcName, error);
+    }
+    try {
+      if (frame && CNet.answer(frame) === false) return;
+    } catch (problem) {
+      // Whatever broke over a reply, the player must not stay before a blocked screen.
+      errorReport.reportError(problem);
+      GameMainManager.instance.setMask(false);
+    }
+    GameMainManager.instance.hideLoading();
+  }
+
+  /** False when the frame was none of the game's business. */
+  private static answer(frame: PackageIn) {
+    const { rpcName } = frame;
+    if (rpcName === GameCmd.ReloginNotifyCmd) return CNet.sentAway("账号在其他地方登录");
+    if (rpcName === GameCmd.KickoutNotifyCmd) {
+      return CNet.sentAway(`被踢下线：${KickReason[frame.getProtoFormatData(SKickoutNotifySchema).reason]}`);
+    }
+    const push = pushes.get(rpcName);
+    if (push) return push(frame);
+    const request = CNet.pending.get(rpcName);
+    CNet.pending.delete(rpcName);
+    runAction(request?.callBack, frame);
+  }
+
+  /** The server ends the session: coming back by itself would only hide the reason. */
+  private static sentAway(reason: string) {
+    CNet.isConnect = false;
+    HeartBeatManger.instance.close();
+    CNet._socketClient?.close();
+    CNet.offerReload(reason);
+  }
+
+  private static refused(command: GameCmd, error: ErrInfo) {
+    const shell = GameMainManager.instance;
+    log("rpcCallBack cmd & error", GameCmd[command], ErrInfo[error]);
+    CNet.pending.delete(command);
+    shell.showMsgLabel(tips[error] ?? errorText(error));
+    shell.setMask(false);
+    if (finishes.has(command) || error === ErrInfo.ERR_BATTLE_VERIFY) shell.clearFightPanels();
+    else if (error === ErrInfo.ERR_DB_ERROR) CNet.offerReload("数据异常,需要重新登陆");
+  }
+
+  private static notRestored(error: ErrInfo) {
+    log("rpcCallBack cmd & error", GameCmd[GameCmd.ReconnectCmd], ErrInfo[error]);
+    CNet.pending.delete(GameCmd.ReconnectCmd);
+    if (error === ErrInfo.ERR_RECONNECT_FAIL) return CNet.serverError();
+    if (error !== ErrInfo.ERR_DB_ERROR) GameMainManager.instance.showMsgLabel(errorText(error));
+    if (++CData.reReconnectCmdTime < maxRestores) CNet.later(CNet.reConnetLogin);
+    else CNet.serverError();
+  }
+}
+
+/** The gateway's answer: where to connect, or why not. Anything else counts as none. */
+function readGateway(text = ""): { ret: number; data: string } | undefined {
+  try {
+    const answer = JSON.parse(text);
+    return typeof answer?.data === "string" ? answer : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+/** Errors that are a step of logging in: no player yet, or one whose name won't do. */
+const isForLogin = (command: GameCmd, error: ErrInfo) =>
+  error === ErrInfo.ERR_CREATE_PLAYER || (error === ErrInfo.ERR_NAME_ERROR && command === GameCmd.CreatePlayerCmd);

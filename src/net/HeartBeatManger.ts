@@ -1,0 +1,73 @@
+import { DateManager } from "../core/DateManager.ts";
+import { GameMainManager } from "../core/Shell.ts";
+import { CHeartSchema, CPlayerInfoSchema, SPlayerInfoSchema } from "../proto/gen/pro_player_pb.ts";
+import { CData } from "../state/CData.ts";
+import { CNet } from "./CNet.ts";
+import { GameCmd } from "./GameCmd.ts";
+import { PackageOut } from "./PackageOut.ts";
+import { isMiniGame } from "./platform/host.ts";
+
+/** No day of any month. */
+const yesterday = 0;
+
+/** Speaks up when the server has been silent for long, and notices that a new day has begun. */
+export class HeartBeatManger {
+  static readonly instance = new HeartBeatManger();
+
+  /** Milliseconds of silence before a heartbeat. */
+  timeOut = 50000;
+  private timer?: ReturnType<typeof setInterval>;
+  /** The record of the new day was asked for and hasn't come yet. */
+  private isReloading = false;
+
+  /** Begins to count the silence anew: for every frame that arrives. */
+  start() {
+    this.close();
+    this.timer = setInterval(() => {
+      CNet.call(PackageOut.pack(GameCmd.HeartCmd, CHeartSchema, {}), () => this.start());
+    }, this.timeOut);
+    this.checkDay();
+  }
+
+  close() {
+    clearInterval(this.timer);
+  }
+
+  private checkDay() {
+    if (this.isReloading && !CNet.isAwaited(GameCmd.PlayerInfoCmd)) {
+      // The request was refused or got lost. Without this the old day would last until the next start.
+      this.isReloading = false;
+      CData.nowDay = yesterday;
+    }
+    const { nowDay } = CData;
+    if (CData.isNewDay || nowDay === undefined || nowDay === DateManager.instance.getDayIndex()) return;
+    CData.nowDay = undefined;
+    if (CData.isBattle) CData.isNewDay = true;
+    else this.reOpenGameTip();
+  }
+
+  reOpenGameTip() {
+    const reopen = () => this.reOpenGame();
+    GameMainManager.instance.showConfirmPanel("新的一天数据刷新", reopen, reopen);
+  }
+
+  /** Takes the game into the new day. */
+  reOpenGame() {
+    if (isMiniGame()) {
+      CData.isNewDay = false;
+      return CNet.reload();
+    }
+    const { playerId } = CData.loginInfo!;
+    this.isReloading = true;
+    CNet.call(PackageOut.pack(GameCmd.PlayerInfoCmd, CPlayerInfoSchema, { playerId }), reply => {
+      this.isReloading = false;
+      const playerInfo = reply.getProtoFormatData(SPlayerInfoSchema);
+      // Only now: had the request been lost, the player would sit before an empty screen.
+      GameMainManager.instance.closeAllPanel();
+      CData.isNewDay = false;
+      CData.playerInfo = playerInfo;
+      CData.initData();
+      GameMainManager.instance.showMainPanel();
+    });
+  }
+}

@@ -1,0 +1,49 @@
+import { FEvent } from "../core/FEvent.ts";
+import { log } from "./log.ts";
+
+type Parameters = { readonly [name: string]: string | number };
+/** Runs exactly once. The text is the answer's, whatever its status; there is none when no answer came in time. */
+type Done = (ok: boolean, text?: string) => void;
+
+/** Plain requests to the services beside the game server: the gateway, the order service, the login checks. */
+export class HttpUtil {
+  /** How long a GET may take, in milliseconds. */
+  static TimeOut = 2000;
+
+  static async GET(address: string, parameters: Parameters, done: Done) {
+    const query = encode(parameters);
+    const answer = await request(query ? `${address}?${query}` : address, {
+      headers: { "Content-Type": "text/plain;charset=UTF-8" },
+      signal: AbortSignal.timeout(HttpUtil.TimeOut),
+    });
+    if (answer && !answer.ok) {
+      log("http back status: ", answer.status, answer.text);
+      FEvent.emit("gamemsg", `xhr.status${answer.status}`);
+    }
+    done(answer?.ok === true, answer?.text);
+  }
+
+  static async POST(address: string, parameters: Parameters, done: Done) {
+    const answer = await request(address, {
+      method: "POST",
+      headers: { "Content-Type": "application/x-www-form-urlencoded" },
+      body: encode(parameters),
+    });
+    done(answer?.ok === true, answer?.text);
+  }
+}
+
+const encode = (parameters: Parameters) =>
+  Object.entries(parameters)
+    .map(([name, value]) => `${name}=${encodeURIComponent(value)}`)
+    .join("&");
+
+/** Status 0 means that the server wasn't reached; no answer at all that it took too long. */
+async function request(address: string, options: RequestInit) {
+  try {
+    const response = await fetch(address, options);
+    return { ok: response.ok, status: response.status, text: await response.text() };
+  } catch {
+    return options.signal?.aborted ? undefined : { ok: false, status: 0, text: "" };
+  }
+}

@@ -1,0 +1,263 @@
+import { create, type MessageInitShape } from "@bufbuild/protobuf";
+import { DateManager } from "../core/DateManager.ts";
+import { FEvent } from "../core/FEvent.ts";
+import { above, GameMainManager } from "../core/Shell.ts";
+import { CAuthVerifySchema, SAuthVerifySchema } from "../proto/gen/pro_auth_pb.ts";
+import {
+  CCreatePlayerSchema,
+  CLoginSchema,
+  SCreatePlayerSchema,
+  type SLogin,
+  SLoginSchema,
+} from "../proto/gen/pro_login_pb.ts";
+import { CGuideSchema, CPlayerInfoSchema, SPlayerInfoSchema } from "../proto/gen/pro_player_pb.ts";
+import { CStartStageSchema, SStartStageSchema } from "../proto/gen/pro_stage_pb.ts";
+import { CData } from "../state/CData.ts";
+import { CNet } from "./CNet.ts";
+import { ErrInfo } from "./ErrInfo.ts";
+import { errorReport } from "./errorReport.ts";
+import { battle_md5, tb_md5 } from "./fingerprints.ts";
+import { GameCmd } from "./GameCmd.ts";
+import { GameConfig } from "./GameConfig.ts";
+import { HttpUtil } from "./HttpUtil.ts";
+import type { PackageIn } from "./PackageIn.ts";
+import { PackageOut } from "./PackageOut.ts";
+import { host } from "./platform/host.ts";
+import { settings } from "./settings.ts";
+
+/** Where a player types an account, in a plain browser. Other places log in by themselves and hide it. */
+export interface LoginForm {
+  show(): void;
+  hide(): void;
+}
+
+const steps = [GameCmd.AuthVerifyCmd, GameCmd.LoginCmd, GameCmd.CreatePlayerCmd, GameCmd.PlayerInfoCmd];
+
+/** What the start screen says about its progress. */
+const say = (text: string) => FEvent.emit("gamemsg", text);
+
+/**
+ * Turns an open session into a player who is logged in: who are you, which player is yours (or a new one), and its
+ * record. Then a known player sees the main screen, a new one goes straight into the first battle.
+ */
+export class LoginChain {
+  /** What a new player is called; without it, like the account. */
+  nickName = "";
+  /** The main screens are loaded once, whatever happens to the session on the way there. */
+  private isDone = false;
+
+  constructor(private form: LoginForm) {
+    // A connection that dropped in the first steps of a new player comes back without them: go on to the main screen.
+    CNet.restored = () => this.finish();
+  }
+
+  /** A second login must not be sent into the middle of the first. */
+  get isRunning() {
+    return CData.isLogin || steps.some(command => CNet.isAwaited(command));
+  }
+
+  /** For every session that opens while nobody is logged in. */
+  doLogin() {
+    if (host.bytedance) {
+      GameConfig.platform = 3;
+      askReview("tiktok", isOlder => {
+        GameConfig.isDYCheck = isOlder;
+      });
+      this.autoByteDanceLogin();
+    } else if (host.wechat) {
+      GameConfig.platform = 2;
+      const { isIos } = host.wechat;
+      askReview("ios_wx", isOlder => {
+        GameConfig.isIosWxForCheck = isIos && isOlder;
+      });
+      this.autoQuickLogin();
+    } else if (host.android) {
+      GameConfig.platform = 7;
+      this.form.hide();
+    } else if (GameConfig.type === 4) {
+      GameConfig.platform = 5;
+      this.autoJuheLogin();
+    } else {
+      GameConfig.platform = 0;
+      this.form.show();
+    }
+  }
+
+  private autoQuickLogin() {
+    this.form.hide();
+    host.wechat?.login(user => {
+      if (!user) return say("微信quick登录出错");
+      say("微信quick登录成功");
+      this.authVerify({ userId: user.uid, token: user.token, ext: user.openId });
+    });
+  }
+
+  private autoByteDanceLogin() {
+    this.form.hide();
+    host.bytedance?.login(({ code, anonymousCode }) => {
+      if (code === undefined) {
+        say("抖音登录失败,使用匿名登录");
+        return this.authVerify({ ext: anonymousCode });
+      }
+      say("抖音登录成功");
+      host.bytedance?.userInfo(user => {
+        this.nickName = user?.nickName ?? "";
+        say(user ? "抖音获取用户信息成功" : "抖音获取用户信息失败,使用匿名登录");
+        this.authVerify({ token: code, ext: anonymousCode });
+      });
+    });
+  }
+
+  private autoJuheLogin() {
+    this.form.hide();
+    const fail = (text: string) => GameMainManager.instance.showConfirmPanel(text);
+    if (CData.user_id === -1) return fail("聚合登录没有获得用户登录参数");
+    const names = [
+      "channelExt",
+      "email",
+      "game_appid",
+      "loginplatform2cp",
+      "new_time",
+      "sdklogindomain",
+      "sdkloginmodel",
+      "user_id",
+      "sign",
+      "icon",
+      "nickname",
+    ] as const;
+    const parameters = Object.fromEntries(names.map(name => [name, CData[name] ?? ""]));
+    HttpUtil.GET(GameConfig.juheLogin, parameters, (ok, answer) => {
+      if (!ok) fail("聚合登录通信失败");
+      else if (answer !== "success") fail("聚合登录验证失败");
+      else this.authVerify({ userId: String(CData.user_id), token: CData.sign ?? "", magic: "" });
+    });
+  }
+
+  /** The first step, with whatever the place of the login knows of the player. */
+  authVerify(credentials: MessageInitShape<typeof CAuthVerifySchema>) {
+    const fields = { platform: GameConfig.platform, ...credentials };
+    CNet.call(PackageOut.pack(GameCmd.AuthVerifyCmd, CAuthVerifySchema, fields), reply =>
+      this.authverifyCallBack(reply),
+    );
+  }
+
+  private authverifyCallBack(reply: PackageIn) {
+    const auth = reply.getProtoFormatData(SAuthVerifySchema);
+    CData.sAuthVerify = auth;
+    say("游戏服务器用户验证成功");
+    errorReport.trackUser();
+    CNet.call(
+      PackageOut.pack(GameCmd.LoginCmd, CLoginSchema, {
+        platform: GameConfig.platform,
+        userId: auth.userId,
+        passcode: auth.passcode,
+        tableMd5: tb_md5,
+        battleMd5: battle_md5,
+      }),
+      reply => this.loginCallBack(reply),
+    );
+  }
+
+  private loginCallBack(reply: PackageIn) {
+    CData.isNewPlayer = reply.error === ErrInfo.ERR_CREATE_PLAYER;
+    if (CData.isNewPlayer) {
+      say("游戏服务器创建新账号");
+      this.createPlayer(this.nickName || CData.sAuthVerify!.userId);
+    } else {
+      say("游戏服务器老账户登录");
+      this.enter(reply.getProtoFormatData(SLoginSchema));
+    }
+  }
+
+  private createPlayer(name: string) {
+    CNet.call(
+      PackageOut.pack(GameCmd.CreatePlayerCmd, CCreatePlayerSchema, {
+        name,
+        os: operatingSystem(),
+        sharePlayerId: CData.wxSharedPlayerID,
+        adInfo: host.wechat?.launchQuery,
+      }),
+      reply => this.registerCallBack(reply, name),
+    );
+  }
+
+  private registerCallBack(reply: PackageIn, name: string) {
+    const { userId } = CData.sAuthVerify!;
+    if (reply.error === ErrInfo.ERR_NAME_ERROR) {
+      // A nickname from another service may hold what names here must not.
+      if (name !== userId) return this.createPlayer(userId);
+      return GameMainManager.instance.showMsgLabel("名字有特殊符号");
+    }
+    const { playerId, serverTime } = reply.getProtoFormatData(SCreatePlayerSchema);
+    this.enter(create(SLoginSchema, { playerId, serverTime }));
+  }
+
+  private enter(login: SLogin) {
+    CData.loginInfo = login;
+    DateManager.instance.init(login.serverTime);
+    const { playerId } = login;
+    CNet.call(PackageOut.pack(GameCmd.PlayerInfoCmd, CPlayerInfoSchema, { playerId }), reply =>
+      this.playerInfoCallBack(reply),
+    );
+  }
+
+  private playerInfoCallBack(reply: PackageIn) {
+    CData.playerInfo = reply.getProtoFormatData(SPlayerInfoSchema);
+    CData.initData();
+    CData.isLogin = true;
+    if (CData.isNewPlayer) this.startFirstStage();
+    else this.finish();
+    (host.wechat ?? host.bytedance)?.playerArrived();
+  }
+
+  private startFirstStage() {
+    CData.selectStageConfigId = 1001;
+    if (above.BattleManager) above.BattleManager.isReconnect = false;
+    CData.needGuide = true;
+    host.aggregator?.juheUploadInfo(1);
+    GameMainManager.instance.openGuide();
+    guide(1000001, () => {
+      const stageId = CData.selectStageConfigId;
+      CNet.call(PackageOut.pack(GameCmd.StartStageCmd, CStartStageSchema, { stageId }), reply =>
+        this.startStageCallBack(reply),
+      );
+    });
+  }
+
+  private startStageCallBack(reply: PackageIn) {
+    if (above.BattleManager) above.BattleManager.curStageInfo = reply.getProtoFormatData(SStartStageSchema);
+    GameMainManager.instance.showFight();
+    this.finish();
+    guide(1000002);
+  }
+
+  private finish() {
+    if (this.isDone) return;
+    this.isDone = true;
+    this.form.hide();
+    FEvent.emit("doAllLoading");
+  }
+}
+
+/** Tells the server how far the tutorial has come. */
+function guide(guideId: number, done?: () => void) {
+  CNet.call(PackageOut.pack(GameCmd.GuideCmd, CGuideSchema, { guideId }), done);
+}
+
+/**
+ * Whether this build is newer than what the shop has let through, which means that it is being reviewed. Versions are
+ * compared by their third number, as texts: 100 comes before 53.
+ */
+function askReview(shop: string, done: (isOlder: boolean) => void) {
+  HttpUtil.GET(`${settings.secondHost}/version/${shop}`, {}, (ok, version) => {
+    const third = (text: string) => text.split(".")[2] ?? "";
+    if (ok && version) done(third(version) < third(GameConfig.wxCurVer));
+  });
+}
+
+/** The device's system, as the statistics want it. */
+function operatingSystem() {
+  const known = ["Android", "iPhone", "iPad", "Windows", "Mac", "Linux"];
+  const agent = globalThis.navigator?.userAgent ?? "";
+  return known.find(name => agent.includes(name)) ?? "Unknown";
+}

@@ -1,0 +1,44 @@
+/**
+ * The runtimes that the game can live in, beside a plain browser. Each has an adapter that puts itself here before the
+ * game starts; in a browser all are absent.
+ */
+export const host: { wechat?: WeChat; bytedance?: ByteDance; android?: Android; aggregator?: Aggregator } = {};
+
+/** The WeChat mini-game runtime, with the channel aggregator's SDK for logging in. */
+export interface WeChat {
+  readonly isIos: boolean;
+  /** Of the link that started the game. */
+  readonly launchQuery: { readonly [name: string]: string };
+  restart(): void;
+  /** No user: the login failed. */
+  login(done: (user?: { uid: string; token: string; openId: string; sessionKey: string }) => void): void;
+  /** Tells the aggregator who plays, and makes the advertisement object. */
+  playerArrived(): void;
+}
+
+/** The ByteDance mini-game runtime. */
+export interface ByteDance {
+  restart(): void;
+  /** No code: the player refused, and only the anonymous code is known. */
+  login(done: (codes: { code?: string; anonymousCode: string }) => void): void;
+  userInfo(done: (user?: { nickName: string }) => void): void;
+  /** Makes the advertisement object. */
+  playerArrived(): void;
+}
+
+/** The Android app around the game. It logs in by itself, once its files are up to date. */
+export interface Android {
+  restart(): void;
+  /** Its own advertisement covers the game; a socket error is no news then. */
+  readonly isAd: boolean;
+}
+
+/** The channel aggregator's page around the game. */
+export interface Aggregator {
+  initSDK(): void;
+  /** 1 a role was created, 2 the main screen is there, 3 the level changed, 4 equipment was put on. */
+  juheUploadInfo(event: 1 | 2 | 3 | 4): void;
+}
+
+/** Mini-games start anew where others reload the player's record. */
+export const isMiniGame = () => host.wechat !== undefined || host.bytedance !== undefined;

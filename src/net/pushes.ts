@@ -1,0 +1,244 @@
+import { create, type DescMessage, type MessageShape } from "@bufbuild/protobuf";
+import { FEvent } from "../core/FEvent.ts";
+import { GameEvent } from "../core/GameEvent.ts";
+import { above, GameMainManager } from "../core/Shell.ts";
+import {
+  SElementEnergyChangeNotifySchema,
+  SElementPointsChangeNotifySchema,
+  SElementResetNotifySchema,
+} from "../proto/gen/pro_element_pb.ts";
+import {
+  CostBonusDataSchema,
+  ElementDataSchema,
+  ItemDataSchema,
+  PermantPassportDataSchema,
+  PlayerDataSchema,
+  SArtifactChipChangeNotifySchema,
+  SBackMarqueeNotifySchema,
+  SDiamondChangeNotifySchema,
+  SDiamondCostNotifySchema,
+  SEnergyChangeNotifySchema,
+  SFollowerChipChangeNotifySchema,
+  SGoldChangeNotifySchema,
+  SLvExpChangeNotifySchema,
+  SMissionChangeNotifySchema,
+  SNewActiveSeasonNotifySchema,
+  SNewArtifactNotifySchema,
+  SNewEquipNotifySchema,
+  SNewFollowerNotifySchema,
+  SNewMailNotifySchema,
+  SNewMissionNotifySchema,
+  SNewPassportSeasonNotifySchema,
+  SNewPetNotifySchema,
+  SNewSkillNotifySchema,
+  SNewUnlockNotifySchema,
+  SPaySuccessNotifySchema,
+  SPermantPassportChangeNotifySchema,
+  type SPlayerInfo,
+  SPropChangeNotifySchema,
+  SRoleChipChangeNotifySchema,
+  STicketChangeNotifySchema,
+  STicketCostNotifySchema,
+  SWxInviteNotifySchema,
+  WxInviteDataSchema,
+} from "../proto/gen/pro_player_pb.ts";
+import { CData } from "../state/CData.ts";
+import { GameCmd } from "./GameCmd.ts";
+import type { PackageIn } from "./PackageIn.ts";
+import { host } from "./platform/host.ts";
+
+/**
+ * What each push does to the player's record, and whom it tells. One that ends in false changed nothing and ends the
+ * frame there.
+ */
+export const pushes = new Map<GameCmd, (frame: PackageIn) => unknown>();
+
+function on<M extends DescMessage>(
+  command: GameCmd,
+  message: M,
+  apply: (push: MessageShape<M>, info: SPlayerInfo) => unknown,
+) {
+  pushes.set(command, frame => {
+    // Before the record is here there is nothing to patch: when it comes, it has everything in it.
+    if (CData.playerInfo) return apply(frame.getProtoFormatData(message), CData.playerInfo);
+  });
+}
+
+/** The kinds of things that the record's list of items counts. */
+const ItemType = { prop: 1, heroShard: 4, followerShard: 5, artifactChip: 7 };
+
+function setItem(info: SPlayerInfo, itemType: number, itemId: number, itemNum: number) {
+  const item = info.items.find(item => item.itemId === itemId && item.itemType === itemType);
+  if (item) item.itemNum = itemNum;
+  else info.items.push(create(ItemDataSchema, { itemId, itemNum, itemType }));
+  CData.splitItemData();
+}
+
+// Parts of the record that may be absent are made when something is to be written into them.
+const player = (info: SPlayerInfo) => (info.player ??= create(PlayerDataSchema));
+const element = (info: SPlayerInfo) => (info.element ??= create(ElementDataSchema));
+const costBonus = (info: SPlayerInfo) => (info.costBonus ??= create(CostBonusDataSchema));
+
+// ---- Level and currencies
+
+on(GameCmd.LvExpChangeNotifyCmd, SLvExpChangeNotifySchema, ({ level, exp }, info) => {
+  const isNewLevel = level !== player(info).level;
+  Object.assign(player(info), { level, exp });
+  if (isNewLevel) host.aggregator?.juheUploadInfo(3);
+  FEvent.emit(GameEvent.PLAYER_LEVEL_UP);
+});
+on(GameCmd.EnergyChangeNotifyCmd, SEnergyChangeNotifySchema, ({ energy }, info) => {
+  player(info).energy = energy;
+  FEvent.emit(GameEvent.ENERGY_CHANGE);
+});
+on(GameCmd.GoldChangeNotifyCmd, SGoldChangeNotifySchema, ({ gold }, info) => {
+  player(info).gold = gold;
+  FEvent.emit(GameEvent.GOLO_CHANGE);
+});
+on(GameCmd.DiamondChangeNotifyCmd, SDiamondChangeNotifySchema, ({ diamond }, info) => {
+  player(info).diamond = diamond;
+  FEvent.emit(GameEvent.DIAMOND_CHANGE);
+});
+on(GameCmd.TicketChangeNotifyCmd, STicketChangeNotifySchema, ({ ticket }, info) => {
+  const gain = ticket - player(info).ticket;
+  if (gain > 0) GameMainManager.instance.showMsgLabel(`充值成功，获得彩钻${gain}`);
+  player(info).ticket = ticket;
+  FEvent.emit(GameEvent.TICKET_CHANGE);
+});
+
+// ---- Items
+
+on(GameCmd.PropChangeNotifyCmd, SPropChangeNotifySchema, ({ propId, num }, info) => {
+  setItem(info, ItemType.prop, propId, num);
+  FEvent.emit(GameEvent.PROP_UPDATE);
+});
+on(GameCmd.RoleChipChangeNotifyCmd, SRoleChipChangeNotifySchema, ({ chipId, num }, info) =>
+  setItem(info, ItemType.heroShard, chipId, num),
+);
+on(GameCmd.FollowerChipChangeNotifyCmd, SFollowerChipChangeNotifySchema, ({ chipId, num }, info) =>
+  setItem(info, ItemType.followerShard, chipId, num),
+);
+on(GameCmd.ArtifactChipChangeNotifyCmd, SArtifactChipChangeNotifySchema, ({ chipId, num }, info) => {
+  setItem(info, ItemType.artifactChip, chipId, num);
+  FEvent.emit(GameEvent.ARTIFACT_REFRESH);
+});
+
+// ---- What the player owns
+
+on(GameCmd.NewEquipNotifyCmd, SNewEquipNotifySchema, ({ equip }, info) => {
+  if (!equip) return;
+  info.equips[equip.equipId] = equip;
+  CData.splitEquipData();
+  FEvent.emit(GameEvent.EQUIP_UPDATE);
+});
+on(GameCmd.NewSkillNotifyCmd, SNewSkillNotifySchema, ({ skill }, info) => {
+  if (!skill) return;
+  info.skills[skill.skillId] = skill;
+  CData.splitSkill();
+  FEvent.emit(GameEvent.SKILL_UPDATE);
+  GameMainManager.instance.showNewSkill(skill.skillId);
+});
+on(GameCmd.NewFollowerNotifyCmd, SNewFollowerNotifySchema, ({ follower }, info) => {
+  if (!follower) return;
+  info.followers[follower.followerId] = follower;
+  CData.splitFollower();
+  FEvent.emit(GameEvent.FOLLOW_REFRESH);
+});
+on(GameCmd.NewArtifactNotifyCmd, SNewArtifactNotifySchema, ({ artifact }, info) => {
+  if (artifact) info.artifacts[artifact.configId] = artifact;
+});
+on(GameCmd.NewPetNotifyCmd, SNewPetNotifySchema, ({ pet }, info) => {
+  if (!pet) return;
+  if (info.pets[pet.uniId]) {
+    console.error("出现的重复的uid", pet.uniId);
+    return false;
+  }
+  info.pets[pet.uniId] = pet;
+  FEvent.emit(GameEvent.PET_UPDATE);
+});
+
+// ---- Progress
+
+on(GameCmd.NewMissionNotifyCmd, SNewMissionNotifySchema, ({ mission }, info) => {
+  if (mission) info.missions[mission.configId] = mission;
+  FEvent.emit(GameEvent.MISSION_UPDATE);
+});
+on(GameCmd.MissionChangeNotifyCmd, SMissionChangeNotifySchema, ({ missions }, info) => {
+  // In place: screens may hold the record that they show.
+  for (const mission of missions) {
+    const known = info.missions[mission.configId];
+    if (known) Object.assign(known, { progress: mission.progress, status: mission.status });
+    else info.missions[mission.configId] = mission;
+  }
+  FEvent.emit(GameEvent.MISSION_UPDATE);
+});
+on(GameCmd.NewUnlockNotifyCmd, SNewUnlockNotifySchema, ({ unlock }, info) => {
+  if (unlock) info.unlocks[unlock.configId] = unlock;
+  FEvent.emit(GameEvent.UNLOCK_UPDATE);
+  above.PushFaceHelper?.refreshData();
+});
+on(GameCmd.NewPassportSeasonNotifyCmd, SNewPassportSeasonNotifySchema, ({ passport }, info) => {
+  info.passport = passport;
+});
+on(GameCmd.PermantPassportChangeNotifyCmd, SPermantPassportChangeNotifySchema, (push, info) => {
+  const { passportId, progress, finish } = push;
+  info.permantPassports[passportId] ??= create(PermantPassportDataSchema);
+  Object.assign(info.permantPassports[passportId], { progress, finish });
+  above.PermantPassportData?.refreshData();
+  FEvent.emit(GameEvent.PERMANT_PASSPORT_REFRESH);
+});
+on(GameCmd.NewActiveSeasonNotifyCmd, SNewActiveSeasonNotifySchema, push => {
+  CData.activityData[push.activeType] = push;
+  FEvent.emit(GameEvent.ACTIVITY_UPDATE);
+});
+on(GameCmd.WxInviteNotifyCmd, SWxInviteNotifySchema, ({ inviteNum }, info) => {
+  info.wxInvite ??= create(WxInviteDataSchema);
+  info.wxInvite.inviteNum = inviteNum;
+  FEvent.emit(GameEvent.WX_INVITE_REFRESH);
+});
+
+// ---- The element tower
+
+on(GameCmd.ElementEnergyNotifyCmd, SElementEnergyChangeNotifySchema, ({ elementEnergy }, info) => {
+  element(info).elementEnergy = elementEnergy;
+  FEvent.emit(GameEvent.ELM_ENERGY_CHANGE);
+});
+on(GameCmd.ElementPointsNotifyCmd, SElementPointsChangeNotifySchema, ({ elementPoints }, info) => {
+  element(info).elementPoints = elementPoints;
+});
+on(GameCmd.ElementResetCmd, SElementResetNotifySchema, (push, info) => {
+  info.element = push.element;
+  above.ElmSystem?.setElmSeason(element(info).endTime);
+  above.ElmSystem?.refreshBadgeEff();
+  FEvent.emit(GameEvent.ELEMENT_REFRESH);
+});
+
+// ---- Payments and spending
+
+on(GameCmd.PaySuccessNotifyCmd, SPaySuccessNotifySchema, ({ pay, recharge }, info) => {
+  if (pay) info.pays[pay.configId] = pay;
+  info.recharge = recharge;
+  FEvent.emit(GameEvent.TOTAL_PAY_REFRESH);
+});
+on(GameCmd.TicketCostNotifyCmd, STicketCostNotifySchema, ({ ticket }, info) => {
+  costBonus(info).costTicket = ticket;
+  FEvent.emit(GameEvent.TOTAL_PAY_REFRESH);
+});
+on(GameCmd.DiamondCostNotifyCmd, SDiamondCostNotifySchema, ({ diamond }, info) => {
+  costBonus(info).costDiamond = diamond;
+  FEvent.emit(GameEvent.TOTAL_PAY_REFRESH);
+});
+
+// ---- Mail and notices
+
+on(GameCmd.NewMailNotifyCmd, SNewMailNotifySchema, ({ mail }, info) => {
+  if (!mail) return;
+  const known = info.mails.findIndex(({ mailId }) => mailId === mail.mailId);
+  if (known < 0) info.mails.push(mail);
+  else info.mails[known] = mail;
+  FEvent.emit(GameEvent.MAIL_UPDATE);
+});
+pushes.set(GameCmd.BackMarqueeNotifyCmd, frame => {
+  if (above.MarqueeData) above.MarqueeData.notice = frame.getProtoFormatData(SBackMarqueeNotifySchema).content;
+  FEvent.emit(GameEvent.MARQUEE_REFRESH);
+});

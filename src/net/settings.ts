@@ -1,0 +1,17 @@
+const environment: { readonly [name: string]: string | undefined } = import.meta.env ?? {};
+const page = globalThis.location?.origin ?? "http://localhost:8080";
+
+/**
+ * What differs from one installation to the next. A build takes it from its environment; without that the game talks
+ * to the address that its page came from, and sends no crash reports.
+ */
+export const settings = {
+  /** A row of GameConfig's builds: 1 for developers, 2 for players in a browser. */
+  buildType: Number(environment.VITE_BUILD_TYPE ?? 2),
+  developerHost: environment.VITE_DEVELOPER_HOST ?? page,
+  mainHost: environment.VITE_MAIN_HOST ?? page,
+  secondHost: environment.VITE_SECOND_HOST ?? page,
+  /** scheme://key@host/project */
+  crashReports: environment.VITE_CRASH_REPORTS ?? "",
+  developerCrashReports: environment.VITE_DEVELOPER_CRASH_REPORTS ?? "",
+};
