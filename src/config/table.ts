@@ -10,7 +10,11 @@ export type Keyed<Row> = Record<number, Row>;
 /** A row list written as a grid: the columns once, then one line a row. Columns left out stay undefined. */
 export function grid<Row>(): Grid<Row> {
   return (columns, rows) =>
-    rows.map(cells => Object.fromEntries(columns.map((column, i) => [column, cells[i]])) as Row);
+    rows.map(cells => {
+      const row = {} as Record<keyof Row, unknown>;
+      for (let i = 0; i < columns.length; i++) row[columns[i]] = cells[i];
+      return row as Row;
+    });
 }
 
 /** Puts rows under one of their columns. Two rows of one key are a mistake in the table. */
