@@ -1,4 +1,4 @@
-type FriendshipLevel = 1 | 2 | 3 | 4 | 5 | 6 | 7 | 8 | 9 | 10;
+export type FriendshipLevel = 1 | 2 | 3 | 4 | 5 | 6 | 7 | 8 | 9 | 10;
 
 /** Five followers of one kind and quality who strengthen the hero together. */
 export interface FollowerFriendshipRow
