@@ -1,8 +1,13 @@
 import { defineConfig } from "vite";
+import { fingerprint } from "./tools/fingerprint.ts";
 
 /** Pictures and sounds come from `npm run assets`, which leaves them in .cache/assets. */
 export default defineConfig({
   publicDir: ".cache/assets",
   cacheDir: ".cache/vite",
   build: { target: "es2022" },
+  define: {
+    __TABLES_MD5__: JSON.stringify(fingerprint("src/config")),
+    __BATTLE_MD5__: JSON.stringify(fingerprint("src/battle/sim")),
+  },
 });
