@@ -277,10 +277,17 @@ export class CNet {
 
   /** The server ends the session: coming back by itself would only hide the reason. */
   private static sentAway(reason: string) {
+    CNet.end();
+    CNet.offerReload(reason);
+  }
+
+  /** Leaves the session for good. */
+  static end() {
     CNet.isConnect = false;
+    CNet.isStarted = false;
+    clearTimeout(CNet.retry);
     HeartBeatManger.instance.close();
     CNet._socketClient?.close();
-    CNet.offerReload(reason);
   }
 
   private static refused(command: GameCmd, error: ErrInfo) {

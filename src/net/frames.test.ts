@@ -1,0 +1,72 @@
+import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
+import { CAuthVerifySchema } from "../proto/gen/pro_auth_pb.ts";
+import { CLoginSchema } from "../proto/gen/pro_login_pb.ts";
+import { CGuideSchema, CHeartSchema, SGoldChangeNotifySchema } from "../proto/gen/pro_player_pb.ts";
+import { ErrInfo, errorText } from "./ErrInfo.ts";
+import { frame } from "./fakeServer.ts";
+import { GameCmd } from "./GameCmd.ts";
+import { PackageIn } from "./PackageIn.ts";
+import { PackageOut } from "./PackageOut.ts";
+
+const packHeart = (sequence?: number) => PackageOut.pack(GameCmd.HeartCmd, CHeartSchema, {}, sequence).buffer;
+
+describe("a request", () => {
+  const before = PackageOut.packNo;
+  beforeEach(() => {
+    PackageOut.packNo = 0;
+  });
+  afterEach(() => {
+    PackageOut.packNo = before;
+    vi.restoreAllMocks();
+  });
+
+  test("has command, length and sequence number before its body", () => {
+    expect([...packHeart()]).toEqual([0xeb, 3, 0, 0, 1, 0]);
+    expect([...PackageOut.pack(GameCmd.GuideCmd, CGuideSchema, { guideId: 5 }).buffer]).toEqual([
+      0x6a, 4, 2, 0, 2, 0, 8, 5,
+    ]);
+  });
+
+  test("may bring its own sequence number, which leaves the counter alone", () => {
+    expect(packHeart(7)[4]).toBe(7);
+    expect(packHeart()[4]).toBe(1);
+    PackageOut.packNo = 65536;
+    expect([...packHeart().subarray(4)]).toEqual([1, 0]);
+  });
+
+  test("never shows credentials in the log", () => {
+    const log = vi.spyOn(console, "debug").mockImplementation(() => {});
+    const secret = "s3cret";
+    PackageOut.pack(GameCmd.AuthVerifyCmd, CAuthVerifySchema, {
+      userId: "me",
+      token: secret,
+      ext: secret,
+      magic: secret,
+    });
+    PackageOut.pack(GameCmd.LoginCmd, CLoginSchema, { userId: "me", passcode: secret });
+    expect(JSON.stringify(log.mock.calls)).toContain("me");
+    expect(JSON.stringify(log.mock.calls)).not.toContain(secret);
+  });
+});
+
+describe("a received frame", () => {
+  test("may end after its first 8 bytes", () => {
+    const reply = PackageIn.parse(frame(GameCmd.FinishStageCmd, undefined, { error: 25 }).subarray(0, 8));
+    expect(reply).toMatchObject({ cmd: 1202, error: ErrInfo.ERR_BATTLE_VERIFY, ext: 0 });
+    expect(reply?.getProtoFormatData(SGoldChangeNotifySchema).gold).toBe(0);
+  });
+
+  test("is read up to its stated length, and not at all when it is shorter", () => {
+    const whole = frame(GameCmd.GoldChangeNotifyCmd, new Uint8Array([1, 2, 3]));
+    expect(PackageIn.parse(new Uint8Array([...whole, 9, 9]))?.content).toEqual(new Uint8Array([1, 2, 3]));
+    for (const length of [0, 7, 9, 10, 12]) expect(PackageIn.parse(whole.subarray(0, length))).toBeNull();
+  });
+});
+
+test.each([
+  [14, "金币不足"],
+  [57, "改名过于频繁，每隔7天才能改一次"],
+  [1001, "服务器维护中"],
+  [63, ""],
+  [200, ""],
+])("error %i reads %j", (code, text) => expect(errorText(code)).toBe(text));
