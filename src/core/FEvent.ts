@@ -29,6 +29,12 @@ export class FEvent {
     if (found) this.remove(name, found);
   }
 
+  /** Forgets a listener altogether. A component's subscriptions end this way with it. */
+  offAll(target: unknown) {
+    for (const [name, list] of this.subscriptions)
+      for (const subscription of list.filter(s => s.target === target)) this.remove(name, subscription);
+  }
+
   emit(name: string, ...values: unknown[]) {
     for (const subscription of [...(this.subscriptions.get(name) ?? [])]) {
       if (subscription.ended) continue;
@@ -45,6 +51,7 @@ export class FEvent {
     if (this.find(name, callback, target)) return;
     const list = this.subscriptions.get(name) ?? [];
     list.push({ callback, target, once, ended: false });
+    (target as { buses?: Set<FEvent> } | undefined)?.buses?.add(this);
     this.subscriptions.set(name, list);
   }
 

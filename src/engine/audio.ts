@@ -1,0 +1,264 @@
+import { Component } from "./component.ts";
+import { stage } from "./stage.ts";
+
+/** A sound that has been loaded. In Node it has no samples. */
+export interface Clip {
+  path: string;
+  samples: AudioBuffer | null;
+  /** Seconds between which it repeats without a seam. */
+  loop: readonly [start: number, end: number] | null;
+}
+
+/** What was heard, for tests in Node: every start of a sound, in order. */
+export interface Heard {
+  path: string;
+  volume: number;
+  loops: boolean;
+}
+
+/**
+ * The sound card: silent in Node, closed in a browser until the first touch.
+ * A sound at path "sound/button" is the file /sound/button.mp3. /sound/loops.json tells where those that repeat
+ * do so: { "sound/bgm_main": [0.25, 91.68] }, in seconds.
+ */
+class SoundCard {
+  heard: Heard[] = [];
+  context: AudioContext | null = null;
+  private clips = new Map<string, Promise<Clip>>();
+  private loops: Promise<Record<string, readonly [number, number]>> | null = null;
+  private paused = false;
+  private hidden = false;
+
+  /** Everything that sounds stops where it is. */
+  pause() {
+    this.paused = true;
+    this.follow();
+  }
+  /** It goes on; without an earlier pause nothing happens. */
+  resume() {
+    this.paused = false;
+    this.follow();
+  }
+  get isPaused() {
+    return this.paused;
+  }
+
+  /** For the page: a player who looks elsewhere hears nothing. */
+  hide(hidden: boolean) {
+    this.hidden = hidden;
+    this.follow();
+  }
+
+  /** For the page: browsers let a page sound from the first touch on. */
+  touched() {
+    if (this.context?.state !== "running") this.follow();
+  }
+
+  /** Sounds asked for now would come late, all at once. */
+  get isDeaf() {
+    return this.context !== null && this.context.state !== "running" && !this.paused;
+  }
+
+  card() {
+    if (typeof AudioContext === "undefined") return null;
+    this.context ??= new AudioContext();
+    return this.context;
+  }
+
+  load(path: string): Promise<Clip> {
+    let clip = this.clips.get(path);
+    if (!clip) {
+      clip = this.fetch(path);
+      this.clips.set(path, clip);
+      clip.catch(() => this.clips.delete(path));
+    }
+    return clip;
+  }
+
+  reset() {
+    this.heard = [];
+    this.paused = false;
+  }
+
+  private async fetch(path: string): Promise<Clip> {
+    const card = this.card();
+    if (!card) return { path, samples: null, loop: null };
+    this.loops ??= fetch("/sound/loops.json").then(answer => (answer.ok ? answer.json() : {}));
+    const address = `/${path.split("/").map(encodeURIComponent).join("/")}.mp3`;
+    const answer = await fetch(address);
+    if (!answer.ok || !answer.headers.get("content-type")?.startsWith("audio")) throw new Error(`no sound ${path}`);
+    const samples = await card.decodeAudioData(await answer.arrayBuffer());
+    return { path, samples, loop: (await this.loops)[path] ?? null };
+  }
+
+  private follow() {
+    const { context } = this;
+    if (!context) return;
+    const wanted = this.paused || this.hidden ? context.suspend() : context.resume();
+    wanted.catch(() => {}); // before the first touch the browser refuses
+  }
+}
+
+export const sound = new SoundCard();
+export const loadClip = (path: string) => sound.load(path);
+
+/** One sounding clip. */
+class Voice {
+  private node: AudioBufferSourceNode | null = null;
+  private begun = 0;
+  private at: number;
+  over = false;
+
+  constructor(
+    private clip: Clip,
+    private loops: boolean,
+    private out: GainNode | null,
+    private onEnd: () => void,
+  ) {
+    this.at = loops ? (clip.loop?.[0] ?? 0) : 0;
+    this.go();
+  }
+
+  go() {
+    const { clip, out, loops } = this;
+    if (this.node || this.over || !out || !clip.samples) return;
+    const node = new AudioBufferSourceNode(out.context, { buffer: clip.samples, loop: loops });
+    if (loops && clip.loop) [node.loopStart, node.loopEnd] = clip.loop;
+    node.connect(out);
+    node.start(0, this.at);
+    node.onended = () => {
+      if (this.node === node) this.stop();
+    };
+    this.begun = out.context.currentTime - this.at;
+    this.node = node;
+  }
+
+  halt() {
+    const { node, clip } = this;
+    if (!node) return;
+    this.node = null;
+    node.stop();
+    this.at = node.context.currentTime - this.begun;
+    const [start, end] = clip.loop ?? [0, clip.samples!.duration];
+    if (this.loops && this.at > end) this.at = start + ((this.at - start) % (end - start));
+  }
+
+  stop() {
+    if (this.over) return;
+    this.halt();
+    this.over = true;
+    this.onEnd();
+  }
+}
+
+/** Sounds that belong to a node: one clip of its own, and any number of one-shots beside it. */
+export class AudioSource extends Component {
+  override bound = ["clip", "loop", "volume", "autoplay"];
+  /** Path of the clip that `play` starts: "sound/bgm_main". */
+  clip: string | null = null;
+  loop = false;
+  /** Plays whenever its node is active. */
+  autoplay = false;
+  private loud = 1;
+  private gain: GainNode | null = null;
+  private main: Voice | null = null;
+  private shots = new Set<Voice>();
+  private wanted: string | null = null;
+  private held = false;
+  private requests = 0;
+
+  /** 0 to 1, for all that sounds here. */
+  get volume() {
+    return this.loud;
+  }
+  set volume(volume) {
+    this.loud = Math.min(1, Math.max(0, volume));
+    if (this.gain) this.gain.gain.value = this.loud;
+  }
+
+  /** The clip that plays, or will as soon as it has been loaded. */
+  get playing() {
+    return this.wanted;
+  }
+
+  /**
+   * Starts the clip from its beginning. The last call wins: a clip that comes late, after another was asked for or
+   * after `stop`, stays silent; during a pause it waits. A clip that can't be had reaches the caller.
+   */
+  async play() {
+    this.stopMain();
+    const { clip } = this;
+    if (!clip) return;
+    const mine = ++this.requests;
+    this.wanted = clip;
+    try {
+      const loaded = await sound.load(clip);
+      if (mine !== this.requests || !this.isValid) return;
+      sound.heard.push({ path: clip, volume: this.loud, loops: this.loop });
+      this.main = this.voice(loaded, this.loop, () => {
+        this.main = null;
+        this.wanted = null;
+      });
+    } catch (error) {
+      if (mine === this.requests) this.wanted = null;
+      throw error;
+    }
+  }
+
+  /** Plays a sound once, beside whatever sounds, at this source's volume. */
+  async playOnce(path: string) {
+    const loaded = await sound.load(path);
+    if (sound.isDeaf || !this.isValid) return;
+    sound.heard.push({ path, volume: this.loud, loops: false });
+    const shot = this.voice(loaded, false, () => this.shots.delete(shot));
+    if (loaded.samples) this.shots.add(shot);
+  }
+
+  pause() {
+    this.held = true;
+    for (const voice of this.voices) voice.halt();
+  }
+  /** Goes on with what `pause` halted. */
+  resume() {
+    this.held = false;
+    for (const voice of this.voices) voice.go();
+  }
+  stop() {
+    this.stopMain();
+    for (const shot of [...this.shots]) shot.stop();
+  }
+
+  override onEnable() {
+    if (this.autoplay && !this.wanted) this.play().catch(error => stage.report(error));
+    else this.resume();
+  }
+  override onDisable() {
+    for (const voice of this.voices) voice.halt();
+  }
+  override onDestroy() {
+    this.stop();
+    this.gain?.disconnect();
+  }
+
+  private get voices() {
+    return this.main ? [this.main, ...this.shots] : [...this.shots];
+  }
+
+  private stopMain() {
+    this.requests++;
+    this.main?.stop();
+    this.main = null;
+    this.wanted = null;
+  }
+
+  private voice(clip: Clip, loops: boolean, onEnd: () => void) {
+    const card = sound.card();
+    if (card && !this.gain) {
+      this.gain = new GainNode(card, { gain: this.loud });
+      this.gain.connect(card.destination);
+    }
+    const voice = new Voice(clip, loops, this.gain, onEnd);
+    if (this.held || !this.enabled) voice.halt();
+    return voice;
+  }
+}

@@ -1,0 +1,89 @@
+import { Component } from "./component.ts";
+import type { Node } from "./node.ts";
+import { build, type Prefab, type Spec } from "./prefab.ts";
+import { ScrollView } from "./scroll.ts";
+
+/** Shows any number of rows with the few nodes that fit into its view. */
+export class RecyclingList extends Component {
+  override bound = ["row", "columns", "cell"];
+  /** Height of a row; its width when the scroll view is horizontal. */
+  row = 100;
+  /** Cells beside each other. */
+  columns = 1;
+  cell!: Spec | Prefab;
+  /** Fills a cell for an item. May also be given with `show`. */
+  onBind: ((cell: Node, index: number) => void) | null = null;
+  private items = 0;
+  private cells: Node[] = [];
+  private shown: number[] = [];
+
+  get scroll(): ScrollView {
+    return this.node.get(ScrollView);
+  }
+
+  /** The number of items. Setting it, also to the same number, binds every visible cell again. */
+  get count() {
+    return this.items;
+  }
+  set count(count) {
+    this.items = count;
+    const length = Math.ceil(count / this.columns) * this.row;
+    const { content, horizontal } = this.scroll;
+    if (horizontal) content.width = length;
+    else content.height = length;
+    this.refresh(true);
+  }
+
+  show(count: number, bind: (cell: Node, index: number) => void) {
+    this.onBind = bind;
+    this.count = count;
+  }
+
+  /** Brings an item to the start of the view. */
+  scrollTo(index: number, seconds = 0) {
+    const row = Math.floor(Math.min(Math.max(0, index), Math.max(0, this.items - 1)) / this.columns);
+    this.scroll.scrollTo(row * this.row, seconds);
+  }
+
+  override onAttach() {
+    this.scroll.onScroll = () => this.refresh(false);
+  }
+  /** Cells load before they are bound: a hidden list is filled when it is shown. */
+  override onEnable() {
+    this.refresh(true);
+  }
+  override onResize() {
+    this.refresh(true);
+  }
+
+  private refresh(again: boolean) {
+    if (!this.node.live || !this.scroll.content) return;
+    const { content, offset, horizontal } = this.scroll;
+    const { parent } = content;
+    if (!parent) return;
+    const [length, breadth] = horizontal ? [parent.width, parent.height] : [parent.height, parent.width];
+    const { row, columns } = this;
+    const wanted = Math.min((Math.ceil(length / row) + 1) * columns, Math.ceil(this.items / columns) * columns);
+    while (this.cells.length < wanted) {
+      const cell = "create" in this.cell ? this.cell.create() : build(this.cell);
+      cell.layout({}, true);
+      this.cells.push(content.add(cell));
+      this.shown.push(-1);
+    }
+    const size = breadth / columns;
+    const first = Math.floor(Math.max(0, offset) / row) * columns;
+    for (let i = first; i < first + this.cells.length; i++) {
+      const slot = i % this.cells.length;
+      const cell = this.cells[slot]!;
+      cell.active = i < this.items;
+      if (!cell.active) this.shown[slot] = -1;
+      if (!cell.active || (!again && this.shown[slot] === i)) continue;
+      this.shown[slot] = i;
+      const along = (Math.floor(i / columns) + 0.5) * row;
+      const across = ((i % columns) + 0.5) * size - breadth / 2;
+      if (horizontal) cell.layout({ width: row, height: size }).place(along, -across);
+      else cell.layout({ width: size, height: row }).place(across, -along);
+      this.onBind?.(cell, i);
+    }
+  }
+}

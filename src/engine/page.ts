@@ -1,0 +1,124 @@
+import { Container, WebGLRenderer } from "pixi.js";
+import { sound } from "./audio.ts";
+import { Finger, hit } from "./input.ts";
+import type { Node, Point } from "./node.ts";
+import { Player } from "./player.ts";
+import { ScrollView } from "./scroll.ts";
+import { stage } from "./stage.ts";
+
+const frame = 1000 / 60;
+/** Longer than this no player looks at a frame: the machine slept. */
+const longest = 1;
+
+/**
+ * Shows the stage on the page, as wide as the page allows and at least 720 x 1280, and keeps it going.
+ * Answers the player that tests use; while developing and testing it is `game` in the console.
+ */
+export async function show(parent: HTMLElement = document.body): Promise<Player> {
+  const renderer = new WebGLRenderer();
+  await renderer.init({ background: "#1d1640", antialias: true, autoDensity: true, eventMode: "none" } as never);
+  renderer.limits.maxBatchableTextures = 4; // fewer branches for every pixel: twice as fast on slow machines
+  const { canvas } = renderer;
+  canvas.style.cssText = "position:absolute;left:50%;top:50%;transform:translate(-50%,-50%);touch-action:none";
+  parent.append(canvas);
+
+  const player = new Player();
+  const world = new Container();
+  world.addChild(player.root.view);
+
+  let scale = 1;
+  const fit = () => {
+    const { innerWidth: width, innerHeight: height } = window;
+    scale = Math.min(width / stage.width, height / 1280);
+    stage.height = Math.min(height / scale, 1680);
+    player.root.height = stage.height;
+    renderer.resize(stage.width * scale, stage.height * scale, Math.min(devicePixelRatio, 3));
+    world.scale.set(scale);
+    world.position.set((stage.width * scale) / 2, (stage.height * scale) / 2);
+  };
+  fit();
+  addEventListener("resize", fit);
+
+  stage.onPage = (node: Node) => {
+    const box = canvas.getBoundingClientRect();
+    const { width, height, anchorX, anchorY } = node;
+    const from = node.pointTo(player.root, -width * anchorX, height * (1 - anchorY));
+    const to = node.pointTo(player.root, width * (1 - anchorX), -height * anchorY);
+    return {
+      left: box.left + (from.x + stage.width / 2) * scale,
+      top: box.top + (stage.height / 2 - from.y) * scale,
+      width: (to.x - from.x) * scale,
+      height: (from.y - to.y) * scale,
+      scale,
+    };
+  };
+  listen(canvas, player, event => {
+    const box = canvas.getBoundingClientRect();
+    return {
+      x: (event.clientX - box.left) / scale - stage.width / 2,
+      y: stage.height / 2 - (event.clientY - box.top) / scale,
+    };
+  });
+
+  let last = performance.now();
+  let due = last;
+  const tick = (now: number) => {
+    requestAnimationFrame(tick);
+    if (now < due - 2) return; // screens faster than 60 frames a second skip some
+    due = Math.max(due + frame, now);
+    stage.frame(Math.min(longest, Math.max(0, now - last) / 1000));
+    last = now;
+    renderer.render(world);
+  };
+  requestAnimationFrame(tick);
+  restWhileHidden(() => {
+    last = performance.now();
+  });
+
+  if (import.meta.env.DEV || import.meta.env.MODE === "test") Object.assign(window, { game: player });
+  return player;
+}
+
+/** Each finger, or the mouse, by itself. */
+function listen(canvas: HTMLCanvasElement, player: Player, at: (event: MouseEvent) => Point) {
+  const fingers = new Map<number, Finger>();
+  canvas.onpointerdown = event => {
+    sound.touched();
+    canvas.setPointerCapture(event.pointerId);
+    fingers.set(event.pointerId, new Finger(player.root, at(event)));
+  };
+  canvas.onpointermove = event => fingers.get(event.pointerId)?.move(at(event));
+  canvas.onpointerup = event => {
+    sound.touched();
+    fingers.get(event.pointerId)?.end(at(event));
+    fingers.delete(event.pointerId);
+  };
+  canvas.onpointercancel = event => {
+    fingers.get(event.pointerId)?.cancel();
+    fingers.delete(event.pointerId);
+  };
+  canvas.onwheel = event => {
+    for (let node = hit(player.root, at(event)); node; node = node.parent) {
+      const view = node.seek(ScrollView);
+      if (view) return view.wheel(event.deltaY);
+    }
+  };
+  canvas.oncontextmenu = event => event.preventDefault();
+}
+
+/** Time while the page is hidden is left out of every frame; only what belongs to no node goes on, once a second. */
+function restWhileHidden(shown: () => void) {
+  let timer: ReturnType<typeof setInterval> | undefined;
+  document.addEventListener("visibilitychange", () => {
+    sound.hide(document.hidden);
+    clearInterval(timer);
+    if (document.hidden) {
+      let last = performance.now();
+      timer = setInterval(() => {
+        const now = performance.now();
+        stage.idle(Math.min(60, (now - last) / 1000));
+        last = now;
+      }, 1000);
+    } else shown();
+  });
+}
