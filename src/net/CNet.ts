@@ -72,6 +72,8 @@ export class CNet {
   private static isStarted = false;
   private static pending = new Map<GameCmd, RpcInfo>();
   private static retry?: ReturnType<typeof setTimeout>;
+  /** Of the gateway. Only the answer to the last one counts. */
+  private static inquiries = 0;
 
   // ---- Connection
 
@@ -87,8 +89,10 @@ export class CNet {
 
   /** Asks where the game server is, and connects to it. */
   private static getGateWay(isAgain: boolean) {
+    const inquiry = ++CNet.inquiries;
     GameMainManager.instance.showLoading();
     HttpUtil.GET(GameConfig.gateWay, {}, (ok, text) => {
+      if (inquiry !== CNet.inquiries) return;
       const answer = ok ? readGateway(text) : undefined;
       if (answer?.ret === 0) {
         GameConfig.wsIp = answer.data;
@@ -252,7 +256,9 @@ export class CNet {
       if (error !== ErrInfo.SUCCESS && !isForLogin(rpcName, error)) CNet.refused(rpcName, error);
     }
     try {
-      if (frame && CNet.answer(frame) === false) return;
+      // A reply that can't be read may be the one that a masked screen waits for.
+      if (!frame) GameMainManager.instance.setMask(false);
+      else if (CNet.answer(frame) === false) return;
     } catch (problem) {
       // Whatever broke over a reply, the player must not stay before a blocked screen.
       errorReport.reportError(problem);
@@ -285,6 +291,7 @@ export class CNet {
   static end() {
     CNet.isConnect = false;
     CNet.isStarted = false;
+    CNet.inquiries++;
     clearTimeout(CNet.retry);
     HeartBeatManger.instance.close();
     CNet._socketClient?.close();
