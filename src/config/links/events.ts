@@ -1,0 +1,79 @@
+import { st_test_battle } from "../devtools/st_test_battle.ts";
+import { st_virtual_battle } from "../devtools/st_virtual_battle.ts";
+import { st_active_extract } from "../events/st_active_extract.ts";
+import { st_active_heroXequip } from "../events/st_active_heroXequip.ts";
+import { st_active_heroXequip_bar } from "../events/st_active_heroXequip_bar.ts";
+import { st_active_sevendays } from "../events/st_active_sevendays.ts";
+import { st_active_sevendays_bar } from "../events/st_active_sevendays_bar.ts";
+import { st_active_skill_learn } from "../events/st_active_skill_learn.ts";
+import { st_active_skill_learn_bar } from "../events/st_active_skill_learn_bar.ts";
+import { st_passport } from "../events/st_passport.ts";
+import { st_permant_passport } from "../events/st_permant_passport.ts";
+import { st_permant_passport_type } from "../events/st_permant_passport_type.ts";
+import { st_push_face } from "../events/st_push_face.ts";
+import { st_sign_passport } from "../events/st_sign_passport.ts";
+import { among, links, orNone } from "./link.ts";
+import {
+  feature,
+  follower,
+  goods,
+  loot,
+  mission,
+  monsterGroup,
+  passive,
+  prop,
+  reward,
+  rewardPool,
+  skill,
+  stage,
+} from "./targets.ts";
+
+const fund = among("st_permant_passport_type", Object.keys(st_permant_passport_type));
+const draw = among("st_active_extract", Object.keys(st_active_extract));
+
+const testBattle = {
+  monster_group: monsterGroup,
+  start_skill: skill,
+  follower_id1: follower,
+  follower_id2: follower,
+  hero_skill: skill,
+};
+
+export const eventLinks = [
+  links("st_passport", st_passport, { free_reward: reward, small_reward: reward, big_reward: reward }),
+  links("st_sign_passport", st_sign_passport, { free_reward: reward, paid_reward: reward }),
+  links("st_permant_passport_type", st_permant_passport_type, {
+    pre_unlock: orNone(feature),
+    pre_passport: orNone(fund),
+  }),
+  links("st_permant_passport", st_permant_passport, {
+    passport_id: fund,
+    arg: (id, { passport_id }) => (st_permant_passport_type[passport_id].type === 1 ? stage(id) : undefined),
+    free_reward: reward,
+    paid_reward: reward,
+  }),
+  links("st_active_sevendays", st_active_sevendays, { mission_id: mission }),
+  links("st_active_sevendays_bar", st_active_sevendays_bar, { reward }),
+  links("st_active_skill_learn", st_active_skill_learn, {
+    arg: (id, { type }) => (type === 3 ? goods(id) : mission(id)),
+  }),
+  links("st_active_skill_learn_bar", st_active_skill_learn_bar, { reward }),
+  links("st_active_heroXequip", st_active_heroXequip, {
+    arg: (id, { type }) => (type === 2 ? mission(id) : type === 3 ? goods(id) : draw(id)),
+  }),
+  links("st_active_heroXequip_bar", st_active_heroXequip_bar, { reward }),
+  links("st_active_extract", st_active_extract, {
+    reward_pool: rewardPool,
+    need_item_id: prop,
+    guarantee_item_id: (id, row) => loot(row.guarantee_item_type, id, row.guarantee_item_num),
+  }),
+  links("st_push_face", st_push_face, {
+    arg: (id, { type }) => (type === 1 ? feature(id) : undefined),
+    shop_config_id: goods,
+  }),
+  links("st_test_battle", st_test_battle, testBattle),
+  links("st_virtual_battle", st_virtual_battle, {
+    ...testBattle,
+    passive_skill: ids => ids.map(passive).find(Boolean),
+  }),
+];
