@@ -1,5 +1,6 @@
 import { type Picture, picture } from "./atlas.ts";
 import type { Colour } from "./color.ts";
+import { face } from "./font.ts";
 import { paint } from "./paint.ts";
 
 /** A font for numbers, painted once: each character is a picture, so a thousand of them cost next to nothing. */
@@ -16,7 +17,7 @@ export interface NumberFont {
   glyphs?: Record<string, string>;
 }
 
-const face = (size: number) => `${size}px "ZCOOL KuaiLe"`;
+const written = (size: number) => `${size}px "${face}"`;
 const made = new Map<string, { picture: Picture; advance: number }>();
 let ruler: CanvasRenderingContext2D | null = null;
 
@@ -32,7 +33,7 @@ export function glyph(font: NumberFont, char: string) {
       Math.ceil(advance + font.outline * 2 + 4),
       Math.ceil(font.size * 1.2 + font.outline * 2),
       (pen, width, height) => {
-        pen.font = face(font.size);
+        pen.font = written(font.size);
         pen.textAlign = "center";
         pen.textBaseline = "middle";
         pen.lineJoin = "round";
@@ -55,6 +56,6 @@ export function glyph(font: NumberFont, char: string) {
 function widthOf(text: string, size: number) {
   if (typeof document === "undefined") return text.length * size * 0.6;
   ruler ??= document.createElement("canvas").getContext("2d")!;
-  ruler.font = face(size);
+  ruler.font = written(size);
   return ruler.measureText(text).width;
 }

@@ -1,5 +1,6 @@
 import { Container, WebGLRenderer } from "pixi.js";
 import { sound } from "./audio.ts";
+import { loadFont } from "./font.ts";
 import { Finger, hit } from "./input.ts";
 import type { Node, Point } from "./node.ts";
 import { Player } from "./player.ts";
@@ -15,6 +16,7 @@ const longest = 1;
  * Answers the player that tests use; while developing and testing it is `game` in the console.
  */
 export async function show(parent: HTMLElement = document.body): Promise<Player> {
+  await loadFont();
   const renderer = new WebGLRenderer();
   await renderer.init({ background: "#1d1640", antialias: true, autoDensity: true, eventMode: "none" } as never);
   renderer.limits.maxBatchableTextures = 4; // fewer branches for every pixel: twice as fast on slow machines

@@ -213,13 +213,13 @@ const effects = {
   vertex: {
     header: "out vec4 vEffects;",
     main: `
-      float packed = floor(aTextureIdAndRound.x / 2.);
-      vEffects.x = mod(packed, 8.) / 7.;
-      packed = floor(packed / 8.);
-      vEffects.y = mod(packed, 16.) / 15.;
-      packed = floor(packed / 16.);
-      vEffects.z = mod(packed, 4.) / 3.;
-      vEffects.w = floor(packed / 4.) / 63.;`,
+      float bits = floor(aTextureIdAndRound.x / 2.);
+      vEffects.x = mod(bits, 8.) / 7.;
+      bits = floor(bits / 8.);
+      vEffects.y = mod(bits, 16.) / 15.;
+      bits = floor(bits / 16.);
+      vEffects.z = mod(bits, 4.) / 3.;
+      vEffects.w = floor(bits / 4.) / 63.;`,
   },
   fragment: {
     header: `

@@ -1,0 +1,85 @@
+import { existsSync } from "node:fs";
+import { mkdtemp, rm } from "node:fs/promises";
+import { tmpdir } from "node:os";
+import { delimiter, join } from "node:path";
+import { type Browser, chromium, type Page } from "playwright-core";
+import { createServer, type ViteDevServer } from "vite";
+
+/** Chromium: named by the setting QUARNEL_CHROMIUM, or found on the PATH. */
+export function findChromium() {
+  const named = process.env.QUARNEL_CHROMIUM;
+  if (named) return named;
+  const places = [
+    ...(process.env.PATH ?? "").split(delimiter),
+    "/Applications/Chromium.app/Contents/MacOS",
+    "/Applications/Google Chrome.app/Contents/MacOS",
+  ];
+  const names = [
+    "chromium",
+    "chromium-browser",
+    "google-chrome",
+    "google-chrome-stable",
+    "Chromium",
+    "Google Chrome",
+    "chrome.exe",
+  ];
+  const found = places.flatMap(place => names.map(name => join(place, name))).find(path => existsSync(path));
+  if (!found) throw new Error("No Chromium on the PATH. Install it, or name it in the setting QUARNEL_CHROMIUM.");
+  return found;
+}
+
+/** The page server and a browser. Each has its own port and cache, so several may run beside each other. */
+export class TestBrowser {
+  private constructor(
+    readonly address: string,
+    readonly browser: Browser,
+    private stop: () => Promise<void>,
+  ) {}
+
+  /** Opens the browser; without an address it also serves the page. */
+  static async open(address?: string) {
+    const cacheDir = await mkdtemp(join(tmpdir(), "quarnel-vite-"));
+    let server: ViteDevServer | null = null;
+    if (!address) {
+      server = await createServer({
+        cacheDir,
+        mode: "test",
+        logLevel: "error",
+        server: { port: 0, hmr: false, watch: null },
+      });
+      await server.listen();
+      const at = server.httpServer!.address();
+      address = `http://localhost:${typeof at === "object" ? at?.port : at}`;
+    }
+    const browser = await chromium.launch({
+      executablePath: findChromium(),
+      args: [
+        "--no-sandbox",
+        "--use-angle=swiftshader",
+        "--enable-unsafe-swiftshader",
+        "--autoplay-policy=no-user-gesture-required",
+      ],
+    });
+    return new TestBrowser(address, browser, async () => {
+      await browser.close();
+      await server?.close();
+      await rm(cacheDir, { recursive: true, force: true });
+    });
+  }
+
+  /** A page as tall as asked. What goes wrong in it is collected in `errors`. */
+  async page(path: string, { width = 720, height = 1280 } = {}): Promise<{ page: Page; errors: string[] }> {
+    const page = await this.browser.newPage({ viewport: { width, height }, hasTouch: true });
+    const errors: string[] = [];
+    page.on("pageerror", error => errors.push(error.stack ?? error.message));
+    page.on("console", message => {
+      if (message.type() === "error") errors.push(`${message.text()} ${message.location().url}`);
+    });
+    await page.goto(this.address + path);
+    return { page, errors };
+  }
+
+  close() {
+    return this.stop();
+  }
+}

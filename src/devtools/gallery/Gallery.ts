@@ -1,0 +1,51 @@
+import {
+  Component,
+  type EditBox,
+  escaped,
+  Label,
+  type RecyclingList,
+  type Skeleton,
+  type Slider,
+  type ToggleGroup,
+} from "#engine";
+
+/** Shows every building block at work, for those who build screens with them. */
+export class Gallery extends Component {
+  list!: RecyclingList;
+  tabs!: ToggleGroup;
+  volume!: Slider;
+  percent!: Label;
+  nickname!: EditBox;
+  greeting!: Label;
+  hero!: Skeleton;
+  bought: number[] = [];
+  finished: string[] = [];
+
+  override onLoad() {
+    this.list.show(500, (row, i) => {
+      row.at("bg/lines/title").get(Label).text = `第${i + 1}件宝物`;
+      row.at("bg/btn").off("touchEnd");
+      row.at("bg/btn").on("touchEnd", () => this.bought.push(i));
+    });
+    this.volume.onSlide = at => this.showVolume(at);
+    this.nickname.onDone = name => this.greet(name);
+    this.hero.onComplete = name => {
+      this.finished.push(name);
+      if (name === "wave") this.hero.play("hop", true);
+    };
+    this.hero.node.on("touchEnd", () => this.hero.play("wave"));
+    this.hero.play("hop", true);
+    this.volume.position = 0.7;
+    this.showVolume(0.7);
+    this.greet("<color=#ff0000>红龙</color>");
+  }
+
+  private showVolume(at: number) {
+    this.percent.text = `${Math.round(at * 100)}%`;
+  }
+
+  /** Names come from players: they show as typed, whatever they hold. */
+  private greet(name: string) {
+    this.greeting.text = `欢迎，<color=#ffd23e>${escaped(name)}</color>！`;
+  }
+}

@@ -1,0 +1,58 @@
+import { Button as ButtonPart, type Children, part, type Slot, Sprite } from "#engine";
+import { type Common, outer } from "./parts.ts";
+import { Text } from "./Text.tsx";
+import { colours, type Look, sizes } from "./theme.ts";
+
+const measures = {
+  large: { height: 92, text: sizes.large, side: 40 },
+  medium: { height: 72, text: sizes.body, side: 28 },
+  small: { height: 64, text: sizes.small, side: 20 },
+};
+
+interface ButtonProps extends Common {
+  text?: string;
+  look?: Look;
+  size?: keyof typeof measures;
+  ref?: Slot<ButtonPart>;
+  /** Beside the text: an icon, a price. */
+  children?: Children;
+}
+
+/** A button. Its text is the child "label"; what a tap does is bound by `UITool.SetButton` or `on("touchEnd", ...)`. */
+export const Button = ({ text, look = "plain", size = "medium", ref, children, ...rest }: ButtonProps) => {
+  const { height, text: letters, side } = measures[size];
+  const layout = {
+    row: true,
+    gap: 8,
+    height,
+    minWidth: height,
+    padding: { left: side, right: side, bottom: 8 },
+    align: "center",
+    justify: "center",
+  } as const;
+  return (
+    <node {...outer(rest, "btn", layout, part(Sprite, { picture: `ui/button/${look}` }), part(ButtonPart, {}, ref))}>
+      {children}
+      {text !== undefined && <Text name="label" text={text} size={letters} align="center" />}
+    </node>
+  );
+};
+
+/** A small round button with a sign on it: close, plus. */
+export const SignButton = ({ picture, look = "plain", ...rest }: Common & { picture: string; look?: Look }) => (
+  <node
+    {...outer(
+      rest,
+      "btn",
+      { width: 64, height: 64, padding: { bottom: 6 }, align: "center", justify: "center" },
+      part(Sprite, { picture: `ui/button/${look}` }),
+      part(ButtonPart),
+    )}
+  >
+    <node
+      name="sign"
+      layout={{ width: 38, height: 38 }}
+      use={part(Sprite, { picture, color: colours.white, keep: true })}
+    />
+  </node>
+);
