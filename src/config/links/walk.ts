@@ -1,3 +1,4 @@
+import { battleLinks } from "./battle.ts";
 import { eventLinks } from "./events.ts";
 import { gearLinks } from "./gear.ts";
 import { broken } from "./link.ts";
@@ -11,4 +12,4 @@ import { stageLinks } from "./stages.ts";
  * tables, column by column; `targets.ts` knows where the ids of each kind stand. A new table adds its line there.
  */
 export const brokenLinks = () =>
-  broken([...stageLinks, ...gearLinks, ...rosterLinks, ...seasonalLinks, ...shopLinks, ...eventLinks]);
+  broken([...battleLinks, ...stageLinks, ...gearLinks, ...rosterLinks, ...seasonalLinks, ...shopLinks, ...eventLinks]);
