@@ -1,0 +1,114 @@
+import { Prop } from "../../general/Prop.ts";
+import { series } from "../../table.ts";
+import { reward } from "../reward.ts";
+import { worth } from "../worth.ts";
+
+const {
+  GOLD, DIAMOND, ENERGY, STAR_STONE, PATROL_HOUR, RANDOM_STONE, GOLD_KEY, HERO_POTION, RECRUIT_SCROLL, RANDOM_DIAMONDS, ORB,
+  COUPON, DUST, EPIC_EGG, ANY_BOOK, PICK_DRAWS, PICK_PURPLE_VOID, PICK_ORANGE_VOID, PICK_RED_VOID, PICK_RED_HERO,
+  PICK_RED_FOLLOWER, RANDOM_ARTIFACT,
+} = Prop;
+
+/** Diamond, gold and daily shop. A pack of gold holds hours of patrol. */
+const shops = [
+  reward(110001, [DIAMOND, 200]),
+  reward(110002, [DIAMOND, 600]),
+  reward(110003, [DIAMOND, 2000]),
+  reward(110004, [DIAMOND, 6000]),
+  reward(110005, [DIAMOND, 10000]),
+  reward(110006, [DIAMOND, 6250]),
+  reward(110011, [PATROL_HOUR, 2]),
+  reward(110012, [PATROL_HOUR, 6]),
+  reward(110013, [PATROL_HOUR, 24]),
+  reward(110101, [DIAMOND, 30]),
+  reward(110102, [PATROL_HOUR, 10]),
+  reward(110103, [RANDOM_STONE, 15]),
+  reward(110104, [HERO_POTION, 250]),
+  reward(110105, [ANY_BOOK, 30]),
+  reward(110106, [COUPON, 1]),
+];
+
+/** What comes with the month cards: for an ad, at the renewal of both, and daily while both run again. */
+const monthCards = [
+  reward(100015, [DIAMOND, 30]),
+  reward(100017, [DIAMOND, 1000], [COUPON, 10], [RECRUIT_SCROLL, 10]),
+  reward(100018, [DIAMOND, 100], [GOLD_KEY, 3], [PATROL_HOUR, 4]),
+];
+
+const dailyPacks = [
+  reward(160001, [DIAMOND, 20], [GOLD_KEY, 1]),
+  reward(160002, [ENERGY, 120]),
+  reward(160004, [COUPON, 10]),
+  reward(160005, [RECRUIT_SCROLL, 10]),
+  reward(160006, [RANDOM_DIAMONDS, 1]),
+  reward(160007, [ORB, 300]),
+  reward(160008, [COUPON, 50]),
+  reward(160009, [RECRUIT_SCROLL, 50]),
+  reward(160010, [ORB, 1500]),
+  reward(160011, [DUST, 30000]),
+  reward(160012, [EPIC_EGG, 25]),
+];
+
+const weeklyPacks = [
+  reward(160101, [DIAMOND, 100], [COUPON, 1]),
+  reward(160104, [COUPON, 20]),
+  reward(160105, [RECRUIT_SCROLL, 20]),
+  reward(160107, [ORB, 600]),
+  reward(160108, [COUPON, 170]),
+  reward(160109, [RECRUIT_SCROLL, 170]),
+  reward(160110, [ORB, 5000]),
+  reward(160111, [PICK_PURPLE_VOID, 6]),
+  reward(160112, [DUST, 100000]),
+  reward(160113, [EPIC_EGG, 10]),
+  reward(160114, [EPIC_EGG, 85]),
+];
+
+/** Books of skills 1004 to 1015, one pack each, then the books that fit every skill. */
+const skillBooks = [
+  ...series(4, 15, skill => reward(153000 + skill, [1000 + skill, 240])),
+  reward(154000, [ANY_BOOK, 120]),
+  reward(154001, [ANY_BOOK, 20]),
+];
+
+/** Tickets bought: in all, on seven days, and in cycles that pay star stones. */
+const recharged = [
+  reward(51001, [DIAMOND, 100], [GOLD_KEY, 3]),
+  reward(51002, [DIAMOND, 200], [COUPON, 2]),
+  reward(51003, [DIAMOND, 300], [COUPON, 5]),
+  reward(51004, [DIAMOND, 500], [PICK_PURPLE_VOID, 1]),
+  reward(51005, [DIAMOND, 600], [PICK_DRAWS, 1]),
+  reward(51006, [DIAMOND, 1000], [PICK_DRAWS, 2]),
+  reward(51007, [DIAMOND, 2000], [PICK_RED_HERO, 1]),
+  reward(51008, [DIAMOND, 3000], [PICK_ORANGE_VOID, 1]),
+  reward(51009, [DIAMOND, 5000], [PICK_RED_HERO, 2]),
+  reward(51010, [DIAMOND, 6000], [PICK_ORANGE_VOID, 2]),
+  reward(51011, [DIAMOND, 8000], [PICK_RED_FOLLOWER, 1]),
+  reward(51012, [DIAMOND, 10000], [RANDOM_ARTIFACT, 1]),
+  reward(51013, [DIAMOND, 10000], [PICK_RED_VOID, 1]),
+  reward(51014, [DIAMOND, 20000], [PICK_RED_FOLLOWER, 1]),
+  reward(51015, [DIAMOND, 20000], [RANDOM_ARTIFACT, 2]),
+  reward(51016, [DIAMOND, 50000], [PICK_RED_VOID, 2]),
+  reward(51017, [DIAMOND, 50000], [PICK_RED_FOLLOWER, 3]),
+  reward(51018, [DIAMOND, 100000], [PICK_RED_VOID, 3], [RANDOM_ARTIFACT, 3]),
+  reward(51101, [DIAMOND, 200], [GOLD_KEY, 5]),
+  reward(51102, [DIAMOND, 200], [COUPON, 3]),
+  reward(51103, [DIAMOND, 200], [RECRUIT_SCROLL, 3]),
+  reward(51104, [DIAMOND, 300], [HERO_POTION, 2000]),
+  reward(51105, [DIAMOND, 300], [ANY_BOOK, 100]),
+  reward(51106, [DIAMOND, 300], [PICK_PURPLE_VOID, 1]),
+  reward(51107, [DIAMOND, 500], [PICK_RED_HERO, 1]),
+  reward(51201, [STAR_STONE, 1]),
+  reward(51202, [STAR_STONE, 1]),
+  reward(51203, [STAR_STONE, 2]),
+  reward(51204, [STAR_STONE, 6]),
+];
+
+/** Tickets spent, then diamonds spent. */
+const spent = [
+  ...[100, 100, 200, 400, 600, 1200, 3000, 3000, 3000, 8000, 8000, 16000].map((diamonds, i) =>
+    reward(52001 + i, worth(i % 2 ? COUPON : DIAMOND, diamonds + 300), worth(GOLD, diamonds))),
+  ...[100, 150, 300, 500, 1000, 1000, 2000, 2500, 3000].map((diamonds, i) =>
+    reward(52101 + i, worth([GOLD_KEY, COUPON, RECRUIT_SCROLL][i % 3], diamonds + 200), worth(GOLD, diamonds))),
+];
+
+export const shopRewards = [shops, monthCards, dailyPacks, weeklyPacks, skillBooks, recharged, spent].flat(2);
