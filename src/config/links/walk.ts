@@ -1,4 +1,5 @@
 import { battleLinks } from "./battle.ts";
+import { economyLinks } from "./economy.ts";
 import { eventLinks } from "./events.ts";
 import { gearLinks } from "./gear.ts";
 import { broken } from "./link.ts";
@@ -12,4 +13,13 @@ import { stageLinks } from "./stages.ts";
  * tables, column by column; `targets.ts` knows where the ids of each kind stand. A new table adds its line there.
  */
 export const brokenLinks = () =>
-  broken([...battleLinks, ...stageLinks, ...gearLinks, ...rosterLinks, ...seasonalLinks, ...shopLinks, ...eventLinks]);
+  broken([
+    ...battleLinks,
+    ...stageLinks,
+    ...gearLinks,
+    ...rosterLinks,
+    ...seasonalLinks,
+    ...shopLinks,
+    ...eventLinks,
+    ...economyLinks,
+  ]);
