@@ -1,14 +1,12 @@
-import { st_monster_group } from "../battle/st_monster_group.ts";
-import { type Groups, group, id, whole } from "./group.ts";
+import { type MonsterGroupRow, st_monster_group } from "../battle/st_monster_group.ts";
 
 /** The waves of every battle. */
 export class StaticMonsterGroupProxy {
-  private static data: typeof st_monster_group;
-  private static groupMap: Groups<(typeof st_monster_group)[number]>;
+  private static groupMap: typeof st_monster_group;
+  private static data?: MonsterGroupRow[];
 
   static loadData() {
-    this.data = st_monster_group;
-    this.groupMap = group(st_monster_group, id, whole);
+    this.groupMap = st_monster_group;
   }
 
   /** The rounds of a group, in their order. */
@@ -16,7 +14,9 @@ export class StaticMonsterGroupProxy {
     return this.groupMap[id];
   }
 
+  /** A round by its place among those of all groups. */
   static getMonsterGroupByIndex(i: number) {
+    this.data ??= Object.values(this.groupMap).flat();
     return this.data[i];
   }
 }

@@ -61,14 +61,12 @@ test("gear and artifacts open the cards that stay closed to others, under the co
   expect(new Set(closed)).toEqual(opened);
 });
 
-const groups = new Map<number, MonsterGroupRow[]>();
-for (const row of st_monster_group) groups.set(row.config_id, [...(groups.get(row.config_id) ?? []), row]);
 const ordinary = (row: MonsterGroupRow) => row.monster_num1 + row.monster_num2 + row.monster_num3 + row.monster_num4;
 const VANISH = 6;
 
 test("every round can be fought to its end", () => {
   const faults: string[] = [];
-  for (const [id, rounds] of groups)
+  for (const [id, rounds] of Object.entries(st_monster_group))
     for (const [i, row] of rounds.entries()) {
       const place = `group ${id}, round ${i + 1}`;
       if (row.round !== i + 1) faults.push(`${place} is numbered ${row.round}`);
@@ -89,15 +87,15 @@ test("every round can be fought to its end", () => {
 });
 
 test("groups hold what their modes count on", () => {
-  const bosses = (id: number) => groups.get(id)!.filter(row => row.boss).length;
-  expect([1001, 1002, 1004, 1005, 5050].map(id => groups.get(id)?.length)).toEqual([10, 15, 15, 20, 12]);
+  const bosses = (id: number) => st_monster_group[id].filter(row => row.boss).length;
+  expect([1001, 1002, 1004, 1005, 5050].map(id => st_monster_group[id].length)).toEqual([10, 15, 15, 20, 12]);
   // stories of the first stages
-  expect([bosses(1001), groups.get(1004)![13].boss]).toEqual([0, 2004]);
+  expect([bosses(1001), st_monster_group[1004][13].boss]).toEqual([0, 2004]);
   // gold is paid for each of them
   for (let id = 3001; id <= 3014; id++)
-    expect([groups.get(id)!.reduce((sum, row) => sum + ordinary(row), 0), bosses(id)]).toEqual([50, 1]);
+    expect([st_monster_group[id].reduce((sum, row) => sum + ordinary(row), 0), bosses(id)]).toEqual([50, 1]);
   // the next endless wave waits for a boss, and a floor of the element tower shows one
-  expect([6001, 6002].map(id => bosses(id) - groups.get(id)!.length)).toEqual([0, 0]);
+  expect([6001, 6002].map(id => bosses(id) - st_monster_group[id].length)).toEqual([0, 0]);
   expect([7001, 9000].map(bosses)).toEqual([1, 1]);
 });
 

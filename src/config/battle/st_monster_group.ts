@@ -1,4 +1,4 @@
-import { grid, series } from "../table.ts";
+import { grid, type Keyed, series } from "../table.ts";
 
 /** One round of a group of waves. The rounds of a group stand together, in order. */
 export interface MonsterGroupRow {
@@ -79,7 +79,7 @@ function round(r: Round): MonsterGroupRow {
 }
 
 /** Stage 1001 teaches the game: ten rounds of rats, then zombies among them. */
-const firstStage = ([
+const firstStage = () => ([
   [2, 0, 3], [4, 0, 5], [7, 0, 8], [6, 5, 10], [9, 7, 12], [14, 11, 15], [22, 18, 20], [38, 32, 28], [75, 65, 40], [81, 69, 40],
 ] as const).map(([rats, zombies, seconds], i): MonsterGroupRow => {
   const hp = floor((100 * (8 + i)) / 8);
@@ -93,6 +93,15 @@ const firstStage = ([
     attack_multi_boss: 6,
   };
 });
+
+/** Rounds of main stages that were set by hand, in place of what the rule says. */
+const byHand = grid<MonsterGroupRow>()(
+  ["config_id", "round", "monster1", "monster_num1", "monster2", "monster_num2", "monster3", "monster_num3", "monster4", "monster_num4",
+   "boss", "next_round", "hp_multi", "attack_multi", "hp_multi_boss", "attack_multi_boss"], [
+  [1004, 14, 1001, 20, 1005, 17, 1018,  8, 0, 0, 2004, 10, 400, 43, 400, 29],
+  [1005, 19, 1002, 27, 1006, 27, 1015, 41, 0, 0, 2001, 33, 638, 48, 446, 33],
+  [1007, 15, 1001, 10, 1012, 10, 1009, 12, 0, 0,    0, 10, 604, 62, 446, 45],
+]);
 
 /** Main stages: the crowd comes in the last two rounds. */
 function mainStage(n: number): MonsterGroupRow[] {
@@ -113,7 +122,7 @@ function mainStage(n: number): MonsterGroupRow[] {
       wave.count = short ? 60 : 110;
       wave.seconds = short ? 20 : 35;
     }
-    return round(wave);
+    return byHand.find(row => row.config_id === wave.group && row.round === r) ?? round(wave);
   });
 }
 
@@ -146,11 +155,11 @@ const diamondMine = (level: number) => {
 };
 
 /** Endless battles: the next wave waits for the boss, so every wave has one. Steep enough to end within the hour. */
-const endless = (group: number, firstHp: number) => {
-  let hp = firstHp;
+const endless = (hardness: number) => {
+  let hp = hardness === 1 ? 1500 : 4500;
   return series(1, 200, w => {
     const row = round({
-      group, round: w, count: 8 + floor(w / 4), mix: w, boss: boss(4 * w), seconds: 4, hp, attack: 150 + 40 * w, bossHp: hp,
+      group: 6000 + hardness, round: w, count: 8 + floor(w / 4), mix: w, boss: boss(4 * w), seconds: 4, hp, attack: 150 + 40 * w, bossHp: hp,
     });
     hp = min(9e11, floor((hp * (w < 40 ? 1100 : 1250)) / 1000));
     return row;
@@ -174,27 +183,27 @@ const trial = (group: number) => {
   }));
 };
 
-export const st_monster_group = [
-  series(1, 10, trial),
-  firstStage,
-  series(2, 300, mainStage),
-  series(1, 14, goldMine),
-  series(1, 300, towerFloor),
-  series(1, 50, diamondMine),
-  endless(6001, 1500),
-  endless(6002, 4500),
-  series(1, 2000, elementFloor),
-].flat(2);
+/** The rounds of each group, by the group's id. */
+export const st_monster_group: Keyed<MonsterGroupRow[]> = {};
 
-/** Rounds that were set by hand, in place of what the rules above say. */
-const byHand = grid<MonsterGroupRow>()(
-  ["config_id", "round", "monster1", "monster_num1", "monster2", "monster_num2", "monster3", "monster_num3", "monster4", "monster_num4",
-   "boss", "next_round", "hp_multi", "attack_multi", "hp_multi_boss", "attack_multi_boss"], [
-  [1004, 14, 1001, 20, 1005, 17, 1018,  8, 0, 0, 2004, 10, 400, 43, 400, 29],
-  [1005, 19, 1002, 27, 1006, 27, 1015, 41, 0, 0, 2001, 33, 638, 48, 446, 33],
-  [1007, 15, 1001, 10, 1012, 10, 1009, 12, 0, 0,    0, 10, 604, 62, 446, 45],
-]);
-for (const row of byHand) {
-  const place = st_monster_group.findIndex(r => r.config_id === row.config_id && r.round === row.round);
-  st_monster_group[place] = row;
+/** There are twenty thousand rounds: those of a group are made when they are first asked for. */
+function groups(zero: number, first: number, last: number, rounds: (n: number) => MonsterGroupRow[]) {
+  for (let n = first; n <= last; n++) {
+    let made: MonsterGroupRow[] | undefined;
+    Object.defineProperty(st_monster_group, zero + n, {
+      enumerable: true,
+      get() {
+        made ??= rounds(n);
+        return made;
+      },
+    });
+  }
 }
+groups(0, 1, 10, trial);
+groups(1000, 1, 1, firstStage);
+groups(1000, 2, 300, mainStage);
+groups(3000, 1, 14, goldMine);
+groups(4000, 1, 300, towerFloor);
+groups(5000, 1, 50, diamondMine);
+groups(6000, 1, 2, endless);
+groups(7000, 1, 2000, elementFloor);

@@ -54,7 +54,7 @@ export const battleLinks = [
     property2: orNone(attribute),
     property3: orNone(attribute),
   }),
-  links("st_monster_group", st_monster_group, {
+  links("st_monster_group", Object.values(st_monster_group).flat(), {
     monster1: monster,
     monster2: monster,
     monster3: monster,

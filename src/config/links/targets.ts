@@ -21,10 +21,7 @@ import { st_main_chapter } from "../stages/st_main_chapter.ts";
 import { among } from "./link.ts";
 
 export const stage = among("st_main_chapter", Object.keys(st_main_chapter));
-export const monsterGroup = among(
-  "st_monster_group",
-  st_monster_group.map(row => row.config_id),
-);
+export const monsterGroup = among("st_monster_group", Object.keys(st_monster_group));
 export const buff = among("st_buff", Object.keys(st_buff));
 export const skill = among("st_skill", Object.keys(st_skill));
 export const passive = among("st_passive_skill", Object.keys(st_passive_skill));
