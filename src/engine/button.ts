@@ -5,7 +5,7 @@ export class Button extends Component {
   override bound = ["interactable"];
   /** Without it the button doesn't move; the node's listeners still hear the touch. */
   interactable = true;
-  private pressed = false;
+  private rest: { x: number; y: number } | null = null;
 
   override onTouchStart() {
     if (this.interactable) this.press(true);
@@ -21,11 +21,15 @@ export class Button extends Component {
   }
 
   private press(on: boolean) {
-    if (this.pressed === on) return;
-    this.pressed = on;
-    const { node } = this;
-    const size = on ? 0.94 : 1 / 0.94;
-    node.scaleX *= size;
-    node.scaleY *= size;
+    const { node, rest } = this;
+    if (on && !rest) {
+      this.rest = { x: node.scaleX, y: node.scaleY };
+      node.scaleX *= 0.94;
+      node.scaleY *= 0.94;
+    } else if (!on && rest) {
+      node.scaleX = rest.x;
+      node.scaleY = rest.y;
+      this.rest = null;
+    }
   }
 }

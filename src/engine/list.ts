@@ -2,6 +2,7 @@ import { Component } from "./component.ts";
 import type { Node } from "./node.ts";
 import { build, type Prefab, type Spec } from "./prefab.ts";
 import { ScrollView } from "./scroll.ts";
+import { stage } from "./stage.ts";
 
 /** Shows any number of rows with the few nodes that fit into its view. */
 export class RecyclingList extends Component {
@@ -31,6 +32,7 @@ export class RecyclingList extends Component {
     const { content, horizontal } = this.scroll;
     if (horizontal) content.width = length;
     else content.height = length;
+    if (this.scroll.offset > this.scroll.reach) this.scroll.position = horizontal ? 1 : 0;
     this.refresh(true);
   }
 
@@ -52,8 +54,9 @@ export class RecyclingList extends Component {
   override onEnable() {
     this.refresh(true);
   }
+  /** The view inside is not resized yet. */
   override onResize() {
-    this.refresh(true);
+    stage.onceLaidOut(() => this.refresh(true));
   }
 
   private refresh(again: boolean) {
@@ -62,6 +65,7 @@ export class RecyclingList extends Component {
     const { parent } = content;
     if (!parent) return;
     const [length, breadth] = horizontal ? [parent.width, parent.height] : [parent.height, parent.width];
+    if (!length) return;
     const { row, columns } = this;
     const wanted = Math.min((Math.ceil(length / row) + 1) * columns, Math.ceil(this.items / columns) * columns);
     while (this.cells.length < wanted) {
@@ -81,7 +85,7 @@ export class RecyclingList extends Component {
       this.shown[slot] = i;
       const along = (Math.floor(i / columns) + 0.5) * row;
       const across = ((i % columns) + 0.5) * size - breadth / 2;
-      if (horizontal) cell.layout({ width: row, height: size }).place(along, -across);
+      if (horizontal) cell.layout({ width: row, height: size }).place(along, 0 - across);
       else cell.layout({ width: size, height: row }).place(across, -along);
       this.onBind?.(cell, i);
     }

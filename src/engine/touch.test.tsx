@@ -1,0 +1,224 @@
+import { beforeEach, expect, test } from "vitest";
+import {
+  Button,
+  Component,
+  Node,
+  Player,
+  ProgressBar,
+  part,
+  RecyclingList,
+  ScrollView,
+  Slider,
+  Toggle,
+  ToggleGroup,
+} from "#engine";
+import { List, Row, Scroll } from "../ui/blocks/index.ts";
+import { build } from "./prefab.ts";
+
+let game: Player;
+let log: string[];
+beforeEach(() => {
+  game = new Player();
+  log = [];
+});
+
+const area = (name: string, parent = game.root, x = 0, size = 100) => {
+  const node = parent.add(new Node(name)).place(x, 0);
+  node.width = node.height = size;
+  for (const kind of ["touchStart", "touchEnd", "touchCancel"] as const)
+    node.on(kind, () => log.push(`${kind} ${name}`));
+  return node;
+};
+
+test("only the topmost node under the finger is touched, and blockers swallow what lies beneath", () => {
+  const below = area("below");
+  const above = area("above");
+  game.tap("below");
+  expect(log).toEqual(["touchStart above", "touchEnd above"]);
+  above.destroy();
+  log = [];
+  game.tap("below");
+  expect(log).toEqual(["touchStart below", "touchEnd below"]);
+  const blocker = game.root.add(new Node("mask"));
+  blocker.width = blocker.height = 500;
+  blocker.touchable = true;
+  log = [];
+  game.tap("below");
+  expect(log).toEqual([]);
+  blocker.active = false;
+  below.opacity = 0;
+  game.tap("below");
+  expect(log.length).toBe(2);
+});
+
+test("a finger lifted elsewhere cancels; a node hears those inside it first; one callback may close the dialog", () => {
+  const tab = area("tab");
+  const inner = area("inner", tab);
+  tab.on("touchWithin", () => log.push("within tab"));
+  inner.use(Button).interactable = false;
+  inner.on("touchEnd", () => tab.destroy());
+  inner.on("touchEnd", () => log.push("click"));
+  game.touch("tab/inner").end({ x: 200, y: 0 });
+  game.tap("tab/inner");
+  expect(log).toEqual([
+    "within tab",
+    "touchStart inner",
+    "touchCancel inner",
+    "within tab",
+    "touchStart inner",
+    "touchEnd inner",
+    "click",
+  ]);
+});
+
+test("binding anew replaces the listeners and keeps the button's own press", () => {
+  const button = area("button");
+  button.use(Button);
+  button.off("touchEnd");
+  expect(button.hears("touchEnd")).toBe(false);
+  button.on("touchEnd", () => log.push("second"));
+  const finger = game.touch("button");
+  expect(button.scale).toBeLessThan(1);
+  finger.end({ x: 0, y: 0 });
+  expect([button.scale, log]).toEqual([1, ["touchStart button", "second"]]);
+  game.touch("button");
+  button.active = false;
+  expect(button.scale).toBe(1);
+});
+
+test("two fingers press two buttons; a second one on the same button does nothing", () => {
+  area("left", game.root, -100);
+  area("right", game.root, 100);
+  const [first, second, third] = [game.touch("left"), game.touch("right"), game.touch("left")];
+  third.end({ x: -100, y: 0 });
+  second.end({ x: 100, y: 0 });
+  first.end({ x: -100, y: 0 });
+  expect(log).toEqual(["touchStart left", "touchStart right", "touchEnd right", "touchEnd left"]);
+});
+
+test("a list shows 500 rows with a few nodes; a tap presses, a drag scrolls and presses nothing", () => {
+  class Cell extends Component {
+    override onLoad() {
+      log.push("load");
+    }
+  }
+  const cell = (
+    <Row use={part(Cell)}>
+      <node name="btn" layout={{ width: 100, height: 60 }} touchable />
+    </Row>
+  );
+  const box = game.root.add(new Node("box")).layout({ width: 600, height: 500 }, true);
+  box.active = false;
+  const list = box.add(build(<List row={100} cell={cell} />)).get(RecyclingList);
+  list.show(500, (row, i) => {
+    log.push(`bind ${i}`);
+    row.name = `row${i}`;
+    row.at("bg/btn").off("touchEnd");
+    row.at("bg/btn").on("touchEnd", () => log.push(`tap ${i}`));
+  });
+  expect(log).toEqual([]); // hidden: nothing has loaded, so nothing is bound
+  box.active = true;
+  expect(log).toEqual([...Array(6).fill("load"), ..."012345".split("").map(i => `bind ${i}`)]);
+  const view = "box/ScrollView/view/content";
+  log = [];
+  game.tap(`${view}/row1/bg/btn`);
+  game.drag(`${view}/row3/bg/btn`, 0, 220);
+  expect(log.filter(entry => entry.startsWith("tap"))).toEqual(["tap 1"]);
+  expect(list.scroll.offset).toBeGreaterThanOrEqual(220);
+  list.scroll.position = 0;
+  expect(list.scroll.content.children.some(row => row.name === "row499")).toBe(true);
+  log = [];
+  list.count = 500;
+  expect(log.length).toBe(5);
+  list.count = 2;
+  expect([list.scroll.position, list.scroll.content.children.filter(row => row.active).length]).toEqual([1, 2]);
+});
+
+test("a grid has several columns; a list may run sideways", () => {
+  const box = game.root.add(new Node("box")).layout({ width: 616, height: 416 }, true);
+  const places = (list: RecyclingList) =>
+    list.scroll.content.children.slice(0, 4).map(n => [n.x, n.y, n.width, n.height]);
+  const grid = box.add(build(<List name="grid" row={100} columns={3} cell={<node />} />)).get(RecyclingList);
+  grid.count = 7;
+  expect(places(grid)).toEqual([
+    [-200, -50, 200, 100],
+    [0, -50, 200, 100],
+    [200, -50, 200, 100],
+    [-200, -150, 200, 100],
+  ]);
+  grid.node.destroy();
+  game.frames();
+  const line = box.add(build(<List name="line" horizontal row={150} cell={<node />} />)).get(RecyclingList);
+  line.count = 20;
+  expect(places(line).slice(0, 2)).toEqual([
+    [75, 0, 150, 400],
+    [225, 0, 150, 400],
+  ]);
+  line.scrollTo(99);
+  expect([line.scroll.position, line.scroll.offset]).toEqual([1, 20 * 150 - 600]);
+});
+
+test("a scroll view is as long as its rows, stops at its ends, and leaves sideways drags to others", () => {
+  const box = game.root.add(new Node("box")).layout({ width: 300, height: 200 }, true);
+  const scroll = box
+    .add(
+      build(
+        <Scroll>
+          {[1, 2, 3, 4].map(i => (
+            <node name={`n${i}`} layout={{ height: 100 }} touchable />
+          ))}
+        </Scroll>,
+      ),
+    )
+    .get(ScrollView);
+  expect([scroll.reach, scroll.position]).toEqual([200, 1]);
+  scroll.position = 0;
+  expect(scroll.offset).toBe(200);
+  scroll.content.at("rows/n4").active = false;
+  game.seconds(1);
+  expect(scroll.offset).toBe(100); // glides back from beyond its end
+  game.drag("box/ScrollView", 100, 20);
+  expect(scroll.offset).toBe(100);
+  scroll.enabledByTouch = false;
+  game.drag("box/ScrollView", 0, -90);
+  expect(scroll.offset).toBe(100);
+});
+
+test("toggles, groups and sliders speak for the player's finger only", () => {
+  const group = game.root.add(new Node("group")).use(ToggleGroup);
+  const toggles = [-100, 0, 100].map((x, i) => area(`t${i}`, group.node, x, 60).use(Toggle));
+  group.onCheck = (_, i) => log.push(`check ${i}`);
+  toggles[1]!.onToggle = on => log.push(`toggle ${on}`);
+  group.index = 0;
+  toggles[1]!.isChecked = true;
+  expect([group.index, log]).toEqual([1, []]);
+  game.tap("group/t0");
+  game.tap("group/t1");
+  game.tap("group/t1");
+  expect(log.filter(entry => !entry.startsWith("touch"))).toEqual(["check 0", "toggle true", "check 1"]);
+  group.node.destroy();
+
+  const slider = area("slider", game.root, 0, 200).use(Slider);
+  slider.onSlide = at => log.push(`slide ${at}`);
+  slider.onRelease = at => log.push(`release ${at}`);
+  log = [];
+  slider.position = 3;
+  expect([slider.position, log]).toEqual([1, []]);
+  game.drag("slider", 50, 0, 1);
+  expect(log.filter(entry => !entry.startsWith("touch"))).toEqual(["slide 0.5", "slide 0.75", "release 0.75"]);
+});
+
+test("a bar stays between nothing and all", () => {
+  const bar = build(
+    <node name="bar" layout={{ width: 200, height: 20 }}>
+      <node name="fill" layout={{ height: 20 }} />
+    </node>,
+  );
+  const progress = bar.use(ProgressBar, { bar: bar.at("fill") });
+  game.root.add(bar);
+  const widths = [0.25, 630 / 600, -1, Number.NaN].map(value => {
+    progress.value = value;
+    return progress.bar.active ? progress.bar.width : 0;
+  });
+  expect(widths).toEqual([50, 200, 0, 0]);
+});
