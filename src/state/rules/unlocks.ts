@@ -1,0 +1,38 @@
+import { StaticUnlockProxy } from "../../config/accessors/StaticUnlockProxy.ts";
+import type { SPlayerInfo } from "../../proto/gen/pro_player_pb.ts";
+
+/** The features that rules and red dots ask for: rows of `st_unlock`. */
+export enum Feature {
+  EQUIPMENT = 2,
+  SHOP = 3,
+  HEROES = 5,
+  ELITE = 6,
+  TREASURE = 7,
+  GOLD_MINE = 8,
+  TOWER = 9,
+  PASSPORT = 10,
+  SEVEN_DAYS = 11,
+  DIAMOND_MINE = 12,
+  SIGN_PASSPORT = 13,
+  FOLLOWERS = 15,
+  SKILL_LEARNING = 16,
+  DRAGON = 17,
+  GIFTS = 19,
+  REFINING = 31,
+  ARTIFACT_GRID_3 = 33,
+  ARTIFACT_GRID_4 = 34,
+}
+
+/** Whether the game has a feature at all. Developers also see what isn't released. */
+export function isReleased(feature: number, isDev = false) {
+  const row = StaticUnlockProxy.getUnlockById(feature);
+  return row !== undefined && (row.is_release !== 0 || isDev);
+}
+
+/** Whether the server has opened a feature to a player. */
+export const isUnlocked = (player: SPlayerInfo, feature: number, isDev = false) =>
+  isReleased(feature, isDev) && feature in player.unlocks;
+
+/** Whether the stage that a feature waits for is cleared, whatever its other conditions. */
+export const isStageCleared = (player: SPlayerInfo, feature: Feature) =>
+  StaticUnlockProxy.getUnlockById(feature).main_chapter in player.stages;
