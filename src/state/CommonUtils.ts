@@ -1,0 +1,68 @@
+import { StaticArtifactProxy } from "../config/accessors/StaticArtifactProxy.ts";
+import { StaticEquipProxy } from "../config/accessors/StaticEquipProxy.ts";
+import { StaticFollowerProxy } from "../config/accessors/StaticFollowerProxy.ts";
+import { StaticHeroProxy } from "../config/accessors/StaticHeroProxy.ts";
+import { StaticPetProxy } from "../config/accessors/StaticPetProxy.ts";
+import { StaticPropProxy } from "../config/accessors/StaticPropProxy.ts";
+import { RewardType } from "../config/economy/RewardType.ts";
+import type { Action } from "../core/Handler.ts";
+import { GameMainManager } from "../core/Shell.ts";
+import { StringUtil } from "../core/StringUtil.ts";
+import { GameConfig } from "../net/GameConfig.ts";
+import { host } from "../net/platform/host.ts";
+import { CData } from "./CData.ts";
+import { currencies, currencyFields, propCount } from "./rules/items.ts";
+
+/** What any reward is called and how much of it the player has; and the question before tickets are spent. */
+export class CommonUtils {
+  static readonly instance = new CommonUtils();
+
+  readonly specialKey = currencyFields;
+  readonly specialId = currencies;
+
+  getLootData(type: RewardType, id: number): { name?: string; has: string; desc: string } {
+    const has = "0";
+    switch (type) {
+      case RewardType.PROP: {
+        const { name, desc } = StaticPropProxy.getPropById(id);
+        return { name, has: StringUtil.numStringState(this.getHasNum(id)), desc };
+      }
+      case RewardType.FOLLOWER:
+      case RewardType.FOLLOWER_SHARD:
+        return { name: StaticFollowerProxy.getDataById(id).name, has, desc: "" };
+      case RewardType.EQUIP: {
+        const { equip_name, equip_desc } = StaticEquipProxy.getEquipById(id);
+        return { name: equip_name, has, desc: equip_desc };
+      }
+      case RewardType.HERO_SHARD: {
+        const { name, desc } = StaticHeroProxy.getHeroById(id);
+        return { name, has, desc };
+      }
+      case RewardType.ARTIFACT:
+      case RewardType.ARTIFACT_CHIP:
+        return { name: StaticArtifactProxy.getArtifactById(id).name, has, desc: "" };
+      case RewardType.PET: {
+        const { pet_name, pet_desc } = StaticPetProxy.getPet(id);
+        return { name: pet_name, has, desc: pet_desc };
+      }
+      default:
+        return { has, desc: "" };
+    }
+  }
+
+  getHasNum(prop: number) {
+    return propCount(CData.playerInfo, prop);
+  }
+
+  specialNum(prop: number) {
+    return this.specialId.includes(prop) ? this.getHasNum(prop) : 0;
+  }
+
+  /** Asks before tickets are spent, or says that they are too few and offers more. Takes none: the server does. */
+  costTicket(cost: number, confirmed: Action, question = `是否花费${cost}彩钻`, isSilent = false) {
+    const shortfall = cost - this.getHasNum(3);
+    if (shortfall <= 0) return GameMainManager.instance.showConfirmPanel(question, confirmed);
+    if (!isSilent) GameMainManager.instance.showMsgLabel("彩钻不足");
+    if (!host.bytedance && !GameConfig.isIosWxForCheck) GameMainManager.instance.showPayPanel(shortfall);
+  }
+}

@@ -1,0 +1,75 @@
+import { StaticArtifactProxy } from "../config/accessors/StaticArtifactProxy.ts";
+import { RewardType } from "../config/economy/RewardType.ts";
+import { CData } from "./CData.ts";
+import { ModuleUnLockHelper } from "./ModuleUnLockHelper.ts";
+import { artifactBonus, artifactValue } from "./rules/artifacts.ts";
+import { betterEquipment, canMerge, equipmentValue, wornEquipment } from "./rules/equipment.ts";
+import { artifactLadder, canRise, equipmentLadder } from "./rules/growth.ts";
+import { itemCount } from "./rules/items.ts";
+import { Feature } from "./rules/unlocks.ts";
+
+/** The highest grade that the red dot of merging looks at. */
+const LOW_GRADE = 3;
+
+/** The player's equipment and artifacts: what they are worth, and what can be done with them now. */
+export class EquipHelper {
+  /** By quality, from 1. */
+  static readonly EquipColorRGB = ["#ffffff", "#d0ff99", "#5d7aff", "#aa84ff", "#ffd226", "#ff4d67", "#ff8ad8"];
+  /** The same without red. */
+  static readonly EquipColor = ["#ffffff", "#d0ff99", "#5d7aff", "#aa84ff", "#ffd226", "#ff8ad8"];
+
+  static calEquipAttr = equipmentValue;
+  static calArtifactAttr = artifactValue;
+
+  static getArtifactData() {
+    return artifactBonus(CData.playerInfo);
+  }
+
+  static isCanLvUp(configId: number, grade: number, level: number, _part?: number) {
+    return canRise(CData.playerInfo, equipmentLadder(configId, grade), level);
+  }
+
+  static isCanGrade(configId: number, equipId: number, grade: number) {
+    return canMerge(CData.playerInfo, configId, equipId, grade);
+  }
+
+  /** A worn piece can rise a level. */
+  static ShowWearRedPoint() {
+    const worn = Object.values(wornEquipment(CData.playerInfo));
+    return worn.some(({ configId, grade, level }) => EquipHelper.isCanLvUp(configId, grade, level));
+  }
+
+  /** The bag has something better than what is worn. */
+  static ShowEquipStrong() {
+    return Object.keys(betterEquipment(CData.playerInfo)).length > 0;
+  }
+
+  static ShowEquipMerge(highest = Number.POSITIVE_INFINITY) {
+    return Object.values(CData.playerInfo.equips).some(
+      ({ configId, equipId, grade }) => grade <= highest && EquipHelper.isCanGrade(configId, equipId, grade),
+    );
+  }
+
+  static ShowEquipMergeLow() {
+    return EquipHelper.ShowEquipMerge(LOW_GRADE);
+  }
+
+  /** Whether an artifact can rise a level, or be made. */
+  static isCanArtifactLvUp(id: number) {
+    const owned = CData.playerInfo.artifacts[id];
+    if (owned) return canRise(CData.playerInfo, artifactLadder(id), owned.level);
+    return (
+      itemCount(CData.playerInfo, id, RewardType.ARTIFACT_CHIP) >= StaticArtifactProxy.getArtifactById(id).synthesis
+    );
+  }
+
+  /** An open grid is empty, or an artifact can grow. */
+  static isShowArtifactTag() {
+    const opened = [true, true, ModuleUnLockHelper.isUnLock(Feature.ARTIFACT_GRID_3)];
+    opened.push(ModuleUnLockHelper.isUnLock(Feature.ARTIFACT_GRID_4));
+    return (
+      CData.useArtifacts.some((artifact, grid) => opened[grid] && !artifact) ||
+      Object.keys(StaticArtifactProxy.getArtifacts()).some(id => EquipHelper.isCanArtifactLvUp(Number(id)))
+    );
+  }
+}

@@ -1,0 +1,88 @@
+import { StaticFollowerFriendshipProxy } from "../config/accessors/StaticFollowerFriendshipProxy.ts";
+import { StaticFollowerProxy } from "../config/accessors/StaticFollowerProxy.ts";
+import { RewardType } from "../config/economy/RewardType.ts";
+import { CData } from "./CData.ts";
+import { ModuleUnLockHelper } from "./ModuleUnLockHelper.ts";
+import { bondBonus, followerBonus, followerValue } from "./rules/followers.ts";
+import { canRise, followerLadder } from "./rules/growth.ts";
+import { itemCount } from "./rules/items.ts";
+import { Feature } from "./rules/unlocks.ts";
+
+const TOP_STAR = 10;
+/** From this star on a star takes other amounts of shards. */
+const LATE_STAR = 5;
+const PASSIVE_DUST = 117;
+/** The first quality that carries passives. */
+const REFINED_QUALITY = 4;
+
+/** The player's followers. */
+export class FollowerHelper {
+  /** The attributes that the archer and the wizard strengthen. */
+  static readonly typeIds = [116, 117];
+  /** By the quality of a passive, from 1. */
+  static readonly PassiveColor = ["#ffffff", "#d0ff99", "#5d7aff", "#aa84ff", "#ffd226", "#ff4d67"];
+
+  static getFollowerAttr = followerValue;
+
+  static addAttr() {
+    return followerBonus(CData.playerInfo);
+  }
+
+  static getFollowerFriendAdd() {
+    return bondBonus(CData.playerInfo);
+  }
+
+  static isShowLvTag(follower: number) {
+    const { level = 1, star = 0 } = CData.playerInfo.followers[follower] ?? {};
+    return canRise(CData.playerInfo, followerLadder(follower, star), level || 1);
+  }
+
+  static isShowStarTag(follower: number) {
+    const { star = 0 } = CData.playerInfo.followers[follower] ?? {};
+    const { upgrade_self1, upgrade_self2 } = StaticFollowerProxy.getDataById(follower);
+    const shards = itemCount(CData.playerInfo, follower, RewardType.FOLLOWER_SHARD);
+    return star < TOP_STAR && shards >= (star < LATE_STAR ? upgrade_self1 : upgrade_self2);
+  }
+
+  /** A follower in use has never been refined, and could be. */
+  static isShowEffectTag(follower: number) {
+    const owned = CData.playerInfo.followers[follower];
+    const { quality, passive_dust } = StaticFollowerProxy.getDataById(follower);
+    return (
+      ModuleUnLockHelper.isUnLock(Feature.REFINING) &&
+      owned?.isUse === true &&
+      owned.passives.length === 0 &&
+      quality >= REFINED_QUALITY &&
+      itemCount(CData.playerInfo, PASSIVE_DUST) >= passive_dust
+    );
+  }
+
+  /** A follower that rests is better than the one of its type in use. */
+  static hasPowerFollower() {
+    const rank = (id: number) =>
+      id ? 100 * StaticFollowerProxy.getDataById(id).quality + CData.playerInfo.followers[id].star : 0;
+    return Object.values(CData.playerInfo.followers).some(
+      ({ followerId, isUse }) =>
+        !isUse && rank(followerId) > rank(CData.useFollowers[StaticFollowerProxy.getDataById(followerId).type - 1]),
+    );
+  }
+
+  /** All five followers of a bond have the stars for its next level. */
+  static followerFriendRedPoint() {
+    const { followers, followerFriendship } = CData.playerInfo;
+    return StaticFollowerFriendshipProxy.getData().some(row => {
+      const next = (followerFriendship[row.config_id]?.level ?? 0) + 1;
+      const members = [row.follower_id1, row.follower_id2, row.follower_id3, row.follower_id4, row.follower_id5];
+      return members.every(id => followers[id]?.star >= next);
+    });
+  }
+
+  static hasRedPoint() {
+    const inUse = CData.useFollowers.filter(Boolean);
+    return (
+      inUse.some(id => FollowerHelper.isShowLvTag(id) || FollowerHelper.isShowEffectTag(id)) ||
+      (inUse.length > 0 && FollowerHelper.followerFriendRedPoint()) ||
+      Object.keys(CData.playerInfo.followers).some(id => FollowerHelper.isShowStarTag(Number(id)))
+    );
+  }
+}

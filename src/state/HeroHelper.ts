@@ -1,0 +1,49 @@
+import { StaticHeroProxy } from "../config/accessors/StaticHeroProxy.ts";
+import { RewardType } from "../config/economy/RewardType.ts";
+import { CData } from "./CData.ts";
+import { canRise, heroLadder } from "./rules/growth.ts";
+import { grown, heroAttributes, heroBonus, heroSkill, shardAttack, stars, TOP_STAR } from "./rules/heroes.ts";
+import { itemCount } from "./rules/items.ts";
+
+const shards = (hero: number) => itemCount(CData.playerInfo, hero, RewardType.HERO_SHARD);
+
+/** The player's heroes. */
+export class HeroHelper {
+  static attrCal = grown;
+
+  /** Attributes 101 to 120 that the hero in use has of itself. */
+  static getHeroAttr() {
+    const bonus = heroBonus(CData.playerInfo);
+    return heroAttributes.map(id => bonus[id] ?? 0);
+  }
+
+  static getSherdAddAtk(hero: number) {
+    return shardAttack(CData.playerInfo, hero);
+  }
+
+  static getSkillCard() {
+    return heroSkill(CData.playerInfo);
+  }
+
+  static canLvUp(hero: number) {
+    const owned = CData.playerInfo.heros[hero];
+    return owned !== undefined && canRise(CData.playerInfo, heroLadder(), owned.level);
+  }
+
+  static canStarUp(hero: number) {
+    const star = CData.playerInfo.heros[hero]?.star ?? TOP_STAR;
+    const next = stars.find(s => s > star);
+    return next !== undefined && shards(hero) >= StaticHeroProxy.getHeroById(hero)[`star${next}`];
+  }
+
+  /** Shards are there for a hero that the player hasn't got. */
+  static hasHeroUnLock() {
+    return Object.values(StaticHeroProxy.getAllHero()).some(
+      ({ config_id, unlock_piece }) => !(config_id in CData.playerInfo.heros) && shards(config_id) >= unlock_piece,
+    );
+  }
+
+  static canStarUpAllHeros() {
+    return Object.values(CData.playerInfo.heros).some(({ heroId }) => HeroHelper.canStarUp(heroId));
+  }
+}

@@ -1,0 +1,271 @@
+import { create } from "@bufbuild/protobuf";
+import { StaticPetProxy } from "../config/accessors/StaticPetProxy.ts";
+import { StaticPropProxy } from "../config/accessors/StaticPropProxy.ts";
+import { StaticShopProxy } from "../config/accessors/StaticShopProxy.ts";
+import { AudioManager } from "../core/AudioManager.ts";
+import { DateManager } from "../core/DateManager.ts";
+import { FEvent } from "../core/FEvent.ts";
+import { GameEvent } from "../core/GameEvent.ts";
+import { GameMainManager } from "../core/Shell.ts";
+import { Text_ch } from "../core/Text_ch.ts";
+import { CNet } from "../net/CNet.ts";
+import { GameCmd } from "../net/GameCmd.ts";
+import { GameConfig } from "../net/GameConfig.ts";
+import { log } from "../net/log.ts";
+import { PackageOut } from "../net/PackageOut.ts";
+import { host } from "../net/platform/host.ts";
+import { WxManager } from "../net/platform/WxManager.ts";
+import { CCheatAddPetSchema } from "../proto/gen/pro_cheat_pb.ts";
+import {
+  CPetCombineQuickSchema,
+  CPetCombineSchema,
+  CPetLevelUpSchema,
+  CRecoverPetSchema,
+  CUsePetSchema,
+  SPetCombineQuickSchema,
+  SPetCombineSchema,
+} from "../proto/gen/pro_pet_pb.ts";
+import { type PetData, ShopDataSchema } from "../proto/gen/pro_player_pb.ts";
+import { CBuyShopItemSchema } from "../proto/gen/pro_shop_pb.ts";
+import { CData } from "./CData.ts";
+import { CommonUtils } from "./CommonUtils.ts";
+import { canRise, levelInReach, petLadder, purse } from "./rules/growth.ts";
+import { itemCount } from "./rules/items.ts";
+import { petBonus, petCards, petPassiveLevels, petPassives, petValue } from "./rules/pets.ts";
+import { Period, purchases } from "./rules/shop.ts";
+
+const TOP_COLOUR = 7;
+/** The highest colour that is merged without asking which. */
+const LOW_COLOUR = 3;
+const EXCHANGE = 12;
+
+/** Each egg and the goods that hatch it. */
+const eggs: Record<number, number> = { 126: 30001, 127: 30002, 128: 30003, 129: 30004 };
+/** Eggs to be had for an advertisement, and the one that is bought. */
+const freeEggs = [30017, 30018];
+const boughtEgg = 30019;
+
+/** Opens a screen and hands it what it is to show. */
+function showResult(path: string, shown: unknown) {
+  GameMainManager.instance.showTopPanel(path, (panel: { components: { refresh?(shown: unknown): void }[] }) => {
+    for (const component of panel.components) component.refresh?.(shown);
+  });
+}
+
+/** The player's pets: what they bring, and everything that is asked of the server for them. */
+export class petModel {
+  // ---- What a pet is
+
+  static GetPetInfo = petValue;
+
+  static GetPetData(uniId: number) {
+    const currPet = CData.playerInfo.pets[uniId];
+    if (!currPet) return null;
+    return { ...petValue(currPet.petId, currPet.level), currPet, conf: StaticPetProxy.getPet(currPet.petId) };
+  }
+
+  static GetSkillLevel(uniId: number, skill: number) {
+    return petCards(CData.playerInfo.pets[uniId], skill).at(-1)?.sort_id ?? 1;
+  }
+
+  static GetPassiveLevel(uniId: number, passive: number) {
+    return petPassiveLevels(CData.playerInfo.pets[uniId], passive).at(-1)?.level ?? 0;
+  }
+
+  static GetPetPassiveAdd(uniId: number, isMain: boolean) {
+    return petPassives(CData.playerInfo.pets[uniId], isMain);
+  }
+
+  static GetPetBattleAdd() {
+    return petBonus(CData.playerInfo);
+  }
+
+  // ---- Merging
+
+  /** Two pets of one colour for one of the next. When it fails the second one is gone all the same. */
+  static mergePet(mainUniId: number, secondaryUniId: number) {
+    const [main, second] = [mainUniId, secondaryUniId].map(id => petModel.GetPetData(id)?.conf);
+    if (!main) return log("左边的宠物为空");
+    if (!second) return log("右边的宠物为空");
+    if (main.pet_color !== second.pet_color) return log("相同颜色宠物才可以融合");
+    if (main.pet_color >= TOP_COLOUR) return log("满级了能否融合？");
+    const fields = { mainUniId, secondaryUniId };
+    CNet.call(PackageOut.pack(GameCmd.PetCombineCmd, CPetCombineSchema, fields), reply => {
+      const { success, uniId, items } = reply.getProtoFormatData(SPetCombineSchema);
+      const { pets } = CData.playerInfo;
+      const survivor = success && uniId === secondaryUniId ? secondaryUniId : mainUniId;
+      delete pets[survivor === mainUniId ? secondaryUniId : mainUniId];
+      if (success) {
+        AudioManager.inst.playOneShot("sound/merge_success");
+        pets[survivor].petId = StaticPetProxy.getPetImproveId(pets[survivor].petId);
+      }
+      FEvent.emit(GameEvent.PET_UPDATE);
+      if (success) showResult("skillPanel/PetMergeSuccess", survivor);
+      else showResult("skillPanel/PetMergeFailed", items);
+    });
+  }
+
+  /** Merges whatever the bag has in pairs, up to a colour. */
+  static autoMerge(petColor = LOW_COLOUR) {
+    if (!petModel.enableMerge()) {
+      return GameMainManager.instance.showMsgLabel("没有可以合成的宠物，只可以一键合成蓝色品质及以下的宠物");
+    }
+    CNet.call(PackageOut.pack(GameCmd.PetCombineQuickCmd, CPetCombineQuickSchema, { petColor }), reply => {
+      const { items, petUpdated, petRemoved } = reply.getProtoFormatData(SPetCombineQuickSchema);
+      for (const pet of petUpdated) CData.playerInfo.pets[pet.uniId] = pet;
+      for (const uniId of petRemoved) delete CData.playerInfo.pets[uniId];
+      GameMainManager.instance.showLoopPanel(items);
+      FEvent.emit(GameEvent.PET_UPDATE);
+    });
+  }
+
+  static enableMerge() {
+    const colours = new Set<number>();
+    return Object.values(CData.playerInfo.pets).some(({ petId, grid }) => {
+      const { pet_color } = StaticPetProxy.getPet(petId);
+      if (grid || pet_color > LOW_COLOUR) return false;
+      const isPair = colours.has(pet_color);
+      colours.add(pet_color);
+      return isPair;
+    });
+  }
+
+  /** Whether vouchers reach for a pet. All pets of one voucher cost the same, so the first one tells. */
+  static canExchange() {
+    let unaffordable = 0;
+    for (const goods of StaticShopProxy.getShopTypeById(EXCHANGE) ?? []) {
+      const { cost_item_id, cost_num } = StaticShopProxy.getDataById(goods);
+      if (cost_item_id === unaffordable) continue;
+      if (CommonUtils.instance.getHasNum(cost_item_id) >= cost_num) return true;
+      unaffordable = cost_item_id;
+    }
+    return false;
+  }
+
+  // ---- Eggs
+
+  static todayShopBuyTime(goods: number) {
+    return purchases(CData.playerInfo, goods, Period.DAY);
+  }
+
+  /** False when the egg can't be had. A free one comes after its advertisement, a bought one after the screen's question. */
+  static BuyPetEgg(goods: number) {
+    const shell = GameMainManager.instance;
+    const isFree = freeEggs.includes(goods);
+    if (!isFree && goods !== boughtEgg) return true;
+    const { limit_arg, cost_item_id, cost_num } = StaticShopProxy.getDataById(goods);
+    if (limit_arg > 0 && petModel.todayShopBuyTime(goods) >= limit_arg) {
+      shell.showMsgLabel(isFree ? Text_ch.AD_Limit : Text_ch.Buy_Max_Text);
+      return false;
+    }
+    if (isFree) WxManager.inst.showRewardedAd(() => petModel.GetEgg(goods));
+    else if (CommonUtils.instance.getHasNum(cost_item_id) < cost_num) {
+      shell.showMsgLabel(StaticPropProxy.getPropById(cost_item_id).name + Text_ch.Lack_Text);
+      return false;
+    }
+    return true;
+  }
+
+  static GetEgg(goods: number) {
+    petModel.buy(goods, () => {
+      const buyTimes = petModel.todayShopBuyTime(goods) + 1;
+      const bought = { configId: goods, buyTime: DateManager.instance.nowTimestamp, buyTimes };
+      CData.playerInfo.shops[goods] = create(ShopDataSchema, bought);
+      host.bytedance?.reportAnalytics("shop", { config_id: goods, number: buyTimes });
+      FEvent.emit("refresh_egg");
+    });
+  }
+
+  /** Hatches an egg. The pet comes by push. */
+  static UseEgg(egg: number) {
+    const goods = StaticShopProxy.getDataById(eggs[egg]);
+    if (!goods) return;
+    petModel.buy(goods.config_id, () => {
+      FEvent.emit("refresh_egg");
+      FEvent.emit("refresh_petPanel");
+    });
+  }
+
+  private static buy(configId: number, bought: () => void) {
+    CNet.call(PackageOut.pack(GameCmd.BuyShopItemCmd, CBuyShopItemSchema, { configId, num: 1 }), bought);
+  }
+
+  // ---- Levels
+
+  static enableLevelUp(uniId: number) {
+    const pet = CData.playerInfo.pets[uniId];
+    return pet !== undefined && canRise(CData.playerInfo, petLadder(pet.petId), pet.level);
+  }
+
+  /** One level, or as many as the player can pay. */
+  static levelUpPet(uniId: number, toMaximum = false) {
+    const pet = CData.playerInfo.pets[uniId];
+    if (!pet) return;
+    const ladder = petLadder(pet.petId);
+    if (pet.level >= ladder.top) return;
+    const money = purse(CData.playerInfo, ladder);
+    const price = ladder.price(pet.level);
+    if (money.gold < price.gold) return GameMainManager.instance.showMsgLabel("金币不足");
+    if (money.items < price.items) return GameMainManager.instance.showMsgLabel("宠物经验不足");
+    const level = toMaximum ? levelInReach(ladder, pet.level, money) : pet.level + 1;
+    const petLevels = [{ uniId, level }];
+    CNet.call(PackageOut.pack(GameCmd.PetLevelUpCmd, CPetLevelUpSchema, { petLevels }), () =>
+      petModel.setLevel(uniId, level),
+    );
+  }
+
+  /** Back to level 1; what the levels have cost comes back by push. */
+  static ClearPet(uniId: number) {
+    CNet.call(PackageOut.pack(GameCmd.RecoverPetCmd, CRecoverPetSchema, { uniId: [uniId] }), () =>
+      petModel.setLevel(uniId, 1),
+    );
+  }
+
+  private static setLevel(uniId: number, level: number) {
+    petModel.change(uniId, { level });
+    FEvent.emit("refresh_pet_preview");
+    petModel.RefreshPower();
+  }
+
+  /** The pet may have gone while the reply was under way. */
+  private static change(uniId: number, fields: Partial<Pick<PetData, "level" | "grid">>) {
+    const pet = CData.playerInfo.pets[uniId];
+    if (pet) Object.assign(pet, fields);
+  }
+
+  // ---- The team
+
+  /** Puts a pet into the team, in place of who is there, or back into the bag: grid 0. */
+  static equipPet(uniId: number, grid = 0) {
+    CNet.call(PackageOut.pack(GameCmd.UsePetCmd, CUsePetSchema, { uniId, grid }), () => {
+      for (const other of Object.values(CData.playerInfo.pets)) if (other.grid === grid) other.grid = 0;
+      petModel.change(uniId, { grid });
+      CData.splitPets();
+      petModel.RefreshPower();
+      FEvent.emit("refresh_pet_equip");
+    });
+  }
+
+  /** Where a new assistant goes: into the first free grid, else in place of the first assistant. */
+  static getCurrGrid() {
+    return CData.petTwo && !CData.petThree ? 3 : 2;
+  }
+
+  /** Reckons the combat power anew and shows what became of it. */
+  static RefreshPower() {
+    const before = CData.power;
+    CData.getPlayerdata();
+    if (CData.power !== before) FEvent.emit(GameEvent.POWER_REFESH);
+    if (CData.power > before) GameMainManager.instance.showPowerUpPanel(before);
+  }
+
+  /** An egg to hatch, or a pair to merge. */
+  static enableRedpoint() {
+    return Object.keys(eggs).some(egg => itemCount(CData.playerInfo, Number(egg)) > 0) || petModel.enableMerge();
+  }
+
+  static CheatGetPet(configId: number, level = 1) {
+    if (!GameConfig.isDev) return;
+    CNet.call(PackageOut.pack(GameCmd.CheatAddPetCmd, CCheatAddPetSchema, { configId, level }));
+  }
+}

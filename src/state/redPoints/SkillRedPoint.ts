@@ -1,0 +1,14 @@
+import { storage } from "#engine";
+import { GameEvent } from "../../core/GameEvent.ts";
+import { petModel } from "../petModel.ts";
+import { SkillHelper } from "../SkillHelper.ts";
+import { RedPoint } from "./RedPoint.ts";
+
+/** A new skill hasn't been looked at, a skill can rise, or pets have something to do. */
+export class SkillRedPoint extends RedPoint {
+  protected readonly events = [GameEvent.SKILL_UPDATE, GameEvent.PROP_UPDATE, GameEvent.SWICTH_PANEL];
+
+  showRedPoint() {
+    return storage.get("NewSkill") === "1" || SkillHelper.hasSkillUp() || petModel.enableRedpoint();
+  }
+}

@@ -1,0 +1,149 @@
+import { StaticActiveSevendaysBarProxy } from "../../config/accessors/StaticActiveSevendaysBarProxy.ts";
+import { StaticActiveSevendaysProxy } from "../../config/accessors/StaticActiveSevendaysProxy.ts";
+import { StaticActiveSkillLearnBarProxy } from "../../config/accessors/StaticActiveSkillLearnBarProxy.ts";
+import { StaticActiveSkillLearnProxy } from "../../config/accessors/StaticActiveSkillLearnProxy.ts";
+import { StaticConstDataProxy } from "../../config/accessors/StaticConstDataProxy.ts";
+import { StaticDiamondGetProxy } from "../../config/accessors/StaticDiamondGetProxy.ts";
+import { StaticPassportProxy } from "../../config/accessors/StaticPassportProxy.ts";
+import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
+import { StaticSignPassportProxy } from "../../config/accessors/StaticSignPassportProxy.ts";
+import { StaticUnlockProxy } from "../../config/accessors/StaticUnlockProxy.ts";
+import { DateManager } from "../../core/DateManager.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
+import { CData } from "../CData.ts";
+import { ModuleUnLockHelper } from "../ModuleUnLockHelper.ts";
+import { reached } from "../rules/bonus.ts";
+import { isClaimable } from "../rules/missions.ts";
+import { Period, purchases } from "../rules/shop.ts";
+import { Feature, isStageCleared } from "../rules/unlocks.ts";
+import { RedPoint } from "./RedPoint.ts";
+
+/** Free diamonds of the month card screen. */
+const DAILY_DIAMONDS = 2001;
+const GIFTS = [7, 8];
+const SKILL_GIFTS = 3;
+const NEW_MAIL = 1;
+
+const days = (time = 0) => DateManager.instance.getDayDiffTimes(time);
+const isToday = (time = 0) => DateManager.instance.isSameDay(time);
+const constant = (key: string) => Number(StaticConstDataProxy.getValueByKey(key));
+
+/** A free gift whose purchases are counted as the server has them. */
+function isFreeGift(goods: number) {
+  const { cost_num, limit_arg } = StaticShopProxy.getDataById(goods);
+  return cost_num === 0 && (CData.playerInfo.shops[goods]?.buyTimes ?? 0) < limit_arg;
+}
+
+/** Something around the main stages can be claimed. */
+export class StageRedPoint extends RedPoint {
+  protected readonly events = [
+    GameEvent.MONTH_UPDATE,
+    GameEvent.FIRST_PAY_UPDATE,
+    GameEvent.DIAMOND_GET_UPDATE,
+    GameEvent.PASSPORT_UPDATE,
+    "game_exit",
+    GameEvent.UNLOCK_UPDATE,
+    GameEvent.ACTIVE_SKILL_UPDATE,
+    GameEvent.MISSION_UPDATE,
+    GameEvent.SIGN_PASSPORT_UPDATE,
+    GameEvent.MAIL_UPDATE,
+    GameEvent.SEVENDAY_UPDATE,
+    GameEvent.UPDATE_STAGE_INFO,
+    GameEvent.SWICTH_PANEL,
+  ];
+
+  showRedPoint() {
+    return (
+      this.hasSignReward() ||
+      this.hasFirstPayReward() ||
+      this.hasDailyDiamonds() ||
+      this.isTreasureFull() ||
+      this.hasPassportReward() ||
+      this.hasSkillLearnReward() ||
+      this.hasSevenDayReward() ||
+      CData.playerInfo.mails.some(mail => mail.status === NEW_MAIL) ||
+      this.hasStarReward() ||
+      this.hasFreeGift() ||
+      this.hasFreePatrol()
+    );
+  }
+
+  private hasSignReward() {
+    const { unlocks, signPassport } = CData.playerInfo;
+    if (!(Feature.SIGN_PASSPORT in unlocks) || !signPassport?.startTime) return false;
+    const { startTime, season, freeReward, isBuy, payReward } = signPassport;
+    // the season's last day is the last one with a reward, however long ago it was
+    const day = Math.min(days(startTime) + 1, StaticSignPassportProxy.getDataByType(season || 1).length);
+    return day > freeReward || (isBuy && day > payReward);
+  }
+
+  private hasFirstPayReward() {
+    const { unlocks, player, firstPays } = CData.playerInfo;
+    if (!(Feature.SHOP in unlocks) || days(player?.createTime) >= 8) return false;
+    return Object.values(firstPays).some(({ claimTimes, claimTime }) => claimTimes < 3 && !isToday(claimTime));
+  }
+
+  private hasDailyDiamonds() {
+    const { limit_arg } = StaticShopProxy.getDataById(DAILY_DIAMONDS);
+    return purchases(CData.playerInfo, DAILY_DIAMONDS, Period.DAY) < limit_arg;
+  }
+
+  private isTreasureFull() {
+    const { diamondGet } = CData.playerInfo;
+    if (!isStageCleared(CData.playerInfo, Feature.TREASURE) || isToday(diamondGet?.buyTime)) return false;
+    const { diamond_min, diamond_max } = StaticDiamondGetProxy.getDataById((diamondGet?.level || 1) - 1);
+    return (diamondGet?.diamond || diamond_min) >= diamond_max && !CData.diamondGetTag;
+  }
+
+  private hasPassportReward() {
+    const { player, passport } = CData.playerInfo;
+    if (!passport?.season || !isStageCleared(CData.playerInfo, Feature.PASSPORT)) return false;
+    if (days(player?.createTime) < StaticUnlockProxy.getUnlockById(Feature.PASSPORT).day) return false;
+    const { energyCost, freeReward, isBuySmall, smallReward, isBuyBig, bigReward } = passport;
+    const rows = StaticPassportProxy.getSeasonData(passport.season).map(id => StaticPassportProxy.getDataById(id));
+    const level = reached(rows, row => energyCost >= row.energy_cost).length;
+    return freeReward < level || (isBuySmall && smallReward < level) || (isBuyBig && bigReward < level);
+  }
+
+  private hasSkillLearnReward() {
+    const { unlocks, activeSkillLearn } = CData.playerInfo;
+    if (!(Feature.SKILL_LEARNING in unlocks) || !activeSkillLearn) return false;
+    const season = activeSkillLearn.season || 1;
+    const steps = StaticActiveSkillLearnBarProxy.getDataBySeason(season).map(i =>
+      StaticActiveSkillLearnBarProxy.getDataById(i),
+    );
+    const step = reached(steps, row => activeSkillLearn.score >= row.score).length;
+    const isOpen = (tab: number) =>
+      StaticActiveSkillLearnProxy.getSkillTypeById(tab, season)
+        .map(id => StaticActiveSkillLearnProxy.getDataById(id).arg)
+        .some(arg => (tab === SKILL_GIFTS ? isFreeGift(arg) : isClaimable(CData.playerInfo, arg)));
+    return activeSkillLearn.reward < step || [1, 2, SKILL_GIFTS].some(isOpen);
+  }
+
+  private hasSevenDayReward() {
+    const { sevenDay } = CData.playerInfo;
+    if (!isStageCleared(CData.playerInfo, Feature.SEVEN_DAYS) || !sevenDay) return false;
+    if (days(sevenDay.startTime) >= constant("st_active_sevendays_last")) return false;
+    const steps = Object.values(StaticActiveSevendaysBarProxy.getData());
+    const missions = Object.values(StaticActiveSevendaysProxy.getData());
+    return (
+      steps.some(({ score, config_id }) => score <= sevenDay.score && config_id > sevenDay.reward) ||
+      missions.some(({ mission_id }) => isClaimable(CData.playerInfo, mission_id))
+    );
+  }
+
+  private hasStarReward() {
+    return Object.values(CData.playerInfo.stages).some(({ star, rewarded }) =>
+      rewarded.some((isClaimed, i) => !isClaimed && i < star),
+    );
+  }
+
+  private hasFreeGift() {
+    const goods = GIFTS.flatMap(shop => StaticShopProxy.getShopTypeById(shop) ?? []);
+    return ModuleUnLockHelper.isUnLock(Feature.GIFTS) && goods.some(isFreeGift);
+  }
+
+  private hasFreePatrol() {
+    return (CData.playerInfo.stagePatrol?.claimPatrolFreeTimes ?? 0) < constant("fast_ad_patrol_times");
+  }
+}
