@@ -3,7 +3,10 @@ import type { Colour } from "./color.ts";
 import { face } from "./font.ts";
 import { paint } from "./paint.ts";
 
-/** A font for numbers, painted once: each character is a picture, so a thousand of them cost next to nothing. */
+/**
+ * A font for numbers, painted once: each character is a picture, so a thousand of them cost next to nothing.
+ * Letters stand as far apart as their outlines need; a negative `spacing` of the label brings them together.
+ */
 export interface NumberFont {
   /** Its name; two fonts have two. */
   name: string;
@@ -17,37 +20,47 @@ export interface NumberFont {
   glyphs?: Record<string, string>;
 }
 
+interface Glyph {
+  /** The outlines of a number lie below all its letters, however close they stand. */
+  outline: Picture;
+  letter: Picture;
+}
+
 const written = (size: number) => `${size}px "${face}"`;
-const made = new Map<string, { picture: Picture; advance: number }>();
+const made = new Map<string, Glyph>();
 let ruler: CanvasRenderingContext2D | null = null;
 
-/** The picture of a character, and how far the next one stands from it. */
-export function glyph(font: NumberFont, char: string) {
+export function glyph(font: NumberFont, char: string): Glyph {
   const name = `font/${font.name}/${char}`;
   let found = made.get(name);
   if (!found) {
     const text = font.glyphs?.[char] ?? char;
-    const advance = widthOf(text, font.size);
-    paint(
-      name,
-      Math.ceil(advance + font.outline * 2 + 4),
-      Math.ceil(font.size * 1.2 + font.outline * 2),
-      (pen, width, height) => {
+    const width = Math.ceil(widthOf(text, font.size) + font.outline * 2 + 4);
+    const height = Math.ceil(font.size * 1.2 + font.outline * 2);
+    const layer = (part: string, draw: (pen: CanvasRenderingContext2D) => void) => {
+      paint(name + part, width, height, pen => {
         pen.font = written(font.size);
         pen.textAlign = "center";
         pen.textBaseline = "middle";
+        draw(pen);
+      });
+      return picture(name + part)!;
+    };
+    found = {
+      outline: layer("/outline", pen => {
         pen.lineJoin = "round";
         pen.lineWidth = font.outline * 2;
         pen.strokeStyle = font.outlineColor;
         pen.strokeText(text, width / 2, height / 2);
+      }),
+      letter: layer("", pen => {
         const fill = pen.createLinearGradient(0, height * 0.25, 0, height * 0.75);
         fill.addColorStop(0, font.fill[0]);
         fill.addColorStop(1, font.fill[1]);
         pen.fillStyle = fill;
         pen.fillText(text, width / 2, height / 2);
-      },
-    );
-    found = { picture: picture(name)!, advance };
+      }),
+    };
     made.set(name, found);
   }
   return found;

@@ -23,8 +23,8 @@ export const dancer: Puppet = puppet({
       y: 75,
       joint: [0, -75],
     },
-    { name: "left", parent: "body", picture: disc("dancer/eye", 34, 44, "#ffffff"), x: -24, y: 95 },
-    { name: "right", parent: "body", picture: "dancer/eye", x: 24, y: 95 },
+    { name: "left", parent: "body", picture: disc("dancer/eye", 34, 44, "#ffffff"), x: -24, y: 20 },
+    { name: "right", parent: "body", picture: "dancer/eye", x: 24, y: 20 },
   ],
   animations: {
     hop: {

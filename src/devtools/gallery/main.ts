@@ -1,6 +1,7 @@
 import { show } from "#engine";
 import gallery from "./Gallery.prefab.tsx";
 
+/** The page without the gallery, "?empty", is for measurements. */
 const player = await show();
-player.root.add(gallery.create());
+if (location.search !== "?empty") player.root.add(gallery.create());
 document.title = "ready";
