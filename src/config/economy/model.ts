@@ -9,20 +9,28 @@ import { grid } from "../table.ts";
 
 /*
  * The economy on one page: the hero that each main stage asks for, what it costs to grow him, and how fast a player
- * who never pays gets on. The rewards in st_reward.ts are sized with it, and model.test.ts plays the first months with
- * the real tables: change a number here, and both follow.
+ * who never pays gets on. The rewards in contents/stages.ts are sized with it, and journey.ts plays the first months
+ * with the real tables: change a number here, and both follow.
  */
 
 const firstAttacks = [100, 100, 150, 170, 210, 270, 320, 360, 400, 440];
 
-/** The hero's attack that a main stage is balanced for. With seven tenths of it every second battle is still won. */
-export const attackFor = (stage: number) =>
-  firstAttacks[stage - 1] ?? (stage <= 30 ? 100 + 38 * (stage - 1) : 1200 + 120 * (stage - 30));
+/** Every skill level adds a fiftieth to the damage. */
+const skillFactor = (level: number) => 1 + 0.02 * (level - 1);
 
-/** The main stage that a player who never pays has reached after some days: 14 in one, 37 in a week, 77 in a month. */
+/**
+ * The power that a main stage is balanced for: the hero's attack, times what the skill levels that go with it add. With
+ * seven tenths of it every second battle is still won.
+ */
+export function powerFor(stage: number) {
+  const attack = firstAttacks[stage - 1] ?? (stage <= 30 ? 100 + 38 * (stage - 1) : 1200 + 120 * (stage - 30));
+  return attack * skillFactor(Math.min(Math.max(1, 0.3 * stage), 30));
+}
+
+/** The main stage that a player who never pays should reach in so many days: 14 in one, 37 in a week, 77 in a month. */
 export const stageAfter = (days: number) => 14 * Math.sqrt(days);
 
-/** New stages a day at that point, the slope of the line above. */
+/** New stages a day at that point: the slope of the line above. */
 export const stagesADay = (stage: number) => 98 / Math.max(stage, 7);
 
 /** What he does in a day. */
@@ -33,9 +41,8 @@ export const day = {
   battles: 20,
 };
 
-/** What the player has on when he stands before a main stage. */
+/** What a hero has on. */
 export interface Outfit {
-  stage: number;
   /** Of all six pieces of equipment. */
   gear_grade: number;
   weapon_level: number;
@@ -49,90 +56,98 @@ export interface Outfit {
 }
 
 // biome-ignore format: a table
-const outfits = grid<Outfit>()(
+const outfits = grid<Outfit & { stage: number }>()(
   ["stage", "gear_grade", "weapon_level", "armour_level", "hero_level", "follower_quality", "follower_level", "skill_level"], [
   [  1,  1,   1,   1,   1, 0,   1,  1],
-  [  3,  2,   4,   4,   3, 0,   1,  1],
-  [  5,  3,   5,   5,   5, 0,   1,  1],
-  [ 10,  3,  10,  12,  10, 0,   1,  2],
-  [ 15,  3,  15,  15,  14, 2,   5,  3],
-  [ 20,  4,  20,  16,  18, 3,   8,  5],
-  [ 30,  4,  35,  20,  28, 4,  14,  8],
-  [ 36,  5,  45,  25,  34, 4,  22, 10],
-  [ 45,  6,  55,  32,  42, 4,  32, 13],
-  [ 60,  7,  72,  44,  55, 4,  57, 18],
-  [ 80,  8,  85,  52,  72, 5,  75, 22],
-  [100,  9,  98,  60,  85, 5,  92, 26],
-  [130, 10, 110,  70, 105, 5, 115, 31],
-  [163, 11, 120,  80, 130, 5, 140, 36],
-  [300, 12, 140, 100, 180, 5, 150, 45],
+  [  3,  2,   3,   3,   3, 0,   1,  1],
+  [  5,  3,   4,   5,   5, 0,   1,  1],
+  [ 10,  4,  11,  10,  11, 0,   1,  2],
+  [ 15,  4,  13,  13,  14, 2,   1,  3],
+  [ 20,  5,  15,  14,  18, 3,   3,  5],
+  [ 30,  5,  24,  18,  26, 4,   8,  8],
+  [ 36,  6,  28,  22,  31, 4,  11, 10],
+  [ 45,  6,  42,  28,  39, 4,  24, 13],
+  [ 60,  7,  58,  38,  52, 4,  48, 18],
+  [ 80,  8,  78,  48,  68, 4,  62, 23],
+  [100,  8,  84,  52,  84, 5,  65, 28],
+  [130,  9,  96,  60, 104, 5,  85, 33],
+  [163, 10, 104,  68, 128, 5,  95, 38],
+  [300, 11, 120,  80, 180, 5, 140, 45],
 ]);
 
-/** Grades and qualities change at the rows above; levels grow evenly between them. */
+/** The outfit that a main stage asks for. Grades and qualities change at the rows above, levels grow between them. */
 export function outfitFor(stage: number): Outfit {
   const next = outfits.find(row => row.stage > stage) ?? outfits[outfits.length - 1];
   const row = outfits.findLast(row => row.stage <= stage) ?? outfits[0];
-  const way = next === row ? 0 : Math.min(1, (stage - row.stage) / (next.stage - row.stage));
+  const way = next === row ? 0 : (stage - row.stage) / (next.stage - row.stage);
   const between = (level: "weapon_level" | "armour_level" | "hero_level" | "follower_level" | "skill_level") =>
     row[level] + way * (next[level] - row[level]);
   return {
-    ...row,
-    stage,
+    gear_grade: row.gear_grade,
     weapon_level: between("weapon_level"),
     armour_level: between("armour_level"),
     hero_level: between("hero_level"),
-    follower_level: between("follower_level"),
+    follower_quality: row.follower_quality,
+    follower_level: row.follower_quality ? between("follower_level") : 1,
     skill_level: between("skill_level"),
   };
 }
 
-const STAFF = 1;
-const ROBE = 5;
+const plain = (part: number) => st_equip_grade.filter(row => row.equip_part === part && row.has_s === 0);
+const staffs = plain(1);
+const robes = plain(5);
 const apprentice = st_hero[6001];
 
-/** Attack and hit points that an outfit gives, artifacts and pets not counted. */
-export function strengthOf(outfit: Outfit) {
-  const gear = (part: number, level: number) => {
-    const row = st_equip_grade.find(
-      row => row.equip_part === part && row.has_s === 0 && row.equip_grade === outfit.gear_grade,
-    )!;
-    return 3 * (row.start_num + row.upgrade_num * (level - 1));
-  };
+/** The power and the hit points that an outfit gives, with what companions add to the attack. */
+export function strengthOf(outfit: Outfit, companions = 0) {
+  const staff = staffs[outfit.gear_grade - 1];
+  const robe = robes[outfit.gear_grade - 1];
   const follower = st_follower[7001 + 10 * (outfit.follower_quality - 2)];
-  const levels = outfit.follower_level - 1;
-  return {
-    attack:
-      gear(STAFF, outfit.weapon_level) +
-      apprentice.start_atk +
-      apprentice.level_up_atk * (outfit.hero_level - 1) +
-      (follower ? 2 * (follower.atk_basic + follower.atk_per_level * levels) : 0),
-    hp:
-      gear(ROBE, outfit.armour_level) +
-      apprentice.start_hp +
-      apprentice.level_up_hp * (outfit.hero_level - 1) +
-      (follower ? 2 * (follower.hp_basic + follower.hp_per_level * levels) : 0),
-  };
+  const attack =
+    3 * (staff.start_num + staff.upgrade_num * (outfit.weapon_level - 1)) +
+    apprentice.start_atk +
+    apprentice.level_up_atk * (outfit.hero_level - 1) +
+    (follower ? 2 * (follower.atk_basic + follower.atk_per_level * (outfit.follower_level - 1)) : 0) +
+    companions;
+  const hp =
+    3 * (robe.start_num + robe.upgrade_num * (outfit.armour_level - 1)) +
+    apprentice.start_hp +
+    apprentice.level_up_hp * (outfit.hero_level - 1) +
+    (follower ? 2 * (follower.hp_basic + follower.hp_per_level * (outfit.follower_level - 1)) : 0);
+  return { power: attack * skillFactor(outfit.skill_level), hp };
 }
+
+/** The attack that artifacts and pets add, one day's free draws and eggs after the other. They open in the second week. */
+export const companionsAfter = (days: number) => 60 * Math.max(0, days - 7);
 
 /** What growing a hero costs. */
 export interface Bill {
   gold: number;
-  /** Upgrade stones of all six parts. */
+  /** Upgrade stones of all six parts. They come evenly, so armour has enough when weapons have. */
   stones: number;
   heroPotions: number;
   followerPotions: number;
   /** Skill books of all kinds. */
   books: number;
+  /** Pieces of purple equipment, or what merges to them. */
+  purples: number;
+  /** Follower draws. */
+  scrolls: number;
 }
 
-/** Sums up what the steps of a ladder cost: the answer takes a level and gives the price of all steps up to it. */
+/** The levels of one thing and what they cost together, from the first step on. */
 function ladder<Row>(rows: readonly Row[], price: (row: Row) => number) {
   const sums = [0];
   for (const row of rows) sums.push(sums[sums.length - 1] + price(row));
-  return (level: number) => {
-    const steps = Math.max(0, level - 1);
-    const whole = Math.floor(steps);
-    return sums[whole] + (steps - whole) * (sums[whole + 1] - sums[whole]);
+  return {
+    /** The price of all steps up to a level. */
+    upTo(level: number) {
+      const steps = Math.max(0, level - 1);
+      const whole = Math.floor(steps);
+      return sums[whole] + (steps - whole) * (sums[whole + 1] - sums[whole]);
+    },
+    /** The level that an amount pays for. */
+    reached: (amount: number) => Math.min(rows.length, sums.findLastIndex(sum => sum <= amount) + 1),
   };
 }
 
@@ -146,28 +161,70 @@ const followerPotions = ladder(followerLevels, row => row.next_level_item);
 const skillGold = ladder(st_skill_level, row => row.next_level_gold);
 const skillBooks = ladder(st_skill_level, row => row.next_level_scroll);
 
-/** What the outfit for a main stage has cost from the very first step on. */
-export function billFor(stage: number): Bill {
-  const { weapon_level, armour_level, hero_level, follower_level, skill_level } = outfitFor(stage);
-  const gear = (price: (level: number) => number) => 3 * price(weapon_level) + 3 * price(armour_level);
-  return {
-    gold: gear(gearGold) + heroGold(hero_level) + 2 * followerGold(follower_level) + 6 * skillGold(skill_level),
-    stones: gear(gearStones),
-    heroPotions: heroPotions(hero_level),
-    followerPotions: 2 * followerPotions(follower_level),
-    books: 6 * skillBooks(skill_level),
-  };
+const PARTS = 6;
+const FOLLOWERS = 2;
+const SKILLS = 6;
+const PURPLE = 4;
+
+/** How many purple pieces merge to one of a grade. Below purple it takes many of them to make one. */
+export function purplesIn(grade: number) {
+  const merge = (from: number) => 1 + staffs[from - 1].same_equip + staffs[from - 1].same_party;
+  let pieces = 1;
+  for (let g = PURPLE; g < grade; g++) pieces *= merge(g);
+  for (let g = grade; g < PURPLE; g++) pieces /= merge(g);
+  return pieces;
 }
+
+/** Draws after which an archer and a wizard of a quality are there, by the chances and guarantees of the recruit pool. */
+const scrollsFor: Record<number, number> = { 0: 0, 2: 2, 3: 10, 4: 25, 5: 260, 6: 2500 };
+
+/** What an outfit has cost from the very first step on. */
+export const billOf = (outfit: Outfit): Bill => ({
+  gold:
+    3 * gearGold.upTo(outfit.weapon_level) +
+    3 * gearGold.upTo(outfit.armour_level) +
+    heroGold.upTo(outfit.hero_level) +
+    FOLLOWERS * followerGold.upTo(outfit.follower_level) +
+    SKILLS * skillGold.upTo(outfit.skill_level),
+  stones: PARTS * gearStones.upTo(outfit.weapon_level),
+  heroPotions: heroPotions.upTo(outfit.hero_level),
+  followerPotions: FOLLOWERS * followerPotions.upTo(outfit.follower_level),
+  books: SKILLS * skillBooks.upTo(outfit.skill_level),
+  purples: PARTS * purplesIn(outfit.gear_grade),
+  scrolls: scrollsFor[outfit.follower_quality],
+});
 
 /** What the step from a main stage to the next costs. */
 export function stepFrom(stage: number): Bill {
-  const now = billFor(stage);
-  const next = billFor(stage + 1);
-  return {
-    gold: next.gold - now.gold,
-    stones: next.stones - now.stones,
-    heroPotions: next.heroPotions - now.heroPotions,
-    followerPotions: next.followerPotions - now.followerPotions,
-    books: next.books - now.books,
+  const now = billOf(outfitFor(stage));
+  const next = billOf(outfitFor(stage + 1));
+  for (const item of Object.keys(next) as (keyof Bill)[]) next[item] -= now[item];
+  return next;
+}
+
+/** The outfit that a player makes of all he has earned. */
+export function outfitFrom(earned: Bill): Outfit {
+  const grade = staffs.findLast(row => PARTS * purplesIn(row.equip_grade) <= earned.purples) ?? staffs[0];
+  const quality = [6, 5, 4, 3, 2].find(quality => scrollsFor[quality] <= earned.scrolls) ?? 0;
+  const cap = quality ? st_follower[7001 + 10 * (quality - 2)].max_level + 20 : 1;
+  const best = {
+    weapon_level: Math.min(gearStones.reached(earned.stones / PARTS), grade.max_level),
+    hero_level: heroPotions.reached(earned.heroPotions),
+    follower_level: Math.min(followerPotions.reached(earned.followerPotions / FOLLOWERS), cap),
+    skill_level: skillBooks.reached(earned.books / SKILLS),
   };
+  // where the gold does not do for all of it, everything grows more slowly
+  for (let part = 1; ; part -= 0.02) {
+    const grown = (level: number) => 1 + part * (level - 1);
+    const outfit: Outfit = {
+      gear_grade: grade.equip_grade,
+      weapon_level: grown(best.weapon_level),
+      armour_level: grown(0.6 * best.weapon_level),
+      hero_level: grown(best.hero_level),
+      follower_quality: quality,
+      follower_level: grown(best.follower_level),
+      skill_level: grown(best.skill_level),
+    };
+    if (part <= 0 || billOf(outfit).gold <= earned.gold) return outfit;
+  }
 }

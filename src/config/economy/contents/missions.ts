@@ -179,6 +179,6 @@ export const mainLineRewards: readonly (readonly Line[])[] = [
   [[COUPON, 5], [GOLD, 30000]],
   // perfect clears and other feats, plain clears, the first descent into the abyss
   [[DIAMOND, 100], [RECRUIT_SCROLL, 1]],
-  [[GOLD_KEY, 2], [GOLD, 10000]],
+  [[GOLD_KEY, 1], [GOLD, 10000]],
   [[HERO_SHARD, 6001, 50], [HERO_POTION, 300]],
 ];

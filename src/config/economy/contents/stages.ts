@@ -21,11 +21,11 @@ const mainStages = series(1, 300, n => {
   return [
     // one star, three stars
     reward(id + 1,
-      [GOLD, tidy(0.4 * step.gold)], [RANDOM_STONE, tidy(0.5 * step.stones)], [HERO_POTION, tidy(0.6 * step.heroPotions)]),
+      [GOLD, tidy(0.25 * step.gold)], [RANDOM_STONE, tidy(0.3 * step.stones)], [HERO_POTION, tidy(30 + 0.4 * step.heroPotions)]),
     reward(id + 3,
-      [DIAMOND, 40], [ANY_BOOK, tidy(5 + 0.4 * step.books)], ...(n < 15 ? [] : [[FOLLOWER_POTION, tidy(0.3 * step.followerPotions)] as const])),
+      [DIAMOND, 40], [ANY_BOOK, tidy(5 + 0.4 * step.books)], ...(n < 15 ? [] : [[FOLLOWER_POTION, tidy(0.25 * step.followerPotions)] as const])),
     // what patrols find
-    [perMinute(id + 4, RANDOM_STONE, patrol(0.5 * step.stones))],
+    [perMinute(id + 4, RANDOM_STONE, patrol(0.6 * step.stones))],
     [perMinute(id + 5, RANDOM_EQUIP, EQUIP_A_DAY / day.patrolMinutes)],
     n < 15 ? [] : [perMinute(id + 7, FOLLOWER_POTION, patrol(0.6 * step.followerPotions))],
   ];
