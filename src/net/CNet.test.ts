@@ -58,6 +58,7 @@ beforeEach(async () => {
   GameConfig.gateWay = `${server.origin}/gate`;
   CNet.retryDelay = 3;
   GameMainManager.instance = shell = recordingShell();
+  CData.init();
   Object.assign(CData, { playerInfo: undefined, isLogin: false, isBattle: false, battleSendOver: false });
   Object.assign(CData, { isNewDay: false, nowDay: undefined, reConnectTime: 0, reReconnectCmdTime: 0 });
   loads = 0;
@@ -145,11 +146,15 @@ describe("players who come from elsewhere", () => {
     isIos: true,
     launchQuery: { playerID: "5" },
     restart() {},
+    showAd() {},
     playerArrived() {},
     login: (done: (user: object) => void) => done({ uid: "w1", token: "t", openId: "o", sessionKey: "k" }),
   };
   const bytedance = (codes: object, user?: object) => ({
+    isIos: false,
+    reportAnalytics() {},
     restart() {},
+    showAd() {},
     playerArrived() {},
     login: (done: (codes: object) => void) => done(codes),
     userInfo: (done: (user?: object) => void) => done(user),
@@ -380,6 +385,9 @@ describe("replies", () => {
       ...server.answers.values(),
       frame(GameCmd.NewMailNotifyCmd, new Uint8Array([10, 4, 8, 1, 16, 1])),
       frame(GameCmd.MissionChangeNotifyCmd, new Uint8Array([10, 4, 8, 1, 24, 1])),
+      frame(GameCmd.NewSkillNotifyCmd, new Uint8Array([10, 9, 8, 0xe9, 7, 16, 0x81, 0x80, 0x80, 0x80, 1])),
+      frame(GameCmd.NewEquipNotifyCmd, new Uint8Array([10, 8, 8, 1, 16, 1, 24, 1, 40, 1])),
+      frame(GameCmd.NewFollowerNotifyCmd, new Uint8Array([10, 7, 8, 0xd9, 0x36, 16, 1, 24, 1])),
     ].filter(sample => sample instanceof Uint8Array);
     let seed = 1;
     const random = (below: number) => {

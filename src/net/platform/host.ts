@@ -1,15 +1,21 @@
+import type { Action } from "../../core/Handler.ts";
+
 /**
  * The runtimes that the game can live in, beside a plain browser. Each has an adapter that puts itself here before the
  * game starts; in a browser all are absent.
  */
 export const host: { wechat?: WeChat; bytedance?: ByteDance; android?: Android; aggregator?: Aggregator } = {};
 
+interface Runtime {
+  restart(): void;
+  showAd(ok?: Action<[watched: true]>, fail?: Action): void;
+}
+
 /** The WeChat mini-game runtime, with the channel aggregator's SDK for logging in. */
-export interface WeChat {
+export interface WeChat extends Runtime {
   readonly isIos: boolean;
   /** Of the link that started the game. */
   readonly launchQuery: { readonly [name: string]: string };
-  restart(): void;
   /** No user: the login failed. */
   login(done: (user?: { uid: string; token: string; openId: string; sessionKey: string }) => void): void;
   /** Tells the aggregator who plays, and makes the advertisement object. */
@@ -17,18 +23,19 @@ export interface WeChat {
 }
 
 /** The ByteDance mini-game runtime. */
-export interface ByteDance {
-  restart(): void;
+export interface ByteDance extends Runtime {
+  readonly isIos: boolean;
   /** No code: the player refused, and only the anonymous code is known. */
   login(done: (codes: { code?: string; anonymousCode: string }) => void): void;
   userInfo(done: (user?: { nickName: string }) => void): void;
+  /** Tells the platform's statistics what the player does. */
+  reportAnalytics(event: "mission" | "shop", data: { [name: string]: number }): void;
   /** Makes the advertisement object. */
   playerArrived(): void;
 }
 
 /** The Android app around the game. It logs in by itself, once its files are up to date. */
-export interface Android {
-  restart(): void;
+export interface Android extends Runtime {
   /** Its own advertisement covers the game; a socket error is no news then. */
   readonly isAd: boolean;
 }
