@@ -1,0 +1,123 @@
+import { expect, test } from "vitest";
+import { newPlayer as serversNewPlayer } from "../../../server/newPlayer.ts";
+import { loadTables } from "../../config/accessors/loadTables.ts";
+import { newPlayer, richPlayer } from "../fixtures.ts";
+import { combatPower, heroRecord } from "./heroRecord.ts";
+
+loadTables();
+
+/** The attributes that differ from those of a new player. */
+const gains = (fields: Parameters<typeof newPlayer>[0]) => {
+  const start = heroRecord(newPlayer()).attrs;
+  const { attrs } = heroRecord(newPlayer(fields));
+  return Object.fromEntries(attrs.flatMap((value, i) => (value === start[i] ? [] : [[101 + i, value - start[i]]])));
+};
+const hero = (level: number, star: number, heroId = 6001) => ({
+  heros: { [heroId]: { heroId, isUse: true, level, star } },
+});
+const worn = (...pieces: [configId: number, grade: number, level: number][]) => ({
+  equips: Object.fromEntries(
+    pieces.map(([configId, grade, level], i) => [i + 1, { equipId: i + 1, configId, grade, level, isTake: true }]),
+  ),
+});
+const unlocks = { 15: { configId: 15 } };
+
+test("a new player goes into battle as the server makes them", () => {
+  const record = heroRecord(serversNewPlayer("anna").record);
+  expect(record).toEqual(heroRecord(newPlayer()));
+  expect(record).toEqual({
+    defaultSkill: 1001,
+    inheritCards: [],
+    skillLevels: Object.fromEntries([1001, 1002, 1003, 1004, 1005].map(id => [id, { level: 1, isWish: false }])),
+    attrs: [500, 100, 0, 50, 1500, 50, ...Array(14).fill(0)],
+    roleSkills: {},
+    initCardCount: 0,
+    addCardPool: [],
+    addLearnCards: [],
+    passiveSkills: [],
+    bossCard: 1,
+    hp: 0,
+  });
+  expect(combatPower(record)).toBe(1500);
+});
+
+test.each<[string, Parameters<typeof newPlayer>[0], ReturnType<typeof gains>]>([
+  ["levels: 19 more of them, and the gains of level 10 and 20", hero(20, 1), { 101: 19 * 10 + 100, 102: 19 * 5 + 50 }],
+  [
+    "the gains of a resting hero that are for all",
+    { heros: { ...hero(1, 1).heros, 6002: { heroId: 6002, level: 40, star: 1 } } },
+    { 103: 100 },
+  ],
+  [
+    "shards at ten stars, 500 at most",
+    { ...hero(1, 10), items: [{ itemId: 6001, itemType: 4, itemNum: 600 }] },
+    { 102: 500 },
+  ],
+  ["shards at nine stars: none", { ...hero(1, 9), items: [{ itemId: 6001, itemType: 4, itemNum: 600 }] }, {}],
+  ["a plain staff at level 10", worn([1, 1, 10]), { 102: 37 }],
+  ["a piece in the bag: nothing", { equips: { 1: { equipId: 1, configId: 1, grade: 1, level: 10 } } }, {}],
+  [
+    "followers, with a trait and an empty place for one",
+    { unlocks, followers: { 7021: { followerId: 7021, isUse: true, level: 2, passives: [3, 0] } } },
+    { 101: 600, 102: 120, 104: 20, 116: 650 },
+  ],
+  ["followers before they are open", { followers: { 7021: { followerId: 7021, isUse: true, level: 2 } } }, {}],
+  ["a bond, even then", { followerFriendship: { 2: { configId: 2, level: 3 } } }, { 103: 24 }],
+  ["an artifact in the bag", { artifacts: { 8001: { configId: 8001, level: 3 } } }, { 101: 130, 102: 39 }],
+  [
+    "a pet in the lead, whole, and an assistant, half of it rounded down",
+    {
+      pets: {
+        1: { uniId: 1, petId: 9001, level: 1, grid: 1 },
+        2: { uniId: 2, petId: 9011, level: 1, grid: 2 },
+        3: { uniId: 3, petId: 9021, level: 9 },
+      },
+    },
+    { 101: 150 + 75, 102: 30 + 15, 103: 11 + 5 },
+  ],
+])("a hero gains from %s", (_, fields, expected) => {
+  expect(gains(fields)).toEqual(expected);
+});
+
+test("equipment lines hold from their grade on, the red ones too", () => {
+  const lines = (grade: number) => heroRecord(newPlayer(worn([37, grade, 1]))).passiveSkills;
+  expect([1, 7, 12, 14, 15].map(lines)).toEqual([
+    [],
+    [1008],
+    [1008, 3701],
+    [1008, 3701, 3702, 3703],
+    [1008, 1009, 3701, 3702, 3703],
+  ]);
+});
+
+test("per cents count for all equipment together, once, and for nothing else", () => {
+  // each of two pieces gives 50 attack and 2 per cent, the artifact 130 that no per cent counts for
+  const fields = { ...worn([47, 4, 1], [48, 4, 1]), artifacts: { 8009: { configId: 8009, level: 1 } } };
+  expect(gains(fields)).toEqual({ 101: 1100, 102: 104 + 130 });
+});
+
+test("attributes stay within their bounds, and power counts what is above the start", () => {
+  const record = heroRecord(newPlayer());
+  record.attrs[3] = 150; // crit rate, 50 at the start
+  expect(combatPower(record)).toBe(15000);
+  record.attrs[3] = 55;
+  expect(combatPower(record)).toBe(1500);
+  const refined = { followerId: 7041, isUse: true, level: 1, passives: Array(13000).fill(5) };
+  expect(heroRecord(newPlayer({ unlocks, followers: { 7041: refined } })).attrs[3]).toBe(1000000);
+});
+
+test("what many sources bring comes in one order: equipment, artifacts, followers, pets", () => {
+  const record = heroRecord(richPlayer());
+  expect(record.passiveSkills).toEqual([
+    ...[1008, 1009, 3701, 3702, 3703, 1007],
+    ...[802105, 802205, 802305, 802407],
+    ...[2001, 2006],
+    ...[900126, 900226, 900324],
+  ]);
+  expect(record).toMatchObject({
+    skillLevels: { 1002: { level: 40, isWish: true } },
+    roleSkills: { 6008: { level: 9, cards: [2, 3, 4, 5, 6, 7, 8, 9, 10].map(star => 6008001 + 10 * (star - 1)) } },
+    pet: { skillId: 9001, skillLevel: 8, cards: [2, 3, 4, 5, 6, 7, 8].map(card => 9001001 + 10 * card) },
+    bossCard: 2,
+  });
+});
