@@ -238,7 +238,7 @@ const effects = {
         finalColor.rgb = mix(finalColor.rgb, shades, vEffects.x);
         finalColor.rgb = mix(finalColor.rgb, vec3(finalColor.a), vEffects.y);
         if (vEffects.w > 0.) {
-          float edge = scraps(vUV * 190.) * .98 + .01 - vEffects.w;
+          float edge = scraps(vUV * 130.) * .98 + .01 - vEffects.w;
           finalColor *= step(0., edge) * step(vEffects.w, .999);
           finalColor.rgb = mix(finalColor.rgb, vec3(1., .8, .4) * finalColor.a, step(edge, .06));
         }

@@ -174,7 +174,7 @@ test("a scroll view is as long as its rows, stops at its ends, and leaves sidewa
   expect([scroll.reach, scroll.position]).toEqual([200, 1]);
   scroll.position = 0;
   expect(scroll.offset).toBe(200);
-  scroll.content.at("rows/n4").active = false;
+  scroll.content.at("n4").active = false;
   game.seconds(1);
   expect(scroll.offset).toBe(100); // glides back from beyond its end
   game.drag("box/ScrollView", 100, 20);

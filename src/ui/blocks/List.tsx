@@ -1,5 +1,6 @@
 import {
   type Children,
+  type FlexStyle,
   type Node,
   type Prefab,
   part,
@@ -20,12 +21,12 @@ interface ListProps extends Common {
   ref?: Slot<RecyclingList>;
 }
 
-const frame = (horizontal: boolean, content: Slot<Node>, children?: Children) => {
+const frame = (horizontal: boolean, content: Slot<Node>, rows: FlexStyle = {}, children?: Children) => {
   const anchor = horizontal ? ([0, 0.5] as const) : ([0.5, 1] as const);
   const pin = horizontal ? { left: 0, top: 0, bottom: 0 } : { left: 0, right: 0, top: 0 };
   return (
     <node name="view" layout={{ grow: 1, shrink: 1 }} anchor={anchor} clips>
-      <node name="content" layout={{ pin, row: horizontal }} anchor={anchor} node={content}>
+      <node name="content" layout={{ pin, row: horizontal, ...rows }} anchor={anchor} node={content}>
         {children}
       </node>
     </node>
@@ -51,24 +52,18 @@ export const List = ({ row, columns = 1, horizontal = false, cell, ref, ...rest 
   );
 };
 
-/** Whatever is too long for its place: it hangs in "view/content" and is laid out there. */
+/** Whatever is too long for its place: it hangs in "view/content" and is laid out there, as `rows` says. */
 export const Scroll = ({
   horizontal = false,
-  gap = 0,
+  rows,
   ref,
   children,
   ...rest
-}: Common & { horizontal?: boolean; gap?: number; ref?: Slot<ScrollView>; children?: Children }) => {
+}: Common & { horizontal?: boolean; rows?: FlexStyle; ref?: Slot<ScrollView>; children?: Children }) => {
   const scroll = part(ScrollView, { horizontal }, ref);
   return (
     <node {...outer(rest, "ScrollView", { grow: 1, shrink: 1 }, scroll)}>
-      {frame(
-        horizontal,
-        scroll.content,
-        <node name="rows" layout={{ gap, row: horizontal }}>
-          {children}
-        </node>,
-      )}
+      {frame(horizontal, scroll.content, rows, children)}
     </node>
   );
 };
