@@ -1,4 +1,4 @@
-import { type Creature, FEET, hasRims, pictureOf } from "../../src/core/figures/creature.ts";
+import { type Creature, hasRims, pictureOf } from "../../src/core/figures/creature.ts";
 import { drawPieces, type Figure, type Look, newId, numberAnew } from "./figure.ts";
 import type { Picture } from "./picture.ts";
 
@@ -16,7 +16,7 @@ export function creaturePictures(name: string, figure: Figure, creature: Creatur
   const picture = (piece: string, layer: "rim" | "body" | "both", region?: string): Picture => ({
     name: pictureOf(name, piece) + (layer === "rim" ? "/rim" : ""),
     size: creature.size,
-    frame: FEET,
+    frame: creature.feet,
     draw() {
       numberAnew();
       const layers = drawPieces(figure, look).get(

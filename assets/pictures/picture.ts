@@ -9,7 +9,7 @@ export interface Picture {
   /** Pixels of the game that 512 units take. */
   size: number;
   /**
-   * Left out: the drawing is centred in a square of 512, or in a larger one when it reaches beyond.
+   * Left out: the drawing fills a square.
    * A point: cut to what is drawn, and placed by this point.
    * A box: exactly this part of the drawing.
    */
@@ -25,6 +25,8 @@ export interface PictureSet {
   /** Pixels of the sheet to one of the game. */
   scale: number;
   pictures: readonly Picture[];
+  /** Of the compressed sheet, up to 100. */
+  quality?: number;
 }
 
 /** A picture in pixels of its sheet, four bytes each. */
@@ -101,6 +103,6 @@ function squareAround(svg: string, name: string): Box {
     renderBox(svg, [-MARGIN, -MARGIN, 512 + 2 * MARGIN, 512 + 2 * MARGIN], rough),
     name,
   );
-  const side = Math.max(512, width / rough, height / rough);
+  const side = (Math.max(width, height) / rough) * 1.02;
   return [(x + width / 2) / rough - MARGIN - side / 2, (y + height / 2) / rough - MARGIN - side / 2, side, side];
 }

@@ -1,11 +1,12 @@
 /**
  * Draws puppets in several moments of an animation, to see how they move.
  *
- * Usage: npx tsx assets/pictures/show-puppet.ts OUT.png SET[,SET] ANIMATION MOMENTS PATH...
+ * Usage: npx tsx assets/pictures/show-puppet.ts OUT.png SET[,SET] ANIMATION MOMENTS PUPPET...
+ * A puppet is named by the end of its path: 1001, or hero/6001/6001.
  */
 import { writeFileSync } from "node:fs";
 import { type Canvas, createCanvas, ImageData } from "@napi-rs/canvas";
-import { puppetAt } from "../../src/core/figures/index.ts";
+import { allPuppets } from "../../src/core/figures/index.ts";
 import type { Piece, Pose } from "../../src/engine/puppet.ts";
 import { render } from "./picture.ts";
 import { sets } from "./sets.ts";
@@ -25,6 +26,7 @@ const pictures = new Map(
   }),
 );
 
+const puppets = [...allPuppets()];
 const side = Number(process.env.SIDE ?? 150);
 const moments = Number(count);
 const columns = Math.max(1, Math.floor(1500 / side / moments));
@@ -43,7 +45,7 @@ for (const [i, path] of paths.entries()) {
 writeFileSync(out!, canvas.toBuffer("image/png"));
 
 function drawPuppet(path: string, t: number) {
-  const puppet = puppetAt(path);
+  const [, , puppet] = puppets.find(([, name]) => name.endsWith(`/${path}`)) ?? [];
   if (!puppet) throw new Error(`no puppet at ${path}`);
   const poses = Object.fromEntries(
     puppet.pieces.map(({ name }): [string, Pose] => [name, { x: 0, y: 0, angle: 0, scaleX: 1, scaleY: 1, alpha: 1 }]),

@@ -1,4 +1,4 @@
-import type { Piece, Pose, Puppet } from "#engine";
+import type { Animation, Piece, Pose, Puppet } from "#engine";
 import type { Gait, Motion } from "./gaits.ts";
 import type { Sway } from "./sways.ts";
 
@@ -7,7 +7,7 @@ export type Box = readonly [left: number, top: number, right: number, bottom: nu
 
 /** The square that figures are drawn in, and the point of it that stands on the ground. */
 export const DRAWN = 512;
-export const FEET: Point = [256, 505];
+const FEET: Point = [256, 505];
 
 /**
  * How a creature moves and what moves on it. Points and boxes are read off its drawing: 512 units wide and high,
@@ -16,8 +16,10 @@ export const FEET: Point = [256, 505];
 export interface Creature {
   /** Pixels of the game that the drawing's square takes. */
   size: number;
-  gait: Gait;
-  /** By the names that the drawing gives its pieces. Those before the body are named after "body". */
+  feet: Point;
+  /** How the whole of it moves. */
+  animations: Record<string, Motion>;
+  /** What moves besides, by the names of the drawing's pieces. */
   limbs: Record<string, Limb>;
 }
 
@@ -29,11 +31,15 @@ export interface Limb {
   cut?: Box;
   /** Above the body, not behind it. */
   before?: boolean;
+  /** The animations that show it; all when left out. */
+  shownIn?: readonly string[];
 }
 
-export const creature = (size: number, gait: Gait, limbs: Record<string, Limb> = {}): Creature => ({
+/** What comes down the field and strikes the wall. */
+export const monster = (size: number, { idle, move, attack }: Gait, limbs: Record<string, Limb> = {}): Creature => ({
   size,
-  gait,
+  feet: FEET,
+  animations: { idle1: idle, move1: move, attack1: attack },
   limbs,
 });
 
@@ -43,12 +49,7 @@ export const leftOf = (x: number, top = -BEYOND, bottom = DRAWN + BEYOND): Box =
 export const above = (y: number): Box => [-BEYOND, -BEYOND, DRAWN + BEYOND, y];
 
 /** A limb on the left, and its mirror image on the right. */
-export const pair = (
-  name: string,
-  [x, y]: Point,
-  sway: Sway,
-  more: Pick<Limb, "cut" | "before"> = {},
-): Record<string, Limb> => {
+export const pair = (name: string, [x, y]: Point, sway: Sway, more: Partial<Limb> = {}): Record<string, Limb> => {
   const { cut } = more;
   return {
     [`${name}-left`]: { joint: [x, y], sway, ...more },
@@ -75,34 +76,44 @@ export const hasRims = ({ limbs }: Creature) => Object.values(limbs).some(limb =
 /** The names of a creature's pictures begin with its own. */
 export const pictureOf = (name: string, piece: string) => `${name}/${piece}`;
 
-/** The puppet of a creature whose pictures are named so. */
-export function puppetOf(name: string, { size, gait, limbs, ...rest }: Creature): Puppet {
+/** The puppet of a creature whose pictures are named so, larger or smaller than it is drawn. */
+export function puppetOf(name: string, figure: Creature, scale = 1): Puppet {
+  const { size, feet, animations, limbs } = figure;
   const unit = size / DRAWN;
-  const rims = hasRims({ size, gait, limbs, ...rest });
+  const rims = hasRims(figure);
   const cut = (piece: string): Pick<Piece, "picture" | "rim"> => ({
     picture: pictureOf(name, piece),
     ...(rims && { rim: `${pictureOf(name, piece)}/rim` }),
   });
-  const behind = Object.keys(limbs).filter(limb => !limbs[limb]!.before);
-  const before = Object.keys(limbs).filter(limb => limbs[limb]!.before);
-  const hang = (limb: string): Piece => {
-    const [x, y] = limbs[limb]!.joint;
-    return { name: limb, parent: "all", joint: [(x - FEET[0]) * unit, (FEET[1] - y) * unit], ...cut(limb) };
-  };
-  const animate = ({ seconds, pose }: Motion) => ({
+  const hang = (before: boolean): Piece[] =>
+    Object.entries(limbs)
+      .filter(([, limb]) => !!limb.before === before)
+      .map(
+        ([
+          limb,
+          {
+            joint: [x, y],
+          },
+        ]) => ({
+          name: limb,
+          parent: "all",
+          joint: [(x - feet[0]) * unit, (feet[1] - y) * unit],
+          ...cut(limb),
+        }),
+      );
+  const animate = (animation: string, { seconds, pose }: Motion): Animation => ({
     seconds,
     pose(t: number, poses: Record<string, Pose>) {
       pose(poses.all!, t);
-      for (const limb in limbs) limbs[limb]!.sway(poses[limb]!, t, seconds);
+      for (const name in limbs) {
+        const { sway, shownIn } = limbs[name]!;
+        sway(poses[name]!, t, seconds);
+        if (shownIn && !shownIn.includes(animation)) poses[name]!.alpha = 0;
+      }
     },
   });
   return {
-    pieces: [
-      { name: "all" },
-      ...behind.map(hang),
-      { name: "body", parent: "all", ...cut("body") },
-      ...before.map(hang),
-    ],
-    animations: { idle1: animate(gait.idle), move1: animate(gait.move), attack1: animate(gait.attack) },
+    pieces: [{ name: "all", scale }, ...hang(false), { name: "body", parent: "all", ...cut("body") }, ...hang(true)],
+    animations: Object.fromEntries(Object.entries(animations).map(([name, motion]) => [name, animate(name, motion)])),
   };
 }
