@@ -22,8 +22,8 @@ enum Line {
 }
 
 export function gradeRow(configId: number, grade: number) {
-  const row = StaticEquipProxy.getEquipById(configId);
-  return row && StaticEquipProxy.getEquipGrade(row.part, row.s_number, grade);
+  const { part, s_number } = StaticEquipProxy.getEquipById(configId);
+  return StaticEquipProxy.getEquipGrade(part, s_number, grade);
 }
 
 /** What a piece adds to the attribute that its part raises. */

@@ -31,6 +31,7 @@ export interface Ladder {
 const HERO_POTION = 112;
 const FOLLOWER_POTION = 115;
 const PET_FOOD = 125;
+const HIGHEST_SKILL = 50;
 /** Stands in for the book of any skill. */
 export const UNIVERSAL_BOOK = 999;
 
@@ -70,7 +71,7 @@ export const heroLadder = (): Ladder => ({
 export const skillLadder = (skill: number): Ladder => ({
   item: StaticSkillProxy.getSkillById(skill).uplevel_item,
   itemType: RewardType.PROP,
-  top: 50,
+  top: HIGHEST_SKILL,
   price(level) {
     const { next_level_gold, next_level_scroll } = StaticSkillProxy.getSkillLvData(level - 1);
     return { gold: next_level_gold, items: next_level_scroll };
