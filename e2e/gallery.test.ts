@@ -25,7 +25,7 @@ beforeAll(async () => {
 afterAll(() => browser?.close());
 
 test("a few nodes show 500 rows; a tap on a row's button buys, a drag from it scrolls and buys nothing", async () => {
-  const row = "sheet/ScrollView/view/content/#1/bg/btn";
+  const row = "sheet/page/ScrollView/view/content/#1/bg/btn";
   await click(row);
   expect(await read(() => gallery.bought)).toEqual([1]);
   const { x, y } = await spot(row);
@@ -51,20 +51,20 @@ test("a few nodes show 500 rows; a tap on a row's button buys, a drag from it sc
 });
 
 test("tabs are chosen one at a time, and a slider follows the finger", async () => {
-  await click("tabs/hero");
+  await click("sheet/tabs/hero");
   expect(await read(() => gallery.tabs.index)).toBe(1);
-  await click("tabs/bag");
+  await click("sheet/tabs/bag");
   expect(await read(() => gallery.tabs.index)).toBe(0);
-  const { x, y } = await spot("sheet/sound/volume");
+  const { x, y } = await spot("sheet/page/sound/volume");
   await page.mouse.move(x, y);
   await page.mouse.down();
   await page.mouse.move(x + 400, y, { steps: 5 });
   await page.mouse.up();
-  await page.waitForFunction(() => game.text("Gallery/sheet/sound/percent") === "100%");
+  await page.waitForFunction(() => game.text("Gallery/sheet/page/sound/percent") === "100%");
 });
 
 test("Chinese is typed into an edit box, and markup in a player's name shows as typed", async () => {
-  await click("sheet/tools/nickname");
+  await click("sheet/page/tools/nickname");
   await page.waitForSelector("input");
   const typing = await page.context().newCDPSession(page);
   await typing.send("Input.imeSetComposition", { text: "nihao", selectionStart: 5, selectionEnd: 5 });
@@ -80,8 +80,8 @@ test("Chinese is typed into an edit box, and markup in a player's name shows as 
 
 test("a figure plays once, says so, and plays on", async () => {
   await click("stage/hero");
-  await page.waitForFunction(() => gallery.finished.includes("wave"));
-  expect(await read(() => gallery.hero.animation)).toBe("hop");
+  await page.waitForFunction(() => gallery.finished.includes("jump"));
+  expect(await read(() => gallery.hero.animation)).toBe("idle1");
 });
 
 test("the screen fills a taller phone, and nothing went wrong", async () => {

@@ -1,71 +1,112 @@
-import { part, prefab, Skeleton } from "#engine";
+import { part, prefab, Skeleton, Sprite } from "#engine";
 import {
   Bar,
   Box,
   Button,
+  colours,
+  hall,
   Icon,
   Input,
   List,
   Owned,
   Price,
+  RedDot,
+  Reward,
   Rich,
   Row,
   Slider,
-  TabBar,
+  TabSheet,
   Text,
   Tip,
   Title,
   Toggle,
 } from "../../ui/blocks/index.ts";
-import { dancer } from "./dancer.ts";
 import { Gallery } from "./Gallery.ts";
+import { jumper } from "./jumper.ts";
 
 const cell = (
   <Row>
-    <Icon picture="ui/star" size={72} />
+    <Reward size={84} name="reward" />
     <node name="lines" layout={{ grow: 1, gap: 2 }}>
       <Text name="title" />
-      <Text name="age" text="2天前" size={20} />
+      <Text name="note" size={20} color={colours.soft} />
     </node>
-    <Price picture="ui/star" amount={120} />
+    <Price picture="item/2" amount={120} />
     <Button text="购买" look="claim" size="small" />
   </Row>
 );
 
+/** Pieces on both sides of the stage. */
+const side = (name: string, pieces: number[], layout: object) => (
+  <node name={name} layout={{ pin: { top: 16, ...layout }, gap: 14 }}>
+    {pieces.map((id, i) => (
+      <Reward picture={`equip_icon/${id}`} quality={7 - i} count="Lv.80" size={108} />
+    ))}
+  </node>
+);
+
 export default prefab("devtools", "Gallery", Gallery, gallery => (
   <node layout={{ pin: { left: 0, right: 0, top: 0, bottom: 0 } }}>
-    <node name="top" layout={{ row: true, padding: [16, 24], gap: 28, justify: "end" }}>
-      <Owned picture="ui/star" amount="96/130" />
-      <Owned picture="ui/star" amount="3.42M" />
+    <node
+      name="hall"
+      layout={{ pin: { left: 0, right: 0, top: 0 }, height: 740 }}
+      use={part(Sprite, { picture: hall })}
+    />
+    <node
+      name="top"
+      layout={{ row: true, height: 84, padding: [0, 24], gap: 32, align: "center", justify: "end" }}
+      use={part(Sprite, { picture: "ui/edge" })}
+    >
+      <Owned picture="item/5" amount="96/130" />
+      <Owned picture="item/1" amount="3.42M" />
+      <Owned picture="item/2" amount="18,640" />
     </node>
-    <Title text="构件展示" />
-    <node name="stage" layout={{ height: 260, align: "center", justify: "end" }}>
+    <node name="stage" layout={{ height: 470, align: "center" }}>
+      <Title text="米迦勒" layout={{ margin: { top: 10 } }} />
+      {side("left", [46, 40, 41], { left: 20 })}
+      {side("right", [42, 29, 44], { right: 20 })}
       <node
         name="hero"
-        layout={{ width: 200, height: 200 }}
+        layout={{ pin: { bottom: -18 }, width: 240, height: 330 }}
         anchor={[0.5, 0]}
-        use={part(Skeleton, { puppet: dancer }, gallery.hero)}
+        use={part(Skeleton, { puppet: jumper }, gallery.hero)}
       />
     </node>
-    <Rich name="greeting" align="center" ref={gallery.greeting} layout={{ self: "center" }} />
-    <TabBar tabs={{ bag: "装备", hero: "英雄", artifact: "圣物" }} ref={gallery.tabs} />
-    <Box name="sheet" picture="ui/panel" layout={{ grow: 1, shrink: 1, padding: 24, gap: 12 }}>
+    <Box
+      name="greeting"
+      picture="ui/pill"
+      layout={{
+        self: "center",
+        minWidth: 380,
+        height: 60,
+        padding: [0, 32],
+        margin: { top: 26, bottom: 12 },
+        align: "center",
+        justify: "center",
+      }}
+    >
+      <Rich ref={gallery.greeting} />
+    </Box>
+    <TabSheet tabs={{ bag: "装备", hero: "英雄", artifact: "圣物" }} ref={gallery.tabs}>
       <node name="tools" layout={{ row: true, gap: 16, align: "center" }}>
         <Toggle text="只看未读" />
         <Input name="nickname" hint="输入名字…" layout={{ grow: 1 }} ref={gallery.nickname} />
       </node>
       <node name="sound" layout={{ row: true, gap: 16, align: "center" }}>
+        <Icon picture="item/120" size={48} />
         <Slider name="volume" layout={{ grow: 1 }} ref={gallery.volume} />
-        <Text name="percent" ref={gallery.percent} />
+        <Text name="percent" layout={{ width: 80 }} align="right" ref={gallery.percent} />
       </node>
-      <Bar value={0.6} text="2315/3000" color="green" />
-      <List row={112} cell={cell} ref={gallery.list} />
+      <Bar value={0.77} text="2315/3000" color="green" />
+      <List row={116} cell={cell} ref={gallery.list} />
       <node name="buttons" layout={{ row: true, gap: 16, justify: "center" }}>
         <Button name="merge" text="一键合成" />
-        <Button name="wear" text="一键穿戴" look="go" />
+        <Button name="wear" text="一键穿戴" look="go">
+          <RedDot hidden={false} layout={{ pin: { right: -8, top: -8 } }} />
+        </Button>
         <Button name="later" text="未开放" look="grey" />
       </node>
-      <Tip text="点击人物，看它挥手" />
-    </Box>
+      <Tip text="点一点英雄" />
+    </TabSheet>
   </node>
 ));

@@ -6,6 +6,7 @@ import {
   type RecyclingList,
   type Skeleton,
   type Slider,
+  Sprite,
   type ToggleGroup,
 } from "#engine";
 
@@ -23,7 +24,10 @@ export class Gallery extends Component {
 
   override onLoad() {
     this.list.show(500, (row, i) => {
+      row.at("bg/reward").get(Sprite).picture = `equip/itemframe_lv${7 - (i % 7)}`;
+      row.at("bg/reward/icon").get(Sprite).picture = `treasure/${8001 + (i % 24)}`;
       row.at("bg/lines/title").get(Label).text = `第${i + 1}件宝物`;
+      row.at("bg/lines/note").get(Label).text = `今日剩余${(i % 5) + 1}次`;
       row.at("bg/btn").off("touchEnd");
       row.at("bg/btn").on("touchEnd", () => this.bought.push(i));
     });
@@ -31,10 +35,10 @@ export class Gallery extends Component {
     this.nickname.onDone = name => this.greet(name);
     this.hero.onComplete = name => {
       this.finished.push(name);
-      if (name === "wave") this.hero.play("hop", true);
+      if (name === "jump") this.hero.play("idle1", true);
     };
-    this.hero.node.on("touchEnd", () => this.hero.play("wave"));
-    this.hero.play("hop", true);
+    this.hero.node.on("touchEnd", () => this.hero.play("jump"));
+    this.hero.play("idle1", true);
     this.volume.position = 0.7;
     this.showVolume(0.7);
     this.greet("<color=#ff0000>红龙</color>");

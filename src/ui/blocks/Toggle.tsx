@@ -1,4 +1,4 @@
-import { part, type Slot, Sprite, ToggleGroup, Toggle as TogglePart } from "#engine";
+import { type Children, part, type Slot, Sprite, ToggleGroup, Toggle as TogglePart } from "#engine";
 import { type Common, outer } from "./parts.ts";
 import { RedDot } from "./Signs.tsx";
 import { Text } from "./Text.tsx";
@@ -27,8 +27,6 @@ export const Toggle = ({
   );
 };
 
-const face = { pin: { left: 0, right: 0, bottom: 0 }, align: "center", justify: "center" } as const;
-
 /** One tab: it stands out while its page shows. Its red dot is the child "red". */
 export const Tab = ({
   text,
@@ -37,12 +35,14 @@ export const Tab = ({
   ...rest
 }: Common & { text: string; isChecked?: boolean; ref?: Slot<TogglePart> }) => {
   const toggle = part(TogglePart, { isChecked }, ref);
+  const face = (top: number, bottom: number) =>
+    ({ pin: { left: 0, right: 0, top, bottom }, align: "center", justify: "center" }) as const;
   return (
     <node {...outer(rest, "tab", { grow: 1, basis: 0, height: 72 }, toggle)}>
-      <node name="off" layout={{ ...face, height: 62 }} node={toggle.blank} use={part(Sprite, { picture: "ui/tab" })}>
+      <node name="off" layout={face(8, 8)} node={toggle.blank} use={part(Sprite, { picture: "ui/tab" })}>
         <Text name="label" text={text} color={colours.soft} align="center" />
       </node>
-      <node name="on" layout={{ ...face, height: 72 }} node={toggle.mark} use={part(Sprite, { picture: "ui/tab-on" })}>
+      <node name="on" layout={face(0, 0)} node={toggle.mark} use={part(Sprite, { picture: "ui/tab-on" })}>
         <Text name="label" text={text} size={sizes.large} color={colours.gold} align="center" />
       </node>
       <RedDot layout={{ pin: { right: 2, top: 0 } }} />
@@ -50,16 +50,33 @@ export const Tab = ({
   );
 };
 
+interface TabProps extends Common {
+  /** Names and words. */
+  tabs: Record<string, string>;
+  chosen?: number;
+  ref?: Slot<ToggleGroup>;
+}
+
 /** Tabs beside each other, one of them chosen. */
-export const TabBar = ({
-  tabs,
-  chosen = 0,
-  ref,
-  ...rest
-}: Common & { /** Names and words. */ tabs: Record<string, string>; chosen?: number; ref?: Slot<ToggleGroup> }) => (
+export const TabBar = ({ tabs, chosen = 0, ref, ...rest }: TabProps) => (
   <node {...outer(rest, "tabs", { row: true, gap: 8, padding: [0, 16] }, part(ToggleGroup, {}, ref))}>
     {Object.entries(tabs).map(([name, text], i) => (
       <Tab name={name} text={text} isChecked={i === chosen} />
     ))}
+  </node>
+);
+
+/** A sheet with tabs on it: they are in "tabs", what the chosen one shows is in "page". */
+export const TabSheet = ({ tabs, chosen = 0, ref, children, ...rest }: TabProps & { children?: Children }) => (
+  <node {...outer(rest, "sheet", { grow: 1, shrink: 1 })}>
+    <node
+      name="paper"
+      layout={{ pin: { left: 0, right: 0, top: 64, bottom: 0 } }}
+      use={part(Sprite, { picture: "ui/sheet" })}
+    />
+    <TabBar tabs={tabs} chosen={chosen} ref={ref} />
+    <node name="page" layout={{ grow: 1, shrink: 1, gap: 12, padding: [16, 20] }}>
+      {children}
+    </node>
   </node>
 );

@@ -63,6 +63,33 @@ paint(
   [44, 44, 44, 48],
 );
 
+/** A sheet as wide as the screen, that tabs stand on. */
+paint(
+  "ui/sheet",
+  64,
+  64,
+  (pen, w, h) => {
+    pen.fillStyle = colours.paper;
+    pen.fillRect(0, 0, w, h);
+    pen.fillStyle = colours.panel;
+    pen.fillRect(0, 5, w, h - 5);
+  },
+  [8, 16, 8, 8],
+);
+/** The dark bar at the screen's edge, with its line of paper. */
+paint(
+  "ui/edge",
+  64,
+  64,
+  (pen, w, h) => {
+    pen.fillStyle = colours.night;
+    pen.fillRect(0, 0, w, h);
+    pen.fillStyle = `${colours.paper}cc`;
+    pen.fillRect(0, h - 3, w, 3);
+  },
+  [8, 8, 8, 16],
+);
+
 /** A hollow for what lies inside a panel. */
 paint(
   "ui/sunk",

@@ -1,11 +1,12 @@
 export { Bar, Slider } from "./Bars.tsx";
 export { Button, SignButton } from "./Button.tsx";
+export { hall } from "./hall.ts";
 export { Input } from "./Input.tsx";
 export { List, Row, Scroll } from "./List.tsx";
 export { Box, Icon } from "./Picture.tsx";
 export { Reward } from "./Reward.tsx";
 export { Owned, Price, RedDot, Tip } from "./Signs.tsx";
 export { Rich, Text } from "./Text.tsx";
-export { Tab, TabBar, Toggle } from "./Toggle.tsx";
+export { Tab, TabBar, TabSheet, Toggle } from "./Toggle.tsx";
 export { bars, colours, looks, qualityColours, sizes } from "./theme.ts";
 export { Title, Window } from "./Window.tsx";
