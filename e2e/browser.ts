@@ -57,7 +57,7 @@ export class TestBrowser {
         "--no-sandbox",
         "--use-angle=swiftshader",
         "--enable-unsafe-swiftshader",
-        "--autoplay-policy=no-user-gesture-required",
+        "--autoplay-policy=document-user-activation-required",
       ],
     });
     return new TestBrowser(address, browser, async () => {

@@ -4,6 +4,7 @@ import type { Player } from "../src/engine/player.ts";
 import { TestBrowser } from "./browser.ts";
 
 declare const game: Player;
+declare const engine: typeof import("../src/engine/index.ts");
 /** The screen's component, as it stands in the page. */
 declare const gallery: Gallery;
 
@@ -83,6 +84,57 @@ test("a figure plays once, says so, and plays on", async () => {
   await page.waitForFunction(() => gallery.finished.includes("jump"));
   expect(await read(() => gallery.hero.animation)).toBe("idle1");
 });
+
+test("music waits for the first touch, repeats without end, and pauses with everything else", async () => {
+  const { page, errors } = await browser.page("/src/devtools/gallery/index.html?empty");
+  await page.route("**/sound/*", route => {
+    if (route.request().url().endsWith("loops.json")) return route.fulfill({ json: { "sound/hum": [0.1, 0.3] } });
+    return route.fulfill({ body: hum(0.4), contentType: "audio/mpeg" });
+  });
+  // The page does it by itself: whatever a test evaluates counts as a touch.
+  await page.addInitScript(() => {
+    const start = setInterval(async () => {
+      if (document.title !== "ready") return;
+      clearInterval(start);
+      const node = game.root.add(new engine.Node("music"));
+      await node.use(engine.AudioSource, { clip: "sound/hum", loop: true }).play();
+      setTimeout(() => console.log(engine.sound.context!.state), 200);
+    }, 20);
+  });
+  const untouched = page.waitForEvent("console", message => message.type() === "log");
+  await page.reload();
+  expect((await untouched).text()).toBe("suspended");
+  await page.mouse.click(300, 300);
+  await page.waitForFunction(() => engine.sound.context!.currentTime > 0.6);
+  expect(await page.evaluate(() => game.at("music").get(engine.AudioSource).playing)).toBe("sound/hum"); // 0.4 s long
+  await page.evaluate(() => engine.sound.pause());
+  await page.waitForFunction(() => engine.sound.context!.state === "suspended");
+  expect(errors).toEqual([]);
+  await page.close();
+});
+
+/** A sound file of a plain tone. */
+function hum(seconds: number) {
+  const samples = Math.round(seconds * 44100);
+  const file = Buffer.alloc(44 + samples * 2);
+  file.write("RIFF", 0);
+  file.writeUInt32LE(36 + samples * 2, 4);
+  file.write("WAVEfmt ", 8);
+  file.writeUInt32LE(16, 16);
+  for (const [at, value] of [
+    [20, 1],
+    [22, 1],
+    [32, 2],
+    [34, 16],
+  ] as const)
+    file.writeUInt16LE(value, at);
+  file.writeUInt32LE(44100, 24);
+  file.writeUInt32LE(88200, 28);
+  file.write("data", 36);
+  file.writeUInt32LE(samples * 2, 40);
+  for (let i = 0; i < samples; i++) file.writeInt16LE(Math.sin(i / 20) * 9000, 44 + i * 2);
+  return file;
+}
 
 test("the screen fills a taller phone, and nothing went wrong", async () => {
   await page.setViewportSize({ width: 720, height: 1600 });

@@ -1,10 +1,11 @@
-import { loadAtlas, show } from "#engine";
+import * as engine from "#engine";
 import { Gallery } from "./Gallery.ts";
 
-/** The page without the gallery, "?empty", is for measurements. */
-const player = await show();
+/** The page without the gallery, "?empty", is for measurements and trials: the engine is at hand in the console. */
+const player = await engine.show();
+Object.assign(window, { engine });
 if (location.search !== "?empty") {
-  await Promise.all(["heroes", "more-heroes", "gear", "items"].map(loadAtlas));
+  await Promise.all(["heroes", "more-heroes", "gear", "items"].map(engine.loadAtlas));
   const { default: screen } = await import("./Gallery.prefab.tsx");
   Object.assign(window, { gallery: player.root.add(screen.create()).get(Gallery) });
 }
