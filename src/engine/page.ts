@@ -18,7 +18,7 @@ const longest = 1;
 export async function show(parent: HTMLElement = document.body): Promise<Player> {
   await loadFont();
   const renderer = new WebGLRenderer();
-  await renderer.init({ background: "#1d1640", antialias: true, autoDensity: true, eventMode: "none" } as never);
+  await renderer.init({ background: "#1d1640", antialias: hasGraphicsCard(), autoDensity: true, eventMode: "none" } as never);
   renderer.limits.maxBatchableTextures = 4; // fewer branches for every pixel: twice as fast on slow machines
   const { canvas } = renderer;
   canvas.style.cssText = "position:absolute;left:50%;top:50%;transform:translate(-50%,-50%);touch-action:none";
@@ -79,6 +79,15 @@ export async function show(parent: HTMLElement = document.body): Promise<Player>
 
   if (import.meta.env.DEV || import.meta.env.MODE === "test") Object.assign(window, { game: player });
   return player;
+}
+
+/** Without one, smooth edges make every frame several times as slow. */
+function hasGraphicsCard() {
+  const gl = document.createElement("canvas").getContext("webgl2");
+  const info = gl?.getExtension("WEBGL_debug_renderer_info");
+  const name = info ? String(gl!.getParameter(info.UNMASKED_RENDERER_WEBGL)) : "";
+  gl?.getExtension("WEBGL_lose_context")?.loseContext();
+  return !/swiftshader|llvmpipe|software/i.test(name);
 }
 
 /** Each finger, or the mouse, by itself. */
