@@ -12,7 +12,11 @@ export function installPackages() {
 /** Runs a command in the foreground and ends this process with its exit code when it fails. */
 export function run(command, args, env = {}) {
   try {
-    execFileSync(command, args, { stdio: "inherit", env: { ...process.env, ...env }, shell: process.platform === "win32" });
+    execFileSync(command, args, {
+      stdio: "inherit",
+      env: { ...process.env, ...env },
+      shell: process.platform === "win32",
+    });
   } catch (error) {
     process.exit(error.status || 1);
   }
