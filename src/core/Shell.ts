@@ -1,3 +1,4 @@
+import type { Component } from "#engine";
 import type { RewardInfo } from "../proto/gen/common_pb.ts";
 import type { SystemMarquee } from "../proto/gen/pro_player_pb.ts";
 import type { PvpOpponent } from "../proto/gen/pro_pvp_pb.ts";
@@ -8,6 +9,8 @@ import type { Action } from "./Handler.ts";
  * the call has returned. The waiting overlay and the input mask are on or off; nobody counts who asked.
  */
 export interface Shell {
+  /** Takes over the start scene, with the layers for everything that opens. Before anything else. */
+  init(scene: Component): void;
   showLoading(): void;
   hideLoading(): void;
   /** The input mask: while it is on, nothing beneath it can be touched. */
@@ -47,6 +50,8 @@ export interface Shell {
   initBattleManger(): void;
   /** Back to the bare main screen, as before a jump. */
   jumpClear(): void;
+  /** Shows or hides the panel for developers. */
+  refreshCheap(): void;
   /** Takes away every panel, the main screen too. */
   closeAllPanel(): void;
 

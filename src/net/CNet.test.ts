@@ -142,12 +142,12 @@ describe("logging in", () => {
 });
 
 describe("players who come from elsewhere", () => {
+  const runtime = { launched() {}, restart() {}, showAd() {}, playerArrived() {} };
   const wechat = {
+    ...runtime,
     isIos: true,
+    isRelease: true,
     launchQuery: { playerID: "5" },
-    restart() {},
-    showAd() {},
-    playerArrived() {},
     login: (done: (user: object) => void) => done({ uid: "w1", token: "t", openId: "o", sessionKey: "k" }),
   };
   const bytedance = (codes: object, user?: object) => ({
@@ -190,8 +190,8 @@ describe("players who come from elsewhere", () => {
       "anna",
     ],
     ["the aggregator's page", {}, page, { platform: 5, userId: "12", token: "s", ext: "" }, "anna"],
-  ])("from %s show what they have and get a name", async (_, runtime, fromPage, credentials, name) => {
-    Object.assign(host, runtime);
+  ])("from %s show what they have and get a name", async (_, place, fromPage, credentials, name) => {
+    Object.assign(host, place);
     Object.assign(CData, fromPage);
     GameConfig.type = "user_id" in fromPage ? 4 : 2;
     await logIn();

@@ -7,6 +7,8 @@ import type { Action } from "../../core/Handler.ts";
 export const host: { wechat?: WeChat; bytedance?: ByteDance; android?: Android; aggregator?: Aggregator } = {};
 
 interface Runtime {
+  /** The game has been launched: time for the runtime's own affairs, such as updates and sharing. */
+  launched(): void;
   restart(): void;
   showAd(ok?: Action<[watched: true]>, fail?: Action): void;
 }
@@ -14,6 +16,8 @@ interface Runtime {
 /** The WeChat mini-game runtime, with the channel aggregator's SDK for logging in. */
 export interface WeChat extends Runtime {
   readonly isIos: boolean;
+  /** False for a build that is only being tried out. */
+  readonly isRelease: boolean;
   /** Of the link that started the game. */
   readonly launchQuery: { readonly [name: string]: string };
   /** No user: the login failed. */
@@ -24,7 +28,11 @@ export interface WeChat extends Runtime {
 
 /** The ByteDance mini-game runtime. */
 export interface ByteDance extends Runtime {
+  /** Tells from where the game was opened, each time that it comes to the front. */
+  onShow(shown: (location?: string) => void): void;
   readonly isIos: boolean;
+  /** False for a build that is only being tried out. */
+  readonly isRelease: boolean;
   /** No code: the player refused, and only the anonymous code is known. */
   login(done: (codes: { code?: string; anonymousCode: string }) => void): void;
   userInfo(done: (user?: { nickName: string }) => void): void;
@@ -36,6 +44,10 @@ export interface ByteDance extends Runtime {
 
 /** The Android app around the game. It logs in by itself, once its files are up to date. */
 export interface Android extends Runtime {
+  /** Nothing is loaded before its SDK is ready. */
+  isInitSDK(): boolean;
+  /** Brings the game's files up to date, then logs in; answers the version that they have now. */
+  hotUpdate(): string;
   /** Its own advertisement covers the game; a socket error is no news then. */
   readonly isAd: boolean;
 }

@@ -1,0 +1,233 @@
+import { create } from "@bufbuild/protobuf";
+import { bundle, Camera, Component, type Label, type ProgressBar } from "#engine";
+import { AudioManager } from "../../core/AudioManager.ts";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
+import { above, GameMainManager } from "../../core/Shell.ts";
+import { Text_ch } from "../../core/Text_ch.ts";
+import { UITool } from "../../core/UITool.ts";
+import { CNet } from "../../net/CNet.ts";
+import { errorReport } from "../../net/errorReport.ts";
+import { GameCmd } from "../../net/GameCmd.ts";
+import { GameConfig } from "../../net/GameConfig.ts";
+import { PackageOut } from "../../net/PackageOut.ts";
+import { host } from "../../net/platform/host.ts";
+import { StageType } from "../../proto/gen/common_pb.ts";
+import { CQuerySystemMarqueeSchema, SQuerySystemMarqueeSchema } from "../../proto/gen/pro_player_pb.ts";
+import { SStartStageSchema } from "../../proto/gen/pro_stage_pb.ts";
+import { CData } from "../../state/CData.ts";
+import type { LoginPanel } from "./LoginPanel.ts";
+
+/** What the first battle needs: it begins without a pause for loading. */
+const firstPackage = [
+  "BattleManager",
+  "Fight",
+  "FightFinish",
+  "FightPause",
+  "assets/spine/1001/1001",
+  "assets/spine/1004/1004",
+  "Prefab/ui/chooseSkillItem",
+  "Prefab/ui/skillChoosePanel",
+  "Prefab/ui/finishRewardItem",
+  "Prefab/ui/finishSkillItem",
+  "Prefab/ui/getSkillItem",
+  "Prefab/ui/skillCdItem",
+  "Prefab/effect/DeadUnderItem",
+];
+const mainScreens = [
+  "MainPanel",
+  "stagePanel/stagePanel",
+  "shopPanel/shopPanel",
+  "raidPanel/raidPanel",
+  "equipPanel/EquipPanel",
+  "skillPanel/skillPanel",
+  "assets/main/BG2",
+  "assets/shop/BG_zhanling",
+  "assets/equip/BG_temp",
+];
+
+/** Seconds between two questions for news of other players. */
+const marqueePeriod = 600;
+
+/** The camera's way when something heavy falls, one place every 0.02 s. */
+const jolts = [
+  [5, 7],
+  [-6, 7],
+  [-10, 3],
+  [3, -6],
+  [-5, 5],
+  [2, -8],
+  [-8, -10],
+  [3, 10],
+  [0, 0],
+] as const;
+
+/** The start scene: leads from the launch to the main screen, then stays to serve the whole run. */
+export class GameMain extends Component {
+  loadingBar!: ProgressBar;
+  loadingInfoLab!: Label;
+  version!: Label;
+  login!: LoginPanel;
+  noticeText!: Label;
+  /** How far the bar has come: reports may arrive out of order, and it never goes back. */
+  private shown = 0;
+
+  override onLoad() {
+    UITool.SetButton(this.node, "top/12TipsBtn", this.showTweenager, this);
+    UITool.SetButton(this.node, "start/loadingCom/refresh/btn", this.reloadClick, this);
+    this.version.text = GameConfig.showVersion + (host.wechat?.isRelease === false ? "a" : "");
+    FEvent.inst.on("doAllLoading", this.loadGameUI, this);
+    FEvent.inst.on("gamemsg", this.onGameMsg, this);
+    FEvent.inst.on(GameEvent.GET_GATEWAY_BACK, this.gateWayMsg, this);
+    FEvent.inst.on(GameEvent.BUTTON_CLICK_SOUND, this.playClickEffect, this);
+    FEvent.inst.on("CameraShake", this.cameraShake, this);
+    host.bytedance?.onShow(location => {
+      CData.ttSldOpen = location === "sidebar_card";
+      FEvent.emit(GameEvent.DY_SLIDER_UPDATE);
+    });
+    AudioManager.inst.init();
+    (host.wechat ?? host.bytedance)?.launched();
+  }
+
+  override onStart() {
+    GameMainManager.instance.init(this);
+    GameConfig.init();
+    if (GameConfig.type === 4) this.node.at("start/loadingCom/logo").active = false;
+    CData.init();
+    errorReport.initReport();
+    this.checkSDKInit();
+    if (GameConfig.isDev) globalThis.addEventListener?.("keydown", event => this.onCheatKeyDown(event.key));
+  }
+
+  // ---- From the launch to the login
+
+  private checkSDKInit() {
+    if (host.android?.isInitSDK() === false) this.after(1, () => this.checkSDKInit());
+    else this.loadFirstPackage().catch(errorReport.reportError);
+  }
+
+  private async loadFirstPackage() {
+    await bundle("GameUI").open();
+    const battle = await bundle("Battle").open();
+    this.shown = 0;
+    const missing = await battle.loadAll(firstPackage, (done, total) =>
+      this.setProgressBar(this.reach(done / total), 1),
+    );
+    if (missing.size) console.error("loadFirstPackage err:", [...missing.keys()]);
+    GameMainManager.instance.initBattleManger();
+    CNet.connectServer(() => this.onServerConnected());
+  }
+
+  private reach(part: number) {
+    this.shown = Math.max(this.shown, part);
+    return this.shown;
+  }
+
+  /** Kind 1 is the first package, any other an update of the game's files. */
+  setProgressBar(part: number, kind: number) {
+    this.loadingBar.value = part;
+    const doing = kind === 1 ? Text_ch.Load_Frsit_Package_Tip : Text_ch.Load_Down_Hot_Tip;
+    this.loadingInfoLab.text = `${doing}${Math.floor(part * 100)}%`;
+  }
+
+  private onServerConnected() {
+    this.login.doLogin();
+    if (host.android) this.version.text = host.android.hotUpdate();
+  }
+
+  /** The gateway says why nobody may come in. */
+  private gateWayMsg({ ret, data }: { ret: number; data: string }) {
+    if (ret !== 1001) return;
+    this.noticeText.text = data;
+    this.node.at("popup/Notice").active = true;
+  }
+
+  /** News of the login, and of what went wrong on the way. */
+  private onGameMsg(text: string) {
+    if (this.loadingInfoLab.isValid) this.loadingInfoLab.text = text;
+  }
+
+  // ---- From the login to the main screen
+
+  private async loadGameUI() {
+    this.node.at("start/loadingProgress").active = true;
+    this.shown = 0;
+    this.loadingBar.value = 0;
+    this.loadingInfoLab.text = "loading……0%";
+    const ui = await bundle("GameUI").open();
+    await ui.loadAll(mainScreens, (done, total) => {
+      this.loadingBar.value = this.reach(done / total);
+      this.loadingInfoLab.text = `loading……加载UI ${Math.floor(this.shown * 100)}%`;
+    });
+    await bundle("Battle").open();
+    this.assetAllLoaded();
+    this.requestMarquee();
+    this.every(marqueePeriod, () => this.requestMarquee());
+  }
+
+  private assetAllLoaded() {
+    this.takeUpBattle();
+    const { node } = this;
+    node.at("start/loadingProgress").destroy();
+    GameMainManager.instance.showMainPanel();
+    node.at("start/loadingCom").destroy();
+    node.at("bg_2").active = false;
+    node.at("top/NoticeTeenager").destroy();
+    node.at("top/12TipsBtn").destroy();
+  }
+
+  /** A battle that was begun and never finished starts over, with the seed that it had. */
+  private takeUpBattle() {
+    const { BattleManager } = above;
+    const { seed = 0, stageId = 0, battleType } = CData.playerInfo.stageBase ?? {};
+    if (!BattleManager) return;
+    BattleManager.isReconnect = false;
+    const shell = GameMainManager.instance;
+    if (battleType === StageType.MainStage) {
+      CData.selectStageConfigId = stageId;
+      BattleManager.curStageInfo = create(SStartStageSchema, { seed });
+      shell.showFight();
+    } else if (battleType === StageType.GoldStage) {
+      BattleManager.initGoldFight(seed, stageId);
+      shell.showGoldFightPanel();
+    } else if (battleType === StageType.DiamondStage) {
+      BattleManager.initDiamondFight(seed, stageId);
+      shell.showDiamondFightPanel();
+    }
+  }
+
+  // ---- For the whole run
+
+  private requestMarquee() {
+    // Nobody waits for it: a session that is just coming back isn't bothered.
+    if (!CNet.isConnect) return;
+    CNet.call(PackageOut.pack(GameCmd.QuerySystemMarqueeCmd, CQuerySystemMarqueeSchema, {}), reply =>
+      above.MarqueeData?.pushMarqueeList(reply.getProtoFormatData(SQuerySystemMarqueeSchema).marquees),
+    );
+  }
+
+  private playClickEffect() {
+    AudioManager.inst.playOneShot("sound/button");
+  }
+
+  private cameraShake() {
+    const camera = this.node.get(Camera);
+    Object.assign(camera, { x: 0, y: 0 });
+    const shaking = this.tween(camera);
+    for (const [x, y] of jolts) shaking.to(0.02, { x, y });
+  }
+
+  private showTweenager() {
+    this.node.at("top/NoticeTeenager").active = true;
+  }
+
+  private reloadClick() {
+    if (host.android) this.after(1, CNet.reload);
+    else CNet.reload();
+  }
+
+  private onCheatKeyDown(key: string) {
+    if (key.toLowerCase() === "j") GameMainManager.instance.refreshCheap();
+    if (key.toLowerCase() === "k") FEvent.emit("CameraShake");
+  }
+}

@@ -1,0 +1,53 @@
+import { Component, type EditBox, type ToggleGroup } from "#engine";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
+import { GameMainManager } from "../../core/Shell.ts";
+import { GameConfig } from "../../net/GameConfig.ts";
+import { LoginChain } from "../../net/LoginChain.ts";
+
+/** The login platforms of the form's toggles. All but the first also want a word from the administrator. */
+const platforms = [0, 3, 2, 5];
+
+/** The login form, for browsers. Elsewhere the runtime knows who plays, and the form stays hidden. */
+export class LoginPanel extends Component {
+  platformGroup!: ToggleGroup;
+  account!: EditBox;
+  magic!: EditBox;
+  private chain = new LoginChain({
+    show: () => this.show(),
+    hide: () => {
+      this.node.active = false;
+    },
+  });
+
+  override onLoad() {
+    this.platformGroup.onCheck = (_, index) => this.singleGroupEvent(index);
+    this.node.at("ly/Button").on("touchStart", this.onLogin, this);
+  }
+
+  /** For every session that opens while nobody is logged in. */
+  doLogin() {
+    this.chain.doLogin();
+  }
+
+  private show() {
+    this.node.active = true;
+    this.platformGroup.index = 0;
+    this.singleGroupEvent(0);
+  }
+
+  private singleGroupEvent(index: number) {
+    GameConfig.platform = platforms[index] ?? 0;
+    this.magic.node.active = GameConfig.platform !== 0;
+  }
+
+  private onLogin() {
+    FEvent.emit(GameEvent.BUTTON_CLICK_SOUND);
+    const userId = this.account.text;
+    if (!userId || this.chain.isRunning) return;
+    if (GameConfig.platform === 0) return this.chain.authVerify({ userId });
+    const magic = this.magic.text;
+    if (magic) this.chain.authVerify({ userId, magic });
+    else GameMainManager.instance.showMsgLabel("请输入magic字段");
+  }
+}

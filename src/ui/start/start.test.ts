@@ -1,0 +1,104 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { WebSocket } from "ws";
+import { Camera, Player } from "#engine";
+import { FEvent } from "../../core/FEvent.ts";
+import { recordingShell } from "../../core/recordingShell.ts";
+import { above, GameMainManager } from "../../core/Shell.ts";
+import { CNet } from "../../net/CNet.ts";
+import { fakeServer } from "../../net/fakeServer.ts";
+import { GameCmd } from "../../net/GameCmd.ts";
+import { SocketClient } from "../../net/SocketClient.ts";
+import { settings } from "../../net/settings.ts";
+import { SLoginSchema } from "../../proto/gen/pro_login_pb.ts";
+import { SPlayerInfoSchema } from "../../proto/gen/pro_player_pb.ts";
+import { CData } from "../../state/CData.ts";
+import scene from "./Main.prefab.tsx";
+
+const { mainHost } = settings;
+let server: Awaited<ReturnType<typeof fakeServer>>;
+let shell: ReturnType<typeof recordingShell>;
+let game: Player;
+
+const until = (condition: () => unknown) =>
+  vi.waitFor(
+    () => {
+      game.frames();
+      expect(condition()).toBeTruthy();
+    },
+    { timeout: 3000, interval: 5 },
+  );
+
+beforeEach(async () => {
+  vi.spyOn(console, "error").mockImplementation(() => {});
+  server = await fakeServer();
+  server.reply(GameCmd.LoginCmd, SLoginSchema, { playerId: 7, serverTime: 1 });
+  server.reply(GameCmd.PlayerInfoCmd, SPlayerInfoSchema, {
+    player: { name: "anna" },
+    stageBase: { seed: 99, stageId: 3001, battleType: 3 },
+  });
+  settings.mainHost = server.origin;
+  SocketClient.WebSocket = WebSocket as never;
+  GameMainManager.instance = shell = recordingShell();
+  Object.assign(CData, { isLogin: false, reConnectTime: 0 });
+  game = new Player();
+  game.root.add(scene.create());
+  game.frames();
+});
+afterEach(async () => {
+  CNet.end();
+  settings.mainHost = mainHost;
+  above.BattleManager = undefined;
+  game.at("Main").destroy();
+  game.frames();
+  await server.close();
+  vi.restoreAllMocks();
+});
+
+test("leads through the login to the main screen, and back into a battle that was never finished", async () => {
+  const initGoldFight = vi.fn();
+  above.BattleManager = { initGoldFight } as never;
+  await until(() => game.at("Main/start/LoginPanel").live);
+  expect(game.text("Main/start/loadingProgress/loadingInfoLab")).toBe("loading……加载首包 100%");
+  game.tap("Main/start/LoginPanel/ly/Button"); // without an account nothing is sent
+  game.type("Main/start/LoginPanel/ly/EditBox", "anna");
+  game.tap("Main/start/LoginPanel/ly/Button");
+  game.tap("Main/start/LoginPanel/ly/Button");
+  await until(() => shell.calls.some(([name]) => name === "showMainPanel"));
+  await until(() => server.commands.length === 4);
+  expect(server.commands).toEqual(["AuthVerifyCmd", "LoginCmd", "PlayerInfoCmd", "QuerySystemMarqueeCmd"]);
+  expect(initGoldFight).toHaveBeenCalledWith(99, 3001);
+  expect(shell.calls.map(([name]) => name)).toContain("showGoldFightPanel");
+  expect(game.at("Main/bg_2").active).toBe(false);
+  expect(game.paths().filter(path => /loading|Notice|Tips|LoginPanel/.test(path))).toEqual([]);
+});
+
+test("the other platforms of the form want a word from the administrator", async () => {
+  await until(() => game.at("Main/start/LoginPanel").live);
+  game.type("Main/start/LoginPanel/ly/EditBox", "anna");
+  expect(game.at("Main/start/LoginPanel/ly/magic").active).toBe(false);
+  game.tap("Main/start/LoginPanel/ly/platformGroup/Toggle2");
+  expect(game.at("Main/start/LoginPanel/ly/magic").active).toBe(true);
+  game.tap("Main/start/LoginPanel/ly/Button");
+  expect(shell.texts).toEqual(["请输入magic字段"]);
+});
+
+test("the age advice opens and closes; a server in maintenance says so", async () => {
+  game.tap("Main/top/12TipsBtn");
+  expect(game.at("Main/top/NoticeTeenager").live).toBe(true);
+  game.tap("Main/top/NoticeTeenager/bg/btn/Button_confirm");
+  expect(game.at("Main/top/NoticeTeenager").live).toBe(false);
+  CNet.end();
+  server.gate = '{"ret":1001,"data":"六点恢复"}';
+  CNet.connectServer(() => {});
+  await until(() => game.at("Main/popup/Notice").live);
+  expect(game.text("Main/popup/Notice/bg/sheet")).toBe("六点恢复");
+});
+
+test("the camera comes to rest where it was", () => {
+  const camera = game.at("Main").get(Camera);
+  FEvent.emit("CameraShake");
+  game.frames(3);
+  expect(camera.x).not.toBe(0);
+  game.seconds(0.3);
+  expect([camera.x, camera.y]).toEqual([0, 0]);
+});
