@@ -21,8 +21,12 @@ interface Placed {
 }
 
 /** Renders a set, packs it on one sheet and writes `<name>.webp` and `<name>.json`. */
-export async function writeAtlas(name: string, { scale, pictures, quality = 86 }: PictureSet, folder: string) {
-  const packer = new MaxRectsPacker<Placed>(LARGEST, LARGEST, GAP, { smart: true, pot: false, square: false });
+export async function writeAtlas(
+  name: string,
+  { scale, pictures, quality = 86, widest = LARGEST }: PictureSet,
+  folder: string,
+) {
+  const packer = new MaxRectsPacker<Placed>(widest, LARGEST, GAP, { smart: true, pot: false, square: false });
   packer.addArray(renderAll(pictures, scale));
   const [sheet, ...more] = packer.bins;
   if (!sheet || more.length) {

@@ -14,6 +14,8 @@ export interface Picture {
    * A box: exactly this part of the drawing.
    */
   frame?: Point | Box;
+  /** The point that a box is placed by; its middle when left out. */
+  origin?: Point;
   /** Borders that keep their size when the picture is stretched, in units of 512. */
   borders?: Borders;
 }
@@ -27,6 +29,8 @@ export interface PictureSet {
   pictures: readonly Picture[];
   /** Of the compressed sheet, up to 100. */
   quality?: number;
+  /** The sheet's greatest width in its pixels. */
+  widest?: number;
 }
 
 /** A picture in pixels of its sheet, four bytes each. */
@@ -45,7 +49,12 @@ export function render(picture: Picture, scale: number): Rendered {
   const unit = (picture.size * scale) / 512;
   const svg = picture.draw();
   if (!picture.frame) return renderBox(svg, squareAround(svg, picture.name), unit);
-  if (picture.frame.length === 4) return renderBox(svg, picture.frame, unit);
+  if (picture.frame.length === 4) {
+    const box = renderBox(svg, picture.frame, unit);
+    if (!picture.origin) return box;
+    const [left, top] = picture.frame;
+    return { ...box, origin: [(picture.origin[0] - left) * unit, (picture.origin[1] - top) * unit] };
+  }
 
   const whole = renderBox(svg, [-MARGIN, -MARGIN, 512 + 2 * MARGIN, 512 + 2 * MARGIN], unit);
   const drawn = boundsOf(whole, picture.name);

@@ -2,11 +2,14 @@ import type { Creature } from "../../src/core/figures/creature.ts";
 import * as moving from "../../src/core/figures/monsters.ts";
 import { followers, heroes } from "../../src/core/figures/people.ts";
 import { pets } from "../../src/core/figures/pets.ts";
+import { backgrounds } from "./backgrounds.ts";
 import { elements } from "./colours.ts";
 import { creaturePictures } from "./creature-pictures.ts";
+import { effectPictures } from "./effects.ts";
 import { type Figure, LOOKS, type Look } from "./figure.ts";
 import { gearPictures, itemPictures, skillPictures, treasurePictures } from "./icons.ts";
 import type { PictureSet } from "./picture.ts";
+import { framePictures, signPictures } from "./screens.ts";
 import { monsters } from "./tables/monsters.ts";
 import * as people from "./tables/people.ts";
 import { petStage } from "./tables/pets.ts";
@@ -45,9 +48,13 @@ export const sets: Record<string, () => PictureSet> = {
   "more-heroes": () => ({ scale: 1.3, pictures: puppets("person", some(heroes, 6005, 6008), hero, LOOKS.large) }),
   followers: () => ({ scale: 1.75, pictures: puppets("person", followers, follower, LOOKS.figure) }),
   pets: () => ({ scale: 1.5, pictures: puppets("pet", stages("12"), pet, LOOKS.figure) }),
+  effects: () => ({ scale: 1.5, pictures: effectPictures() }),
+  signs: () => ({ scale: 1.4, pictures: signPictures() }),
+  frames: () => ({ scale: 1.4, pictures: framePictures() }),
   skills: () => ({ scale: 1.4, pictures: skillPictures() }),
   gear: () => ({ scale: 1.4, pictures: gearPictures() }),
   items: () => ({ scale: 1.4, pictures: itemPictures() }),
   treasures: () => ({ scale: 1.4, pictures: treasurePictures() }),
   dragons: () => ({ scale: 1.5, pictures: puppets("pet", stages("3"), pet, LOOKS.figure) }),
+  ...backgrounds,
 };

@@ -17,6 +17,8 @@ export interface Lettering {
   turn?: number;
   /** Squeezes the text to this width. */
   within?: number;
+  /** Pixels that a unit is painted with: twice as many as will be shown look best. */
+  detail?: number;
 }
 
 /** A word in the game's own hand, as part of a picture. Pictures hold letters only where they are part of the art. */
@@ -26,15 +28,25 @@ export function lettering(word: string, look: Lettering) {
     GlobalFonts.registerFromPath(fileURLToPath(new URL(file, import.meta.url)), FACE);
     registered = true;
   }
-  const { x = 256, y = 256, size, colours, outlines = [[size * 0.1, INK]], turn = 0, within = Infinity } = look;
+  const {
+    x = 256,
+    y = 256,
+    size,
+    colours,
+    outlines = [[size * 0.1, INK]],
+    turn = 0,
+    within = Infinity,
+    detail = 1,
+  } = look;
   const ruler = createCanvas(1, 1).getContext("2d");
   ruler.font = `${size}px "${FACE}"`;
   const border = Math.max(0, ...outlines.map(([width]) => width)) + 4;
   const width = Math.ceil(ruler.measureText(word).width + 2 * border);
   const height = Math.ceil(size * 1.3 + 2 * border);
 
-  const canvas = createCanvas(width, height);
+  const canvas = createCanvas(Math.ceil(width * detail), Math.ceil(height * detail));
   const pen = canvas.getContext("2d");
+  pen.scale(detail, detail);
   pen.font = ruler.font;
   pen.textAlign = "center";
   pen.textBaseline = "middle";
