@@ -18,7 +18,12 @@ const longest = 1;
 export async function show(parent: HTMLElement = document.body): Promise<Player> {
   await loadFont();
   const renderer = new WebGLRenderer();
-  await renderer.init({ background: "#1d1640", antialias: hasGraphicsCard(), autoDensity: true, eventMode: "none" } as never);
+  await renderer.init({
+    background: "#1d1640",
+    antialias: hasGraphicsCard(),
+    autoDensity: true,
+    eventMode: "none",
+  } as never);
   renderer.limits.maxBatchableTextures = 4; // fewer branches for every pixel: twice as fast on slow machines
   const { canvas } = renderer;
   canvas.style.cssText = "position:absolute;left:50%;top:50%;transform:translate(-50%,-50%);touch-action:none";

@@ -36,6 +36,8 @@ abstract class Piece {
   grey = 0;
   glow = 0;
 
+  /** Corners that the renderer has made room for. */
+  room = 0;
   readonly transform = new Matrix();
   color = 0xffffffff;
   /** The renderer keeps one bit of these sixteen; the others carry our effects to the shader. */
@@ -98,7 +100,7 @@ export class Scraps extends Piece implements BatchableMeshElement {
 export class Paper extends ViewContainer {
   readonly renderPipeId = "paper";
   pieces: (Cut | Scraps)[] = [];
-  /** There are other pieces than before, or pieces with more corners. */
+  /** There are other pieces than before. */
   recut = true;
   private painted: Material | null = null;
 
@@ -157,7 +159,10 @@ class PaperPipe implements RenderPipe<Paper> {
   addRenderable(paper: Paper, instructions: InstructionSet) {
     this.paint(paper);
     paper.recut = false;
-    for (const piece of paper.pieces) this.renderer.renderPipes.batch.addToBatch(piece, instructions);
+    for (const piece of paper.pieces) {
+      piece.room = piece.attributeSize;
+      this.renderer.renderPipes.batch.addToBatch(piece, instructions);
+    }
   }
 
   updateRenderable(paper: Paper) {
@@ -167,7 +172,12 @@ class PaperPipe implements RenderPipe<Paper> {
 
   /** True when everything must be sorted into batches anew. */
   validateRenderable(paper: Paper) {
-    return paper.recut || paper.pieces.some(piece => !piece._batcher.checkAndUpdateTexture(piece, piece.texture));
+    return (
+      paper.recut ||
+      paper.pieces.some(
+        piece => piece.room !== piece.attributeSize || !piece._batcher.checkAndUpdateTexture(piece, piece.texture),
+      )
+    );
   }
 
   private paint(paper: Paper) {

@@ -34,7 +34,6 @@ export class Ribbon extends Component {
   lay(points: readonly Point[]) {
     const { scraps, paper } = this;
     scraps.clear();
-    paper.recut = true;
     paper.changed();
     const shown = this.picture && picture(this.picture);
     if (!shown || points.length < 2) return;

@@ -4,6 +4,7 @@ import { Component } from "./component.ts";
 import type { Material } from "./material.ts";
 import { Cut, Paper, Scraps } from "./paper.ts";
 import { stage } from "./stage.ts";
+import type { Timer } from "./timer.ts";
 
 /** Shows a picture in its node's box, or nothing. */
 export class Sprite extends Component {
@@ -20,6 +21,7 @@ export class Sprite extends Component {
     keep: false,
   };
   private requests = 0;
+  private running: Timer | null = null;
 
   /** The picture's name; null shows nothing. A request that is under way for another picture is dropped. */
   get picture() {
@@ -95,9 +97,6 @@ export class Sprite extends Component {
   override onResize() {
     this.redraw();
   }
-  override onUpdate() {
-    if (this.paper.material?.scroll.some(speed => speed)) this.redraw();
-  }
 
   private set(change: Partial<Sprite["look"]>) {
     Object.assign(this.look, change);
@@ -107,7 +106,9 @@ export class Sprite extends Component {
   private redraw() {
     const { paper, look, node } = this;
     const shown = look.picture && picture(look.picture);
-    const scroll = paper.material?.scroll;
+    const scroll = paper.material?.scroll.some(speed => speed) ? paper.material.scroll : null;
+    if (!scroll) this.running?.stop();
+    else if (!this.running || this.running.over) this.running = this.every(0, () => this.redraw());
     const { boxWidth, boxHeight, anchorX, anchorY } = node;
     if (!shown || !boxWidth || !boxHeight || !look.fill) return this.show([]);
 
@@ -119,7 +120,7 @@ export class Sprite extends Component {
     }
     const left = (boxWidth - width) / 2 - boxWidth * anchorX;
     const top = (boxHeight - height) / 2 - boxHeight * (1 - anchorY);
-    const whole = look.fill === 1 && !shown.borders && !scroll?.some(speed => speed);
+    const whole = look.fill === 1 && !shown.borders && !scroll;
     const piece = whole ? this.whole : this.scraps;
     const [red, green, blue, alpha] = parts(look.color);
     piece.texture = shown.texture;
@@ -131,12 +132,11 @@ export class Sprite extends Component {
     } else {
       piece.clear();
       if (look.fill < 1 && look.fillTo === "round") this.fan(left, top, width, height);
-      else if (scroll?.some(speed => speed)) this.run(left, top, width, height, scroll);
+      else if (scroll) this.run(left, top, width, height, scroll);
       else if (shown.borders) this.nine(left, top, width, height, shown.borders, shown.width, shown.height);
       else if (look.fillTo === "up")
         piece.rect(left, top + height * (1 - look.fill), left + width, top + height, 0, 1 - look.fill, 1, 1);
       else piece.rect(left, top, left + width * look.fill, top + height, 0, 0, look.fill, 1);
-      paper.recut = true;
     }
     this.show([piece]);
   }
@@ -193,7 +193,7 @@ export class Sprite extends Component {
     }
   }
 
-  /** The picture runs round: what leaves on one side comes in on the other. */
+  /** The picture runs round, a little further each frame: what leaves on one side comes in on the other. */
   private run(left: number, top: number, width: number, height: number, speed: readonly [number, number]) {
     const part = (s: number) => (((stage.now * s) % 1) + 1) % 1;
     const [dx, dy] = [part(speed[0]), 1 - part(speed[1])];
