@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { st_skill_card } from "../battle/st_skill_card.ts";
 import { st_artifact_effect } from "./st_artifact_effect.ts";
 import { st_artifact_upgrade } from "./st_artifact_upgrade.ts";
 import { st_equip } from "./st_equip.ts";
@@ -74,4 +75,19 @@ test("artifacts grow by their own ladders", () => {
     [50, 1, 800906],
   ]);
   expect([8001, 8016, 8024].map(id => effects(id).length)).toEqual([11, 11, 11]);
+});
+
+test("cards that gear opens wait for the card that the text names", () => {
+  const texts = [
+    ...Object.values(st_equip).map(row => row.quality_skill_desc6),
+    ...st_artifact_effect.map(row => row.desc),
+  ].filter(text => text.includes("解锁"));
+  expect(texts).toHaveLength(28);
+  for (const text of texts) {
+    const [after, opened] = [...text.matchAll(/\[#(\d+)\]/g)].map(([, id]) => Number(id));
+    expect(st_skill_card[10 * opened + 1]).toMatchObject({
+      is_basic: 0,
+      available_args: expect.arrayContaining([after]),
+    });
+  }
 });
