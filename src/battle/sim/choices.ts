@@ -29,7 +29,7 @@ export function drawOffer(battle: Battle): number[] {
   if (!isDue) return [];
   battle._randomCards = randomSkillCards(battle._player, rule.randomCount, rule.chooseCount);
   battle._curOp.times += 1;
-  return battle._randomCards;
+  return [...battle._randomCards];
 }
 
 /** Takes cards of the last offer by their positions from 1. A wrong choice changes nothing and answers null. */

@@ -37,31 +37,30 @@ function castReadySkills(battle: Battle) {
   const target = getNearestEnemy(battle);
   if (!target) return;
   const { dist } = target;
-  const here = () => hero.pos.clone();
 
   // one normal cast a frame; it may throw others in
   const skill = ready.find(other => other.useRange >= dist || (!hero._isAuto && isDefaultSkill(hero, other.skillId)));
   if (skill) {
-    cast(battle, skill, target, here(), false);
+    cast(battle, skill, target, hero.pos.clone(), false);
     onUseSkill(hero);
     const thrownIn = byId(skill.data.useSkillExt).filter(([, chance]) => battle.probHapen(chance));
     for (const [skillId] of thrownIn) {
       const other = getSkill(hero, skillId);
-      if (other) cast(battle, other, target, here(), true);
+      if (other) cast(battle, other, target, hero.pos.clone(), true);
     }
   }
-  for (const extra of getExtractSkills(hero)) cast(battle, extra, target, here(), true);
+  for (const extra of getExtractSkills(hero)) cast(battle, extra, target, hero.pos.clone(), true);
 
   // range is measured to the hero's target, even when a boss far away is aimed at
   const roleSkills = getCondSkills(hero);
   const roleTarget = target.isBoss ? target : (battle._boss[0] ?? target);
-  for (const role of roleSkills) if (role.useRange >= dist) cast(battle, role, roleTarget, here(), false);
+  for (const role of roleSkills) if (role.useRange >= dist) cast(battle, role, roleTarget, hero.pos.clone(), false);
 
   for (const follower of getFollowSkills(hero)) {
     if (follower.skill.useRange >= dist) cast(battle, follower.skill, target, follower.pos.clone(), false);
   }
   const pet = getPetSkill(hero);
-  if (pet && pet.useRange >= dist) cast(battle, pet, target, here(), false);
+  if (pet && pet.useRange >= dist) cast(battle, pet, target, hero.pos.clone(), false);
 }
 
 function cast(battle: Battle, skill: Skill, target: Enemy, origin: Point, isExtra: boolean) {
@@ -122,7 +121,7 @@ function runUses(battle: Battle) {
     if (use.isWaiting) battle._waitSkillUses.push(use);
     removeListenSkillUse(battle._player, use);
   }
-  uses.length = running;
+  if (running < uses.length) uses.length = running;
 }
 
 /** An effect casts a skill of the hero's at a monster, from where that stands. */

@@ -4,3 +4,5 @@ export type * from "./BattleInput.ts";
 export * from "./enums.ts";
 export { Point } from "./Point.ts";
 export { Rect } from "./Rect.ts";
+export * from "./replay.ts";
+export { Story, type StoryStep } from "./Story.ts";

@@ -44,7 +44,7 @@ export class SkillUse {
 
   _effects: SkillEffect[] = [];
   /** Effects made while others hit. They hit in the same pass. */
-  readonly _newEffects: SkillEffect[] = [];
+  _newEffects: SkillEffect[] = [];
   _effecting = false;
   /** Monsters that a hit has reached. */
   readonly _effectEnemys = new Set<number>();
@@ -254,8 +254,10 @@ export class SkillUse {
     this._effecting = true;
     const kept: SkillEffect[] = [];
     for (const effect of this._effects) if (this.act(effect)) kept.push(effect);
-    for (const effect of this._newEffects) if (this.act(effect)) kept.push(effect);
-    this._newEffects.length = 0;
+    if (this._newEffects.length > 0) {
+      for (const effect of this._newEffects) if (this.act(effect)) kept.push(effect);
+      this._newEffects = [];
+    }
     this._effects = kept;
     this._effecting = false;
   }

@@ -63,31 +63,34 @@ export function enemyAddBuff(use: SkillUse, enemy: Enemy, buffId: number, frame:
   return addBuff(enemy, buff, data.isBuffDamageAdd);
 }
 
-/** A knock-back, or else a pull, and a chance of being sent back. Toughness takes its share of each. */
+/** Toughness takes its share of every push. */
+const felt = (enemy: Enemy, pixels: number) =>
+  Math.floor((pixels * (1000 - enemy.getAttr(EnemyAttr.ATTR_TOUGH))) / 1000);
+
+const placeOf = ({ pos: { x, y } }: Enemy) => ({ pos: { x, y } });
+
+/** A knock-back, or else a pull toward the point, and a chance of being sent back. */
 function push(use: SkillUse, enemy: Enemy, entry: DamageEntry | null, point?: Point) {
-  const { _battle: battle, _data: data } = use;
-  const felt = (pixels: number) => Math.floor((pixels * (1000 - enemy.getAttr(EnemyAttr.ATTR_TOUGH))) / 1000);
-  const place = () => ({ pos: { x: enemy.pos.x, y: enemy.pos.y } });
-  if (data.hitback > 0) {
-    const pixels = enemy.hasBuff(BuffType.BUFF_IMMUNE_TOUGH) ? 0 : felt(data.hitback);
+  const { hitback, pull, transRate } = use._data;
+  if (hitback > 0) {
+    const pixels = enemy.hasBuff(BuffType.BUFF_IMMUNE_TOUGH) ? 0 : felt(enemy, hitback);
     if (pixels >= 1) {
       enemy.forceMove(0, -pixels);
-      if (entry) entry.hitback = place();
+      if (entry) entry.hitback = placeOf(enemy);
     }
-  } else if (data.pull > 0 && point) {
-    const pixels = felt(data.pull);
+  } else if (pull > 0 && point) {
+    const pixels = felt(enemy, pull);
     if (pixels >= 1) {
       const way = direction(enemy.pos, point);
       enemy.forceMove(pixels * way.x, pixels * way.y);
-      if (entry) entry.hitback = place();
+      if (entry) entry.hitback = placeOf(enemy);
     }
   }
-  const { transRate } = data;
-  if (transRate.dist > 0 && battle.probHapen(enemy.isBoss ? transRate.boss : transRate.enemy)) {
-    const pixels = felt(transRate.dist);
+  if (transRate.dist > 0 && use._battle.probHapen(enemy.isBoss ? transRate.boss : transRate.enemy)) {
+    const pixels = felt(enemy, transRate.dist);
     if (pixels > 0) {
       enemy.forceMove(0, -pixels);
-      if (entry) entry.transmit = place();
+      if (entry) entry.transmit = placeOf(enemy);
     }
   }
 }

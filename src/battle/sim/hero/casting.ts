@@ -3,6 +3,7 @@ import type { SkillUse } from "../cast/SkillUse.ts";
 import { SkillType } from "../enums.ts";
 import { Point } from "../Point.ts";
 import { direction } from "../Util.ts";
+import type { Follower } from "./Follower.ts";
 import type { PlayerData } from "./PlayerData.ts";
 import type { Skill } from "./Skill.ts";
 
@@ -65,15 +66,15 @@ export function getCondSkills(hero: PlayerData): readonly Skill[] {
 }
 
 export function getFollowSkills(hero: PlayerData): readonly FollowrSkill[] {
-  let ready: FollowrSkill[] | undefined;
-  for (const follower of [hero._archer, hero._wizard]) {
-    if (!follower) continue;
-    follower.skill.update();
-    if (!follower.skill.isReady) continue;
-    ready ??= [];
-    ready.push({ skill: follower.skill, pos: follower.pos });
-  }
-  return ready ?? NONE;
+  const archer = readyFollower(hero._archer);
+  const wizard = readyFollower(hero._wizard);
+  if (!archer) return wizard ? [wizard] : NONE;
+  return wizard ? [archer, wizard] : [archer];
+}
+
+function readyFollower(follower: Follower | null): FollowrSkill | null {
+  follower?.skill.update();
+  return follower?.skill.isReady ? follower : null;
 }
 
 export function getPetSkill(hero: PlayerData) {

@@ -48,7 +48,7 @@ export class Enemy {
   readonly _point: Point;
   /** The same in hundredths of a pixel, from which `_point` follows. */
   readonly _pointMulti: Point;
-  readonly _center: Point;
+  readonly _center = new Point(0, 0);
   readonly _rect: Rect;
   /** From `_point.y` up to the centre and to the top of the box. */
   readonly _centerUp: number;
@@ -114,7 +114,6 @@ export class Enemy {
     this._topUp = this._dragon ? h / 2 : h;
     this._point = point;
     this._pointMulti = new Point(100 * point.x, 100 * point.y);
-    this._center = new Point(point.x, point.y - this._centerUp);
     this._rect = new Rect(point.x - w / 2, point.y - this._topUp, w, h);
 
     this._attrs = AttrCalc.Instance.getEnemyInitAttr();
@@ -175,7 +174,10 @@ export class Enemy {
   get pos() {
     return this._point;
   }
+  /** Worked out when it is asked for: monsters walk more often than anyone aims at their middle. */
   get center() {
+    this._center.x = this._point.x;
+    this._center.y = this._point.y - this._centerUp;
     return this._center;
   }
   get rect() {
@@ -254,9 +256,10 @@ export class Enemy {
     if (this._frame === frame) return;
     this._frame = frame;
     this._pointMulti.y += this._movePerFrame;
-    this._point.y = Math.floor(this._pointMulti.y / 100);
+    const y = Math.floor(this._pointMulti.y / 100);
+    this._point.y = y;
+    this._rect.y = y - this._topUp;
     if (this._deltax !== 0) this.keepFlyerInside();
-    this.fixRect();
     if (this._distSkill) checkNearWallSkill(this);
   }
 
@@ -268,6 +271,7 @@ export class Enemy {
       this._point.x = Board.WIDTH;
       this._deltax = -1;
     }
+    this.fixRect();
   }
 
   /** Pushes and pulls it, past every bound. */
@@ -278,13 +282,10 @@ export class Enemy {
     this.fixRect();
   }
 
-  /** Box and centre follow the position. */
+  /** The box follows the position. */
   fixRect() {
-    const { x, y } = this._point;
-    this._rect.x = x - this._rect.width / 2;
-    this._rect.y = y - this._topUp;
-    this._center.x = x;
-    this._center.y = y - this._centerUp;
+    this._rect.x = this._point.x - this._rect.width / 2;
+    this._rect.y = this._point.y - this._topUp;
   }
 
   /** Winds up or strikes when it is time to. A blow yields its projectile. */

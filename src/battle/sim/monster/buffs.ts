@@ -97,11 +97,17 @@ export function checkBuff(enemy: Enemy) {
       enemy._slots &= ~(1 << slot);
       buffEnded(enemy, buff);
     } else {
-      if (buff.onEffect(frame)) {
-        tick(enemy, buff, frame);
-        if (enemy._hp <= 0 && isBurn(buff)) return;
-      }
       switch (buff.buffType) {
+        case BuffType.BUFF_BURN:
+        case BuffType.BUFF_BURN2:
+          if (!buff.onEffect(frame)) break;
+          burn(enemy, buff);
+          if (enemy.isDead) return;
+          break;
+        case BuffType.BUFF_ADD_HP:
+          // the time of a tick passes also when there is nothing to heal
+          if (buff.onEffect(frame) && enemy._hp < enemy._maxHp) heal(enemy, buff, frame);
+          break;
         case BuffType.BUFF_SLOW:
           speed -= buff.arg1;
           break;
@@ -129,8 +135,6 @@ export function checkBuff(enemy: Enemy) {
   if (speed !== enemy._speedAdd || attack !== enemy._attackAdd) setPace(enemy, speed, attack);
 }
 
-const isBurn = (buff: Buff) => buff.buffType === BuffType.BUFF_BURN || buff.buffType === BuffType.BUFF_BURN2;
-
 function addToAttr(enemy: Enemy, attr: number, value: number) {
   enemy._buffAttrs ??= enemy._attrs.map(() => 0);
   enemy._buffAttrs[attr - EnemyAttr.ATTR_HP] += value;
@@ -144,11 +148,6 @@ function setPace(enemy: Enemy, speed: number, attack: number) {
   enemy._frameForAttack = Math.floor((attack_rate * (100 + attack)) / 100 / Global.FRAME_MSEC);
   enemy._frameForPreAttack =
     enemy._frameForAttack - Math.floor((pre_attack * (100 + attack)) / 100 / Global.FRAME_MSEC);
-}
-
-function tick(enemy: Enemy, buff: Buff, frame: number) {
-  if (isBurn(buff)) burn(enemy, buff);
-  else if (buff.buffType === BuffType.BUFF_ADD_HP && enemy._hp < enemy._maxHp) heal(enemy, buff, frame);
 }
 
 function burn(enemy: Enemy, buff: Buff) {

@@ -96,6 +96,5 @@ export function dragonMoveFollow(enemy: Enemy, other: Enemy) {
   Object.assign(enemy._dragon!, other._dragon!, { dir: { ...other._dragon!.dir }, rotateAngle });
   enemy._pointMulti.assign(other._pointMulti);
   enemy._point.assign(other._point);
-  enemy._center.assign(other._center);
   enemy._rect.assign(other._rect);
 }
