@@ -35,6 +35,8 @@ abstract class Piece {
   alpha = 1;
   grey = 0;
   glow = 0;
+  /** Keeps out of what the paper's material does. */
+  plain = false;
 
   /** Corners that the renderer has made room for. */
   room = 0;
@@ -151,6 +153,10 @@ const multiply = (a: number, b: number) => {
 };
 const level = (value: number, steps: number) => Math.round(Math.min(1, Math.max(0, value)) * steps);
 
+/** Packed for the shader: see there. */
+const effectBits = (grey: number, flash: number, glow: number, dissolve: number) =>
+  (level(grey, 7) << 1) | (level(flash, 15) << 4) | (level(glow, 3) << 8) | (level(dissolve, 63) << 10);
+
 /** Hands the pieces of papers to the renderer's common batch. */
 class PaperPipe implements RenderPipe<Paper> {
   static extension = { type: [ExtensionType.WebGLPipes], name: "paper" };
@@ -183,15 +189,9 @@ class PaperPipe implements RenderPipe<Paper> {
   private paint(paper: Paper) {
     const { material, groupTransform: t } = paper;
     const { groupAlpha, groupColor } = paper as Container as unknown as { groupAlpha: number; groupColor: number };
-    let [colour, strength, dissolve, flash, glow] = [groupColor, 0, 0, 0, 0];
-    if (material) {
-      const [red, green, blue, alpha] = material.fixColor;
-      strength = alpha;
-      if (alpha) colour = multiply(colour, (level(blue, 255) << 16) | (level(green, 255) << 8) | level(red, 255));
-      dissolve = material.dissolveThreshold;
-      flash = material.flash;
-      glow = material.glow;
-    }
+    const [red, green, blue, strength] = material?.fixColor ?? [1, 1, 1, 0];
+    const fixed = strength ? (level(blue, 255) << 16) | (level(green, 255) << 8) | level(red, 255) : 0xffffff;
+    const effects = material ? effectBits(strength, material.flash, material.glow, material.dissolveThreshold) : 0;
     for (const piece of paper.pieces) {
       const { place: p, transform: to } = piece;
       to.a = p.a * t.a + p.b * t.c;
@@ -200,16 +200,11 @@ class PaperPipe implements RenderPipe<Paper> {
       to.d = p.c * t.b + p.d * t.d;
       to.tx = p.tx * t.a + p.ty * t.c + t.tx;
       to.ty = p.tx * t.b + p.ty * t.d + t.ty;
-      const alpha = level(groupAlpha * piece.alpha, 255);
-      piece.color = (multiply(colour, piece.tint) | (alpha << 24)) >>> 0;
-      const grey = Math.max(strength, piece.grey);
+      const colour = multiply(multiply(groupColor, piece.tint), piece.plain ? 0xffffff : fixed);
+      piece.color = (colour | (level(groupAlpha * piece.alpha, 255) << 24)) >>> 0;
+      // Grey and glow of the piece itself and those of the material: the stronger counts, and both are one or nothing.
       piece.roundPixels =
-        grey || flash || glow || dissolve || piece.glow
-          ? (level(grey, 7) << 1) |
-            (level(flash, 15) << 4) |
-            (level(Math.max(glow, piece.glow), 3) << 8) |
-            (level(dissolve, 63) << 10)
-          : 0;
+        (piece.plain ? 0 : effects) | (piece.grey || piece.glow ? effectBits(piece.grey, 0, piece.glow, 0) : 0);
     }
   }
 
