@@ -57,6 +57,15 @@ const purses: Partial<Record<Prop, readonly [keyof Bill, number]>> = {
   [Prop.DIAMOND]: ["scrolls", 1 / constant("follower_diamond_num")],
 };
 
+/** Whether the next stage is won by a player who has earned so much, on some day. */
+type Trial = (earned: Bill, stage: number, today: number) => boolean;
+
+/** Battles show that two thirds of what a stage is balanced for win most of them. Followers open on the second day. */
+const strongEnough: Trial = (earned, stage, today) => {
+  const scrolls = today >= 2 && stage >= 15 ? earned.scrolls : 0;
+  return strengthOf(outfitFrom({ ...earned, scrolls }), companionsAfter(today)).power >= 0.8 * powerFor(stage + 1);
+};
+
 /** Where the player stands at the end of a day. */
 export interface Evening {
   stage: number;
@@ -69,7 +78,7 @@ export interface Evening {
  * battles, does the daily dungeons, spends his diamonds on followers, and goes on to the next stage as soon as he is
  * strong enough. Answers his evenings.
  */
-export function journey(days: number): Evening[] {
+export function journey(days: number, wins: Trial = strongEnough): Evening[] {
   const earned: Bill = { gold: 0, stones: 0, heroPotions: 0, followerPotions: 0, books: 0, purples: 0, scrolls: 0 };
   let stage = 0;
   let mission = 0;
@@ -94,12 +103,6 @@ export function journey(days: number): Evening[] {
     if (item === Prop.PATROL_HOUR) earned.gold += 60 * amount * st_main_chapter[1000 + stage].minute_gold;
     const [purse, each] = purses[item] ?? [];
     if (purse && each) earned[purse] += each * amount;
-  };
-
-  /** Nine tenths of what a stage is balanced for win most battles. Followers open on the second day. */
-  const isReady = (today: number) => {
-    const scrolls = today >= 2 && stage >= 15 ? earned.scrolls : 0;
-    return strengthOf(outfitFrom({ ...earned, scrolls }), companionsAfter(today)).power >= 0.9 * powerFor(stage + 1);
   };
 
   const clear = () => {
@@ -142,7 +145,7 @@ export function journey(days: number): Evening[] {
   for (let today = 1; today <= days; today++) {
     for (let battle = 0; battle < day.battles; battle++) {
       patrolled(day.patrolMinutes / day.battles / (today === 1 ? 2 : 1));
-      if (isReady(today)) clear();
+      if (wins(earned, stage, today)) clear();
       earned.gold += 60 * st_main_chapter[1000 + Math.max(1, stage)].minute_gold;
       // the daily dungeons, as soon as he has found his feet
       if (battle === day.battles / 2) dungeons(today);

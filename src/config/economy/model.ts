@@ -194,12 +194,18 @@ export const billOf = (outfit: Outfit): Bill => ({
   scrolls: scrollsFor[outfit.follower_quality],
 });
 
+const bills: Bill[] = [];
+const billFor = (stage: number) => {
+  bills[stage] ??= billOf(outfitFor(stage));
+  return bills[stage];
+};
+
 /** What the step from a main stage to the next costs. */
 export function stepFrom(stage: number): Bill {
-  const now = billOf(outfitFor(stage));
-  const next = billOf(outfitFor(stage + 1));
-  for (const item of Object.keys(next) as (keyof Bill)[]) next[item] -= now[item];
-  return next;
+  const now = billFor(stage);
+  const step = { ...billFor(stage + 1) };
+  for (const item of Object.keys(step) as (keyof Bill)[]) step[item] -= now[item];
+  return step;
 }
 
 /** The outfit that a player makes of all he has earned. */

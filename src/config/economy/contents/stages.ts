@@ -21,7 +21,7 @@ const mainStages = series(1, 300, n => {
   return [
     // one star, three stars
     reward(id + 1,
-      [GOLD, tidy(0.25 * step.gold)], [RANDOM_STONE, tidy(0.3 * step.stones)], [HERO_POTION, tidy(30 + 0.4 * step.heroPotions)]),
+      [GOLD, tidy(0.25 * step.gold)], [RANDOM_STONE, tidy(0.3 * step.stones)], [HERO_POTION, tidy(10 + 0.4 * step.heroPotions)]),
     reward(id + 3,
       [DIAMOND, 40], [ANY_BOOK, tidy(5 + 0.4 * step.books)], ...(n < 15 ? [] : [[FOLLOWER_POTION, tidy(0.25 * step.followerPotions)] as const])),
     // what patrols find
@@ -46,9 +46,9 @@ const eliteStages = series(1, 80, row => {
 
 /** Abyss: first clears up to floor 54 and from there on, then every later clear. */
 const abyss = [
-  reward(40001, [HERO_SHARD, 6002, 3], [HERO_POTION, 100]),
-  reward(40002, [HERO_SHARD, 6003, 3], [HERO_POTION, 200]),
-  reward(41001, [HERO_POTION, 25], [GOLD, 1000]),
+  reward(40001, [HERO_SHARD, 6002, 3], [HERO_POTION, 50]),
+  reward(40002, [HERO_SHARD, 6003, 3], [HERO_POTION, 100]),
+  reward(41001, [HERO_POTION, 10], [GOLD, 1000]),
 ].flat();
 
 export const stageRewards = [mainStages, secondChests, eliteStages, abyss].flat();
