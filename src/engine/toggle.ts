@@ -26,6 +26,11 @@ export class Toggle extends Component {
     this.show();
   }
 
+  /** The copy of a row that the player has chosen is not chosen. */
+  override onClone() {
+    this.checked = false;
+  }
+
   /** It is checked already when the listeners of its node hear the tap. */
   override onTouchEnd() {
     if (!this.interactable || (this.group && this.checked)) return;

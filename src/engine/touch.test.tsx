@@ -196,6 +196,7 @@ test("toggles, groups and sliders speak for the player's finger only", () => {
   game.tap("group/t1");
   game.tap("group/t1");
   expect(log.filter(entry => !entry.startsWith("touch"))).toEqual(["check 0", "toggle true", "check 1"]);
+  expect([toggles[1]!.isChecked, toggles[1]!.node.clone().get(Toggle).isChecked]).toEqual([true, false]);
   group.node.destroy();
 
   const slider = area("slider", game.root, 0, 200).use(Slider);
