@@ -1,31 +1,37 @@
 import { type ChildProcess, fork } from "node:child_process";
+import { writeFileSync } from "node:fs";
 import { availableParallelism } from "node:os";
+import { join } from "node:path";
 import { fileURLToPath } from "node:url";
 import { sets } from "./pictures/sets.ts";
+import { songs } from "./sound/songs.ts";
+import { hums, sounds } from "./sound/sounds.ts";
 import type { Job, Product, Task } from "./worker.ts";
 
+const named = (kind: Job["kind"], table: Record<string, unknown>) =>
+  Object.keys(table).map((name): Job => ({ kind, name }));
 /** Slow ones first, so that nobody is left with one at the end. */
-const jobs: Job[] = Object.keys(sets).map(name => ({ kind: "atlas", name }));
+const jobs = [...named("sound", songs), ...named("atlas", sets), ...named("sound", { ...sounds, ...hums })];
 
 /** Makes all products in parallel. Those whose recipe is still the same are left as they are. */
 export async function makeAll(folder: string, before: Record<string, Product>) {
   const products: Record<string, Product> = {};
   const waiting = [...jobs];
-  const hands = Math.min(availableParallelism(), jobs.length);
   await Promise.all(
-    Array.from({ length: hands }, async () => {
+    Array.from({ length: availableParallelism() }, async () => {
       const worker = fork(fileURLToPath(new URL("./worker.ts", import.meta.url)));
       try {
         for (let job = waiting.shift(); job; job = waiting.shift()) {
           const name = `${job.kind}/${job.name}`;
-          products[name] = await ask(worker, { job, folder, before: before[name]?.recipe });
+          products[name] = await ask(worker, { job, folder, before: before[name] });
         }
       } finally {
         worker.kill();
       }
     }),
   );
-  return products;
+  const lists = writeLists(folder, products);
+  return { ...products, lists };
 }
 
 const ask = (worker: ChildProcess, task: Task) =>
@@ -38,3 +44,18 @@ const ask = (worker: ChildProcess, task: Task) =>
     });
     worker.send(task);
   });
+
+/** For the page: which atlas holds a picture, and where sounds repeat. */
+function writeLists(folder: string, products: Record<string, Product>): Product {
+  const [atlasOf, loops]: [Record<string, string>, Record<string, Product["loop"]>] = [{}, {}];
+  for (const [name, { pictures = [], loop }] of Object.entries(products).sort()) {
+    for (const picture of pictures) {
+      if (atlasOf[picture]) throw new Error(`${picture} is in two sets, ${atlasOf[picture]} and ${name.slice(6)}`);
+      atlasOf[picture] = name.slice("atlas/".length);
+    }
+    if (loop) loops[name] = loop;
+  }
+  writeFileSync(join(folder, "atlas/index.json"), JSON.stringify(atlasOf));
+  writeFileSync(join(folder, "sound/loops.json"), JSON.stringify(loops));
+  return { recipe: "", files: ["atlas/index.json", "sound/loops.json"] };
+}

@@ -1,36 +1,64 @@
 import { createHash } from "node:crypto";
-import { mkdirSync } from "node:fs";
+import { mkdirSync, readFileSync, writeFileSync } from "node:fs";
 import { join } from "node:path";
 import { writeAtlas } from "./pictures/atlas.ts";
 import { sets } from "./pictures/sets.ts";
+import { encode, withLead } from "./sound/mp3.ts";
+import { renderSong } from "./sound/music.ts";
+import { songs } from "./sound/songs.ts";
+import { hums, sounds } from "./sound/sounds.ts";
+import { renderSound } from "./sound/synth.ts";
 
 export interface Job {
-  kind: "atlas";
+  kind: "atlas" | "sound";
   name: string;
 }
 export interface Task {
   job: Job;
   folder: string;
-  /** The recipe of what is there already. */
-  before?: string;
+  /** What is there already. */
+  before?: Product;
 }
 export interface Product {
   /** A hash of everything that decides how it comes out. */
   recipe: string;
   files: string[];
+  /** Names of the pictures in an atlas. */
+  pictures?: string[];
+  /** Seconds between which a sound repeats. */
+  loop?: readonly [start: number, end: number];
 }
 
 process.on("disconnect", () => process.exit());
-process.on("message", async ({ job, folder, before }: Task) => process.send!(await make(job, folder, before)));
+process.on("message", async ({ job, folder, before }: Task) => {
+  mkdirSync(join(folder, job.kind), { recursive: true });
+  process.send!(await (job.kind === "atlas" ? makeAtlas : makeSound)(job.name, folder, before));
+});
 
-async function make({ name }: Job, folder: string, before?: string): Promise<Product> {
+async function makeAtlas(name: string, folder: string, before?: Product): Promise<Product> {
   const set = sets[name]!();
-  const recipe = recipeOf({ ...set, pictures: set.pictures.map(picture => ({ ...picture, draw: picture.draw() })) });
-  if (recipe !== before) {
-    mkdirSync(join(folder, "atlas"), { recursive: true });
-    await writeAtlas(name, set, join(folder, "atlas"));
-  }
-  return { recipe, files: [`atlas/${name}.webp`, `atlas/${name}.json`] };
+  const recipe = hashOf({ ...set, pictures: set.pictures.map(picture => ({ ...picture, draw: picture.draw() })) });
+  if (recipe === before?.recipe) return before;
+  await writeAtlas(name, set, join(folder, "atlas"));
+  const pictures = set.pictures.map(picture => picture.name);
+  return { recipe, files: [`atlas/${name}.webp`, `atlas/${name}.json`], pictures };
 }
 
-const recipeOf = (parts: unknown) => createHash("sha256").update(JSON.stringify(parts)).digest("hex");
+const instruments = ["synth", "music", "mp3"].map(file =>
+  readFileSync(new URL(`./sound/${file}.ts`, import.meta.url), "utf8"),
+);
+
+async function makeSound(name: string, folder: string, before?: Product): Promise<Product> {
+  const song = songs[name];
+  const sound = sounds[name] ?? hums[name];
+  const recipe = hashOf([song ?? sound, instruments]);
+  if (recipe === before?.recipe) return before;
+
+  const rendered = song ? renderSong(song) : [renderSound(sound!)];
+  const { channels, loop } = song || sound!.loops ? withLead(rendered) : { channels: rendered, loop: undefined };
+  const file = `sound/${name}.mp3`;
+  writeFileSync(join(folder, file), await encode(channels, song ? 96 : 64));
+  return { recipe, files: [file], ...(loop && { loop }) };
+}
+
+const hashOf = (parts: unknown) => createHash("sha256").update(JSON.stringify(parts)).digest("hex");
