@@ -54,7 +54,6 @@ export class TestBrowser {
     const browser = await chromium.launch({
       executablePath: findChromium(),
       args: [
-        "--no-sandbox",
         "--use-angle=swiftshader",
         "--enable-unsafe-swiftshader",
         "--autoplay-policy=document-user-activation-required",
