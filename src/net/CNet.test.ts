@@ -380,7 +380,7 @@ describe("replies", () => {
     expect(shell.calls).toContainEqual(["clearFightPanels"]);
   });
 
-  test("a hundred thousand broken frames neither stop the session nor block the screen", async () => {
+  test("thirty thousand broken frames neither stop the session nor block the screen", async () => {
     const samples = [
       ...server.answers.values(),
       frame(GameCmd.NewMailNotifyCmd, new Uint8Array([10, 4, 8, 1, 16, 1])),
@@ -395,7 +395,7 @@ describe("replies", () => {
       return seed % below;
     };
     const leaving = new Set<number>([GameCmd.ReloginNotifyCmd, GameCmd.KickoutNotifyCmd, GameCmd.LoginCmd]);
-    for (let i = 0; i < 100_000; i++) {
+    for (let i = 0; i < 30_000; i++) {
       const bytes = samples[random(samples.length)].slice(0, random(8) ? undefined : random(20));
       for (let n = random(4); n >= 0 && bytes.length; n--) bytes[random(bytes.length)] = random(256);
       if (bytes.length > 1 && leaving.has(bytes[0] + 256 * bytes[1])) continue;

@@ -234,7 +234,7 @@ export class CNet {
     if (!CNet.isConnect) return CNet.serverError();
     if (request.isTooLong) {
       console.error("A request is too long to be sent", GameCmd[rpcName], request.buffer.length);
-      return CNet.refused(rpcName, ErrInfo.ERR_FAILUE);
+      return CNet.rpcErrorDeafultHandler(rpcName, ErrInfo.ERR_FAILUE);
     }
     if (rpcName !== GameCmd.HeartCmd) GameMainManager.instance.showLoading();
     CNet.pending.set(rpcName, { rpcName, callBack });
@@ -246,6 +246,11 @@ export class CNet {
     return CNet.pending.has(command);
   }
 
+  /** Whoever waits for this reply is not called any more. */
+  static removeCallBack(command: GameCmd) {
+    CNet.pending.delete(command);
+  }
+
   /** Takes every whole frame that arrives; null is one that couldn't be read. */
   static rpcCallBack(frame: PackageIn | null) {
     if (CData.isLogin) HeartBeatManger.instance.start();
@@ -253,7 +258,7 @@ export class CNet {
       const { rpcName, error } = frame;
       if (rpcName === GameCmd.LoginCmd && !loginAnswers.has(error)) return CNet.socketClose();
       if (rpcName === GameCmd.ReconnectCmd && error !== ErrInfo.SUCCESS) return CNet.notRestored(error);
-      if (error !== ErrInfo.SUCCESS && !isForLogin(rpcName, error)) CNet.refused(rpcName, error);
+      if (error !== ErrInfo.SUCCESS && !isForLogin(rpcName, error)) CNet.rpcErrorDeafultHandler(rpcName, error);
     }
     try {
       // A reply that can't be read may be the one that a masked screen waits for.
@@ -277,7 +282,7 @@ export class CNet {
     const push = pushes.get(rpcName);
     if (push) return push(frame);
     const request = CNet.pending.get(rpcName);
-    CNet.pending.delete(rpcName);
+    CNet.removeCallBack(rpcName);
     runAction(request?.callBack, frame);
   }
 
@@ -297,10 +302,11 @@ export class CNet {
     CNet._socketClient?.close();
   }
 
-  private static refused(command: GameCmd, error: ErrInfo) {
+  /** What the player sees of a refusal. */
+  private static rpcErrorDeafultHandler(command: GameCmd, error: ErrInfo) {
     const shell = GameMainManager.instance;
     log("rpcCallBack cmd & error", GameCmd[command], ErrInfo[error]);
-    CNet.pending.delete(command);
+    CNet.removeCallBack(command);
     shell.showMsgLabel(tips[error] ?? errorText(error));
     shell.setMask(false);
     if (finishes.has(command) || error === ErrInfo.ERR_BATTLE_VERIFY) shell.clearFightPanels();
@@ -309,7 +315,7 @@ export class CNet {
 
   private static notRestored(error: ErrInfo) {
     log("rpcCallBack cmd & error", GameCmd[GameCmd.ReconnectCmd], ErrInfo[error]);
-    CNet.pending.delete(GameCmd.ReconnectCmd);
+    CNet.removeCallBack(GameCmd.ReconnectCmd);
     if (error === ErrInfo.ERR_RECONNECT_FAIL) return CNet.serverError();
     if (error !== ErrInfo.ERR_DB_ERROR) GameMainManager.instance.showMsgLabel(errorText(error));
     if (++CData.reReconnectCmdTime < maxRestores) CNet.later(CNet.reConnetLogin);

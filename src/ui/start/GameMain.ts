@@ -1,5 +1,5 @@
 import { create } from "@bufbuild/protobuf";
-import { bundle, Camera, Component, type Label, type ProgressBar } from "#engine";
+import { bundle, Camera, Component, type Label, type ProgressBar, tween } from "#engine";
 import { AudioManager } from "../../core/AudioManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
@@ -92,7 +92,9 @@ export class GameMain extends Component {
   override onStart() {
     GameMainManager.instance.init(this);
     GameConfig.init();
-    if (GameConfig.type === 4) this.node.at("start/loadingCom/logo").active = false;
+    const logo = this.node.at("start/loadingCom/logo");
+    logo.active = GameConfig.type !== 4;
+    tween(logo).to(1.6, { scale: 1.04 }, "quadInOut").to(1.6, { scale: 1 }, "quadInOut").repeat();
     CData.init();
     errorReport.initReport();
     this.checkSDKInit();
