@@ -26,10 +26,13 @@ export interface MonsterGroupRow {
 
 const { floor, max, min } = Math;
 
-/** Hit points and attack of the monsters of main stage n, in per cent. Every other mode is measured by them. */
-const hp = [0, 100, 90, 115, 150];
+/**
+ * Hit points and attack of the monsters of main stage n, in per cent. Every other mode is measured by them. They grow
+ * as the hero does, so that every stage can be won with little more than half the attack that he should have there.
+ */
+const hp = [0, 100, 90, 105, 150];
 for (let n = 5; n <= 600; n++) {
-  const growth = n <= 40 ? 1085 : n <= 50 ? 1055 : n <= 100 ? 1030 : 1012;
+  const growth = n <= 20 ? 1100 : n <= 40 ? 1090 : n <= 50 ? 1080 : n <= 100 ? 1022 : n <= 200 ? 1008 : 1012;
   hp[n] = n <= 10 ? 80 + 20 * n : floor((hp[n - 1] * growth) / 1000);
 }
 const attack = (n: number) => (n < 4 ? [0, 10, 14, 28][n] : 7 * n + 14);
@@ -80,19 +83,17 @@ function round(r: Round): MonsterGroupRow {
 
 /** Stage 1001 teaches the game: ten rounds of rats, then zombies among them. */
 const firstStage = () => ([
-  [2, 0, 3], [4, 0, 5], [7, 0, 8], [6, 5, 10], [9, 7, 12], [14, 11, 15], [22, 18, 20], [38, 32, 28], [75, 65, 40], [81, 69, 40],
-] as const).map(([rats, zombies, seconds], i): MonsterGroupRow => {
-  const hp = floor((100 * (8 + i)) / 8);
-  return {
-    ...round({ group: 1001, round: i + 1, count: rats, mix: 0, variety: 1, seconds, hp, attack: 10 }),
-    monster2: zombies && 1004,
-    monster_num2: zombies,
-    monster3: 0,
-    monster4: 0,
-    hp_multi_boss: floor((hp * 62) / 100),
-    attack_multi_boss: 6,
-  };
-});
+  [2, 0, 3, 100], [4, 0, 5, 100], [7, 0, 8, 100], [6, 5, 10, 100], [9, 7, 12, 110],
+  [14, 11, 15, 120], [22, 18, 20, 130], [38, 32, 28, 140], [75, 65, 40, 200], [81, 69, 40, 190],
+] as const).map(([rats, zombies, seconds, hp], i): MonsterGroupRow => ({
+  ...round({ group: 1001, round: i + 1, count: rats, mix: 0, variety: 1, seconds, hp, attack: 10 }),
+  monster2: zombies && 1004,
+  monster_num2: zombies,
+  monster3: 0,
+  monster4: 0,
+  hp_multi_boss: floor((hp * 62) / 100),
+  attack_multi_boss: 6,
+}));
 
 /** Rounds of main stages that were set by hand, in place of what the rule says. */
 const byHand = grid<MonsterGroupRow>()(
@@ -135,13 +136,14 @@ const goldMine = (level: number) => {
   }));
 };
 
-/** Tower: four rounds a floor, a boss on every fifth. */
+/** Tower: four rounds a floor, a boss on every fifth. Tougher with every floor, for cards are chosen on the way up. */
 const towerFloor = (floorNumber: number) => {
   const n = 8 + floor((3 * floorNumber) / 5);
+  const tough = min(210, 40 + 3 * floorNumber);
   return series(1, 4, r => round({
     group: 4000 + floorNumber, round: r, count: 10 + 4 * r, mix: floorNumber, variety: r + 1,
     boss: r === 4 && floorNumber % 5 === 0 ? boss(floorNumber) : 0, seconds: 8,
-    hp: floor((3 * hp[n] * (9 + r)) / 8), attack: attack(n),
+    hp: floor((hp[n] * (9 + r) * tough) / 80), attack: attack(n),
   }));
 };
 
