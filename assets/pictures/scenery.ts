@@ -220,13 +220,20 @@ export const sheet = (edge: string, colour: string) =>
 
 /** A row of firs that stand on a line. */
 export function firs(y: number, size: number, colour: string, chance: () => number) {
+  const boughs = [
+    [0, 0.3],
+    [-0.34, 0.13],
+    [-0.34, 0.23],
+    [-0.66, 0.07],
+    [-0.66, 0.14],
+  ] as const;
   let trees = "";
   for (let x = -30; x < WIDTH + 40; x += size * 0.4 * (0.7 + chance() * 0.6)) {
-    const top = -size * (0.34 + chance() * 0.2);
-    const half = [0.3, -0.17, 0.1, -0.16, 0.07, -0.14].map(part => part * size);
-    trees +=
-      `M${x.toFixed(1)} ${y}h${-half[0]!}l${-half[1]!} ${-size * 0.34}h${-half[2]!}l${-half[3]!} ${-size * 0.32}h${-half[4]!}` +
-      `l${-half[5]!} ${top}l${-half[5]!} ${size * 0.4}h${-half[4]!}l${-half[3]!} ${size * 0.32}h${-half[2]!}l${-half[1]!} ${size * 0.34}Z`;
+    const tall = size * (0.9 + chance() * 0.25);
+    const side = boughs.map(([up, out]) => [y + up * tall, out * size] as const);
+    const left = side.map(([at, out]) => `${(x - out).toFixed(1)} ${at.toFixed(1)}`);
+    const right = side.map(([at, out]) => `${(x + out).toFixed(1)} ${at.toFixed(1)}`).reverse();
+    trees += `M${[...left, `${x.toFixed(1)} ${(y - tall).toFixed(1)}`, ...right].join("L")}Z`;
   }
   return `<path d="${trees}" fill="${colour}"/>`;
 }
@@ -362,8 +369,8 @@ export function woodsEdge(mood: Mood, y: number) {
   return (
     `<defs><linearGradient id="${fade}" gradientUnits="userSpaceOnUse" x1="0" x2="0" y1="${y}" y2="${y + 34}"><stop offset=".3" stop-color="${colour}"/>` +
     `<stop offset="1" stop-color="${colour}" stop-opacity="0"/></linearGradient></defs>` +
-    row(y + 8, 120, shade(mood.woods[1], -0.07), chance) +
-    row(y + 14, 84, mood.woods[1], chance) +
+    row(y + 8, 120, mood.woods[1], chance) +
+    row(y + 14, 84, shade(mood.woods[1], -0.07), chance) +
     `<path d="${torn(y + 6, 9, 130, y + 36, 4)}" fill="url(#${fade})"/>`
   );
 }

@@ -40,6 +40,7 @@ export const sets: Record<string, () => PictureSet> = {
     scale: 1.75,
     pictures: puppets("monster", some(moving.monsters, 2001, 2015), monster, LOOKS.figure),
   }),
+  raid: () => ({ scale: 1.75, pictures: puppets("monster", some(moving.monsters, 3001, 3003), monster, LOOKS.figure) }),
   giants: () => ({
     scale: 1.25,
     pictures: puppets("monster", some(moving.monsters, 2016, 2018), monster, LOOKS.large),

@@ -37,15 +37,20 @@ pen.fillRect(0, 0, canvas.width, canvas.height);
 for (const [i, path] of paths.entries()) {
   for (let moment = 0; moment < moments; moment++) {
     pen.save();
-    pen.translate(((i % columns) * moments + moment + 0.5) * side, Math.floor(i / columns) * side + side * 0.88);
+    const ground = /effect|light|pet_skill|spine.300/.test(fullPath(path)) ? 0.5 : 0.88; // effects are placed by their middle
+    pen.translate(((i % columns) * moments + moment + 0.5) * side, (Math.floor(i / columns) + ground) * side);
     drawPuppet(path, moments === 1 ? 0 : moment / moments);
     pen.restore();
   }
 }
 writeFileSync(out!, canvas.toBuffer("image/png"));
 
+function fullPath(path: string) {
+  return puppets.find(([, name]) => `/${name}`.endsWith(`/${path}`))?.[1] ?? "";
+}
+
 function drawPuppet(path: string, t: number) {
-  const [, , puppet] = puppets.find(([, name]) => name.endsWith(`/${path}`)) ?? [];
+  const [, , puppet] = puppets.find(([, name]) => `/${name}`.endsWith(`/${path}`)) ?? [];
   if (!puppet) throw new Error(`no puppet at ${path}`);
   const poses = Object.fromEntries(
     puppet.pieces.map(({ name }): [string, Pose] => [name, { x: 0, y: 0, angle: 0, scaleX: 1, scaleY: 1, alpha: 1 }]),
@@ -72,7 +77,8 @@ function drawPuppet(path: string, t: number) {
       pen.save();
       place(piece);
       if (piece.additive) pen.globalCompositeOperation = "lighter";
-      const { image, origin, scale } = imageOf(name);
+      const { origin, scale, ...drawn } = imageOf(name);
+      const image = piece.color ? tinted(drawn.image, piece.color) : drawn.image;
       pen.drawImage(image, -origin[0] / scale, -origin[1] / scale, image.width / scale, image.height / scale);
       pen.restore();
     }
@@ -92,4 +98,16 @@ function imageOf(name: string) {
     entry.origin = origin;
   }
   return { image: entry.image, origin: entry.origin, scale: entry.scale };
+}
+
+function tinted(image: Canvas, color: string) {
+  const copy = createCanvas(image.width, image.height);
+  const brush = copy.getContext("2d");
+  brush.fillStyle = color;
+  brush.fillRect(0, 0, copy.width, copy.height);
+  brush.globalCompositeOperation = "multiply";
+  brush.drawImage(image, 0, 0);
+  brush.globalCompositeOperation = "destination-in";
+  brush.drawImage(image, 0, 0);
+  return copy;
 }

@@ -107,4 +107,21 @@ export const monsters: Record<number, Figure> = {
     behind: [leaves(130, 400, 0.4, "#4f9a3c", false, "leaves-left"), leaves(382, 400, 0.4, "#4f9a3c", true, "leaves-right")],
     before: [leaves(150, 235, 0.26, "#6dbb3d"), leaves(362, 235, 0.26, "#6dbb3d", true), leaves(70, 60, 0.22, "#8fd05a"), leaves(442, 60, 0.22, "#8fd05a", true), leaves(165, 90, 0.2, "#8fd05a", true), leaves(347, 90, 0.2, "#8fd05a"),
       ...([[256, 228, 0.2, "#ff9ac8"], [200, 240, 0.13, "#fff"], [312, 240, 0.13, "#fff"]] as const).map(([x, y, scale, colour]) => ({ icon: "flower-emblem", colour, paint: { 3: YELLOW }, x, y, scale }))] },
+
+  // 巨龙之首, 巨龙之躯, 巨龙秘躯: seen from above, coming down
+  3001: { icon: "M256 500C216 500 198 462 192 414C150 384 116 332 116 262C116 186 170 136 256 136C342 136 396 186 396 262C396 332 362 384 320 414C314 462 296 500 256 500Z", colour: "#e8392e",
+    over: [["M256 130L296 240L272 400H240L216 240Z", "#a82238"], [256, 470, 40, 22, "#ff7a4a"]], top: [...glare(186, 326, 306, 34, 20), [232, 462, 8, 6, PUPIL], [280, 462, 8, 6, PUPIL]],
+    behind: ["M176 190C116 140 84 60 100 -20C146 40 206 84 240 156Z", "M336 190C396 140 428 60 412 -20C366 40 306 84 272 156Z", "M140 230L30 188L104 274L22 316L140 340ZM372 230L482 188L408 274L490 316L372 340Z"].map(icon => ({ icon, colour: "#ffd9a0" })) },
+  3002: dragonBody(),
+  3003: dragonBody({ icon: "emerald", colour: "#6fe0ff", y: 262, scale: 0.4 }),
 };
+
+/** A segment of the dragon, which the next one half covers. */
+function dragonBody(stone?: Part): Figure {
+  return {
+    icon: "M256 96C372 96 440 170 440 262C440 360 360 420 256 420C152 420 72 360 72 262C72 170 140 96 256 96Z", colour: "#e8392e",
+    over: [["M256 250C330 250 400 300 420 340V430H92V340C112 300 182 250 256 250Z", "#c42a34"]],
+    behind: [{ icon: "M100 190L4 120L60 240L2 330L110 330ZM412 190L508 120L452 240L510 330L402 330Z", colour: "#ffb04a" }],
+    before: [stone ?? { icon: "M256 60L320 230L256 300L192 230Z", colour: "#ffd9a0" }],
+  };
+}

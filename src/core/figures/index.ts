@@ -1,8 +1,11 @@
 import type { Puppet } from "#engine";
 import { puppetOf } from "./creature.ts";
+import { deaths, marks, petSkills } from "./effects.ts";
 import { monsters } from "./monsters.ts";
 import { followers, HERO_IN_BATTLE, heroes } from "./people.ts";
 import { pets } from "./pets.ts";
+import { chessman } from "./pieces.ts";
+import { lights } from "./screens.ts";
 
 /** All puppets of the game, by bundle and path. */
 export function* allPuppets(): Generator<[bundle: "Battle" | "GameUI", path: string, puppet: Puppet]> {
@@ -19,4 +22,8 @@ export function* allPuppets(): Generator<[bundle: "Battle" | "GameUI", path: str
     yield ["Battle", `assets/spine/pet/${name}`, puppetOf(`pet/${name}`, figure)];
     yield ["GameUI", `assets/pet_spine/pet${element}/${name}`, puppetOf(`pet/${name}`, figure)];
   }
+  for (const lane of [9001, 9002, 9003, 9004, 9005]) yield ["Battle", `assets/spine/${lane}/${lane}`, chessman(lane)];
+  for (const [id, shown] of Object.entries(petSkills)) yield ["Battle", `assets/spine/pet_skill/${id}`, shown];
+  for (const [name, shown] of Object.entries({ ...deaths, ...marks })) yield ["Battle", `effect/${name}`, shown];
+  for (const [name, shown] of Object.entries(lights)) yield ["GameUI", `light/${name}`, shown];
 }

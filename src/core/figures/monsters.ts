@@ -2,6 +2,9 @@ import { above, type Creature, leftOf, monster, pair } from "./creature.ts";
 import { crawl, fly, ooze, stomp, walk } from "./gaits.ts";
 import { beat, bob, breathe, flicker, spin, swing } from "./sways.ts";
 
+/** A part of the dragon: it turns about its middle and swells in its turn. */
+const segment = (size: number): Creature => ({ ...monster(size, ooze(0.04, 1.2)), feet: [256, 256] });
+
 /** How the monsters move, by their models. What they look like stands in assets/pictures/tables/monsters.ts. */
 export const monsters: Record<number, Creature> = {
   1001: monster(70, walk(10, 7), { dagger: { joint: [362, 262], sway: swing(14, 0.8), before: true } }),
@@ -74,4 +77,9 @@ export const monsters: Record<number, Creature> = {
     flame: { joint: [256, 420], sway: flicker(0.5) },
   }),
   2018: monster(440, stomp(1, 2.4), pair("leaves", [200, 430], swing(4, 2.4))),
+
+  // the dragon's head, its body, and the segments that bear a stone: seen from above, coming down
+  3001: segment(132),
+  3002: segment(104),
+  3003: segment(104),
 };

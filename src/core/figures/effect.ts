@@ -1,0 +1,80 @@
+import type { Animation, Piece, Pose, Puppet } from "#engine";
+
+/** A value that stays, or that goes from one to the other while the flash is seen. */
+export type Change = number | readonly [from: number, to: number];
+
+/** One picture of an effect: it appears, changes and is gone. */
+export interface Flash {
+  /** Usually one of "effect/...". */
+  picture: string;
+  /** The part of the animation in which it is seen: from 0 to 1 when left out. */
+  during?: readonly [from: number, to: number];
+  x?: Change;
+  y?: Change;
+  scale?: Change;
+  /** Stretches it across or upward, besides its scale. */
+  wide?: Change;
+  high?: Change;
+  /** Degrees, counter-clockwise. */
+  angle?: Change;
+  alpha?: Change;
+  /** How quickly changes come: 1 evenly, 2 and more at first fast, then slower. */
+  ease?: number;
+  /** Fades away over this last part of its time; 0.4 when left out. */
+  fade?: number;
+  color?: string;
+  additive?: boolean;
+}
+
+export interface Flashes {
+  seconds: number;
+  flashes: readonly Flash[];
+}
+
+/**
+ * Puts an effect together from pictures that flash up, each for its part of the time. One-shot effects have a single
+ * animation, longer ones a start, a part that repeats and an end.
+ */
+export function effect(animations: Record<string, Flashes>): Puppet {
+  const pieces: Piece[] = [];
+  const plays: Record<string, Animation> = {};
+  for (const [name, { seconds, flashes }] of Object.entries(animations)) {
+    const own = flashes.map((flash, i) => [`${name} ${i}`, flash] as const);
+    for (const [piece, { picture, color, additive }] of own)
+      pieces.push({ name: piece, picture, ...(color && { color }), ...(additive && { additive }) });
+    plays[name] = {
+      seconds,
+      pose(t: number, poses: Record<string, Pose>) {
+        for (const { name } of pieces) poses[name]!.alpha = 0;
+        for (const [piece, flash] of own) show(flash, t, poses[piece]!);
+      },
+    };
+  }
+  return { pieces, animations: plays };
+}
+
+function show(flash: Flash, t: number, pose: Pose) {
+  const [from, to] = flash.during ?? [0, 1];
+  if (t < from || t > to) return;
+  const part = (t - from) / (to - from);
+  const eased = 1 - (1 - part) ** (flash.ease ?? 2);
+  const at = (change: Change | undefined, rest: number) =>
+    change === undefined ? rest : typeof change === "number" ? change : change[0] + (change[1] - change[0]) * eased;
+  const { fade = 0.4 } = flash;
+  const scale = at(flash.scale, 1);
+  pose.x = at(flash.x, 0);
+  pose.y = at(flash.y, 0);
+  pose.angle = at(flash.angle, 0);
+  pose.scaleX = scale * at(flash.wide, 1);
+  pose.scaleY = scale * at(flash.high, 1);
+  pose.alpha = at(flash.alpha, 1) * (fade ? Math.min(1, (1 - part) / fade) : 1);
+}
+
+/** Pieces thrown out evenly all round, as far as `reach`. */
+export const thrown = (picture: string, count: number, reach: number, more: Partial<Flash> = {}): Flash[] =>
+  Array.from({ length: count }, (_, i) => {
+    const angle = ((i + 0.4 * Math.sin(i * 12.9)) / count) * 2 * Math.PI;
+    const far = reach * (0.75 + 0.25 * Math.cos(i * 7.3));
+    const [x, y] = [Math.cos(angle) * far, Math.sin(angle) * far];
+    return { picture, x: [x * 0.2, x], y: [y * 0.2, y], angle: [i * 40, i * 40 + 200], ease: 2.5, ...more };
+  });

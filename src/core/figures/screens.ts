@@ -1,0 +1,164 @@
+import type { Puppet } from "#engine";
+import { effect, type Flash, type Flashes, thrown } from "./effect.ts";
+
+const GOLD = "#ffd76a";
+const steady = { fade: 0, ease: 1 };
+
+/** Light that turns behind something precious. */
+const halo = (color: string, size: number): Flash[] => [
+  { picture: "effect/glow", color, additive: true, scale: size, alpha: 0.7, ...steady },
+  { picture: "effect/rays", color, additive: true, scale: size * 0.55, angle: [0, 360 / 14], alpha: 0.2, ...steady },
+];
+/** Glints that come and go, at places round the middle. */
+const glints = (reach: number, count: number): Flash[] =>
+  Array.from({ length: count }, (_, i) => {
+    const angle = i * 2.4;
+    const begin = (i / count) * 0.7;
+    return {
+      picture: "effect/glint",
+      color: "#fffbe0",
+      x: Math.cos(angle) * reach,
+      y: Math.sin(angle) * reach * 0.9,
+      during: [begin, begin + 0.3],
+      scale: [0.2, 0.9],
+      angle: [0, 60],
+      fade: 0.5,
+    };
+  });
+const shine = (color: string, size: number, seconds = 3): Flashes => ({
+  seconds,
+  flashes: [...halo(color, size), ...glints(size * 50, 6)],
+});
+
+const elements = { holy: "#ffd76a", arcane: "#a878ff", fire: "#ff7a2e", ice: "#8fe1ff", thunder: "#ffe45c" } as const;
+const words = Object.keys(elements) as (keyof typeof elements)[];
+
+/** What shines, flashes and burns on screens, by the names that their layouts know. */
+export const lights: Record<string, Puppet> = {
+  /** The sparkle of a rare thing in its frame. */
+  UI_chua1: effect({ idle1: { seconds: 2, flashes: glints(40, 5) } }),
+  /** A line of text that has just changed. */
+  UI_shua1: effect({
+    idle1: {
+      seconds: 0.5,
+      flashes: [
+        { picture: "effect/streak", color: "#fff6c8", additive: true, angle: 90, x: [-160, 160], wide: 2, high: 1.4 },
+      ],
+    },
+  }),
+  /** A card that has been picked, for good or for now. */
+  UI_GoldenCard1: effect({
+    click1: {
+      seconds: 0.5,
+      flashes: [
+        { picture: "effect/glow", color: GOLD, additive: true, scale: [1, 3] },
+        ...thrown("effect/holy/spark", 8, 150, { scale: [1, 0.4] }),
+      ],
+    },
+    click2: { seconds: 1.6, flashes: glints(100, 8) },
+  }),
+  /** The line that no monster may cross. */
+  UI_deadline1: effect({
+    animation: {
+      seconds: 1.6,
+      flashes: [-270, -90, 90, 270].map(
+        (x, i): Flash => ({
+          picture: "effect/glow",
+          additive: true,
+          x,
+          wide: 2,
+          high: 0.35,
+          alpha: 0.5,
+          during: [i * 0.15, i * 0.15 + 0.5],
+          fade: 0.6,
+        }),
+      ),
+    },
+  }),
+  /** A ruler of monsters comes. */
+  warning: effect({
+    animation: {
+      seconds: 2,
+      flashes: [0, 0.25, 0.5, 0.75].flatMap((begin): Flash[] => [
+        {
+          picture: "effect/glow",
+          color: "#ff2e3e",
+          additive: true,
+          wide: 5.6,
+          high: 1.6,
+          during: [begin, begin + 0.25],
+          fade: 0.7,
+        },
+        { picture: "effect/skull", during: [begin, begin + 0.25], scale: [2.4, 2], ...steady },
+      ]),
+    },
+  }),
+  /** A chest or a task whose reward waits; a thing that has just been won. */
+  reward: effect({ animation: shine(GOLD, 1.3), idle1: shine(GOLD, 2.2) }),
+  power: effect({
+    idle1: {
+      seconds: 0.8,
+      flashes: [
+        { picture: "effect/glow", color: GOLD, additive: true, scale: [0.5, 3.4] },
+        ...thrown("effect/holy/spark", 10, 190, { scale: [1.2, 0.4] }),
+      ],
+    },
+  }),
+  /** Behind the artifact that a pool is named after: qualities 5, 6 and 7. */
+  shine5: effect({ idle1: shine("#ffd226", 3.4) }),
+  shine6: effect({ idle1: shine("#ff4d67", 3.4) }),
+  shine7: effect({ idle1: shine("#ff8ad8", 3.4) }),
+  /** Torches at the wall and on the field. */
+  ditu_fire: effect({
+    animation: {
+      seconds: 0.6,
+      flashes: [
+        { picture: "effect/glow", color: "#ff9a3e", additive: true, alpha: 0.6, ...steady },
+        { picture: "effect/flame", during: [0, 0.5], scale: 0.6, high: [0.9, 1.15], ...steady },
+        { picture: "effect/flame", during: [0.5, 1], scale: 0.6, high: [1.15, 0.9], ...steady },
+      ],
+    },
+  }),
+  /** Behind a pet that comes to fight, in its element, and the streaks before it. */
+  cutin_back: effect(
+    Object.fromEntries(
+      words.map(word => [
+        `cutin_back_${word}`,
+        {
+          seconds: 1.6,
+          flashes: [
+            { picture: "effect/glow", color: elements[word], wide: 8, high: [0.2, 3.4], ease: 5, fade: 0.15 },
+            {
+              picture: "effect/rays",
+              color: elements[word],
+              additive: true,
+              scale: [1, 4],
+              angle: [0, 30],
+              alpha: 0.3,
+              fade: 0.2,
+            },
+            ...thrown(`effect/${word}/scrap`, 12, 420, { scale: [2.4, 1], ease: 2 }),
+          ],
+        },
+      ]),
+    ),
+  ),
+  cutin_cover: effect({
+    cutin_cover: {
+      seconds: 1.6,
+      flashes: Array.from(
+        { length: 10 },
+        (_, i): Flash => ({
+          picture: "effect/streak",
+          color: "#ffffff",
+          angle: 90,
+          x: [-600, 600],
+          y: ((i * 137) % 420) - 210,
+          during: [(i % 5) * 0.16, (i % 5) * 0.16 + 0.3],
+          high: 1.6,
+          ...steady,
+        }),
+      ),
+    },
+  }),
+};
