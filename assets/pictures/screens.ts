@@ -224,8 +224,10 @@ export const framePictures = (): Picture[] => [
       figureIcon(`UI/${9001 + i}_${side}`, { icon: `chess-${piece}`, colour, second: shade(colour, -0.1) }),
     ),
   ),
-  icon("logo", logo, { size: 620, frame: [-36, 50, 584, 250] }),
 ];
+
+/** By itself, since it is the first thing that players see. */
+export const logoPicture = () => icon("logo", logo, { size: 620, frame: [-36, 50, 584, 250] });
 
 /** The game's name, written in light: each letter stands a little aslant, a star crowns the first. */
 function logo() {

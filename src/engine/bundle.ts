@@ -1,7 +1,7 @@
-import { type Picture, picture } from "./atlas.ts";
+import { bringPicture, type Picture, picture } from "./atlas.ts";
 import { type Clip, loadClip } from "./audio.ts";
 import type { Prefab } from "./prefab.ts";
-import type { Puppet } from "./puppet.ts";
+import { type Puppet, picturesOf } from "./puppet.ts";
 
 export type Asset = Prefab | Picture | Puppet | Clip;
 type Progress = (done: number, total: number) => void;
@@ -52,9 +52,16 @@ export class Bundle {
 
   /** Any asset by its path. It comes after the call has returned, also when it is here already. */
   load(path: string): Promise<Asset> {
-    if (path.startsWith("sound/")) return waited(loadClip(path));
-    const found = this.prefab(path) ?? this.puppet(path) ?? this.picture(path);
-    return waited(found ? Promise.resolve(found) : Promise.reject(new Error(`${this.name} has no ${path}`)));
+    return waited(path.startsWith("sound/") ? loadClip(path) : this.bring(path));
+  }
+
+  /** Pictures come with their atlas when it isn't here yet, and a puppet with all that it is made of. */
+  private async bring(path: string): Promise<Asset> {
+    const puppet = this.puppet(path);
+    if (puppet) await Promise.all(picturesOf(puppet).map(bringPicture));
+    const found = this.prefab(path) ?? puppet ?? (await bringPicture(nameOf(path)));
+    if (!found) throw new Error(`${this.name} has no ${path}`);
+    return found;
   }
 
   /** Several assets. It ends when each has come or failed, and says which failed. */

@@ -10,6 +10,8 @@ const radians = Math.PI / 180;
 export class Limb {
   readonly pose: Pose = { x: 0, y: 0, angle: 0, scaleX: 1, scaleY: 1, alpha: 1 };
   readonly cuts: Cut[] = [];
+  /** Pictures whose atlas isn't here yet. */
+  readonly missing: string[] = [];
   private x: number;
   private y: number;
   private jointX: number;
@@ -44,7 +46,7 @@ export class Limb {
       const { texture, width, height, originX, originY } = shown;
       cut.texture = texture;
       Object.assign(cut.bounds, { minX: -originX, minY: -originY, maxX: width - originX, maxY: height - originY });
-    }
+    } else this.missing.push(name);
     cut.glow = this.piece.additive ? 1 : 0;
     cut.plain = this.piece.ground ?? false;
     this.cuts.push(cut);

@@ -53,3 +53,13 @@ export interface Animation<Name extends string = string> {
 
 /** Writes a puppet down with its pieces' names checked in the animations. */
 export const puppet = <const Name extends string>(data: Puppet<Name>): Puppet => data;
+
+/** The names of all pictures that a puppet is made of. */
+export const picturesOf = ({ pieces, skins = {} }: Puppet) => [
+  ...new Set(
+    [pieces, ...Object.values(skins).map(skin => Object.values(skin))]
+      .flat()
+      .flatMap(look => (look as Piece | null) ?? [])
+      .flatMap(({ picture, rim }) => [picture ?? [], rim ?? []].flat()),
+  ),
+];

@@ -1,4 +1,4 @@
-import { picture } from "./atlas.ts";
+import { picture, whenHere } from "./atlas.ts";
 import { type Colour, parts } from "./color.ts";
 import { Component } from "./component.ts";
 import type { Material } from "./material.ts";
@@ -21,6 +21,7 @@ export class Sprite extends Component {
     keep: false,
   };
   private requests = 0;
+  private awaited = "";
   private running: Timer | null = null;
 
   /** The picture's name; null shows nothing. A request that is under way for another picture is dropped. */
@@ -29,6 +30,7 @@ export class Sprite extends Component {
   }
   set picture(picture) {
     this.requests++;
+    this.awaited = "";
     this.set({ picture });
   }
   /** Multiplies the picture's colours; its alpha counts too: "#01010100" hides it. */
@@ -106,6 +108,7 @@ export class Sprite extends Component {
   private redraw() {
     const { paper, look, node } = this;
     const shown = look.picture && picture(look.picture);
+    if (look.picture && !shown) this.await(look.picture);
     const scroll = paper.material?.scroll.some(speed => speed) ? paper.material.scroll : null;
     if (!scroll) this.running?.stop();
     else if (!this.running || this.running.over) this.running = this.every(0, () => this.redraw());
@@ -139,6 +142,15 @@ export class Sprite extends Component {
       else piece.rect(left, top, left + width * look.fill, top + height, 0, 0, look.fill, 1);
     }
     this.show([piece]);
+  }
+
+  /** Its atlas is still on the way. */
+  private await(name: string) {
+    if (this.awaited === name) return;
+    this.awaited = name;
+    whenHere([name], () => {
+      if (this.look.picture === name && this.isValid) this.redraw();
+    });
   }
 
   private show(pieces: (Cut | Scraps)[]) {
