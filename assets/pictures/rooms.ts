@@ -15,7 +15,7 @@ const fill = (id: string, y = 0, height = TALL) =>
   `<rect y="${y}" width="${WIDTH}" height="${height}" fill="url(#${id})"/>`;
 
 /** Light that spreads from a point, with a halo in its middle. */
-function rays(x: number, y: number, reach: number, colour: string, opacity = 0.1) {
+export function rays(x: number, y: number, reach: number, colour: string, opacity = 0.1) {
   const halo = newId();
   const beams = Array.from({ length: 18 }, (_, i) => {
     const [a, b] = [(i / 18) * 6.283 + 0.1, (i / 18) * 6.283 + 0.27];
@@ -28,7 +28,7 @@ function rays(x: number, y: number, reach: number, colour: string, opacity = 0.1
   );
 }
 
-function stars(count: number, from: number, to: number, seed = 5) {
+export function stars(count: number, from: number, to: number, seed = 5) {
   const chance = scatter(seed);
   return Array.from({ length: count }, () => {
     const [x, y, k] = [chance() * WIDTH, from + chance() * (to - from), 1.5 + chance() * 5];

@@ -3,13 +3,14 @@ import * as moving from "../../src/core/figures/monsters.ts";
 import { followers, heroes } from "../../src/core/figures/people.ts";
 import { pets } from "../../src/core/figures/pets.ts";
 import { backgrounds } from "./backgrounds.ts";
+import { bannerPictures, seasonPictures } from "./banners.ts";
 import { elements } from "./colours.ts";
 import { creaturePictures } from "./creature-pictures.ts";
 import { effectPictures } from "./effects.ts";
 import { type Figure, LOOKS, type Look } from "./figure.ts";
 import { gearPictures, itemPictures, skillPictures, treasurePictures } from "./icons.ts";
 import type { PictureSet } from "./picture.ts";
-import { framePictures, signPictures } from "./screens.ts";
+import { framePictures, logoPicture, signPictures } from "./screens.ts";
 import { monsters } from "./tables/monsters.ts";
 import * as people from "./tables/people.ts";
 import { petStage } from "./tables/pets.ts";
@@ -51,11 +52,14 @@ export const sets: Record<string, () => PictureSet> = {
   pets: () => ({ scale: 1.5, pictures: puppets("pet", stages("12"), pet, LOOKS.figure) }),
   effects: () => ({ scale: 1.5, pictures: effectPictures() }),
   signs: () => ({ scale: 1.4, pictures: signPictures() }),
+  logo: () => ({ scale: 1.4, pictures: [logoPicture()] }),
   frames: () => ({ scale: 1.4, pictures: framePictures() }),
   skills: () => ({ scale: 1.4, pictures: skillPictures() }),
   gear: () => ({ scale: 1.4, pictures: gearPictures() }),
   items: () => ({ scale: 1.4, pictures: itemPictures() }),
   treasures: () => ({ scale: 1.4, pictures: treasurePictures() }),
   dragons: () => ({ scale: 1.5, pictures: puppets("pet", stages("3"), pet, LOOKS.figure) }),
+  banners: () => ({ scale: 1, pictures: bannerPictures() }),
+  seasons: () => ({ scale: 1, pictures: seasonPictures() }),
   ...backgrounds,
 };
