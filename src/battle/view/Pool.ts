@@ -1,0 +1,82 @@
+import { build, bundle, type Component, Node, type Part, type Prefab, prefab, type Spec } from "#engine";
+import type { Slots } from "./slots.ts";
+
+type Slot = keyof Slots;
+/** Slots of plain nodes, and slots of views. */
+type Marks = { [S in Slot]: Slots[S] extends Node ? S : never }[Slot];
+type Views = Exclude<Slot, Marks>;
+
+const makers = {} as { [S in Slot]: () => Slots[S] };
+
+/**
+ * Puts a view into its slot, with the tree that it stands in. This is done once, beside the view's class, whose file
+ * is named in views.ts. The prefab is found as "Prefab/effect/" and its name in the bundle "Battle".
+ */
+export function enterView<S extends Views, V extends Slots[S]>(
+  slot: S,
+  name: string,
+  view: new () => V,
+  tree: (view: Part<V>) => Spec,
+): Prefab {
+  const made = prefab("Battle", `Prefab/effect/${name}`, view, tree);
+  (makers as Record<Slot, () => unknown>)[slot] = () => made.create().get(view);
+  return made;
+}
+
+/** The same for a plain node. */
+export function enterMark(slot: Marks, name: string, tree: () => Spec): Prefab {
+  const made = { name: `Prefab/effect/${name}`, create: () => build(tree()) };
+  bundle("Battle").addPrefab(made.name, made);
+  makers[slot] = made.create;
+  return made;
+}
+
+/** One more of its kind, outside all pools. */
+export const make = <S extends Slot>(slot: S): Slots[S] => makers[slot]();
+
+type Pooled = Node | (Component & { isUsed: boolean; reset(destroy?: boolean): void });
+type PooledSlot = { [S in Slot]: Slots[S] extends Pooled ? S : never }[Slot];
+
+const isFree = (entry: Pooled) => (entry instanceof Node ? !entry.parent : !entry.isUsed);
+
+/** All of a kind that were ever needed at once. They stay for the next battle. */
+export class Pool<S extends PooledSlot = PooledSlot> {
+  private entries: Slots[S][] = [];
+
+  constructor(private slot: S) {}
+
+  /** One that nobody uses. It is free until it is placed and begun, so do that before asking again. */
+  take(): Slots[S] {
+    const { entries } = this;
+    for (let i = 0; i < entries.length; i++) {
+      const entry = entries[i] as Pooled;
+      if (!entry.isValid)
+        entries.splice(i--, 1); // went down with the screen that it lay on
+      else if (isFree(entry)) return entries[i];
+    }
+    const made = make(this.slot);
+    entries.push(made);
+    return made;
+  }
+
+  /** Ends every use; `destroy` gives the room back, too. Answers what went wrong first, for all are gone through. */
+  clear(destroy: boolean): unknown {
+    let first: unknown;
+    for (const entry of this.entries as Pooled[]) {
+      try {
+        if (!entry.isValid) continue;
+        if (!(entry instanceof Node)) entry.reset(destroy);
+        else if (destroy) entry.destroy();
+        else entry.detach();
+      } catch (error) {
+        first ??= error;
+      }
+    }
+    if (destroy) this.entries = [];
+    return first;
+  }
+
+  get size() {
+    return this.entries.length;
+  }
+}

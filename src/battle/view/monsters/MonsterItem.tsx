@@ -1,0 +1,376 @@
+import { bundle, Material, type Node, type Puppet, part, Skeleton } from "#engine";
+import { st_buff } from "../../../config/battle/st_buff.ts";
+import { type MonsterRow, st_monster } from "../../../config/battle/st_monster.ts";
+import { FEvent } from "../../../core/FEvent.ts";
+import { errorReport } from "../../../net/errorReport.ts";
+import { BuffType } from "../../sim/enums.ts";
+import { BattleEvent } from "../BattleEvent.ts";
+import { BattleManager } from "../BattleManager.ts";
+import { enterView } from "../Pool.ts";
+import { PooledView } from "../PooledView.ts";
+import { BossHpBar } from "./BossHpBar.tsx";
+
+/** `show_type` of a buff. */
+enum Show {
+  RAGE = 1,
+  FROZEN = 2,
+  PALSY = 3,
+  STUN = 4,
+  FIRE = 5,
+}
+
+type Shade = Material["fixColor"];
+const plain: Shade = [1, 1, 1, 0];
+const shades: Partial<Record<Show, Shade>> = {
+  [Show.RAGE]: [1, 0.25, 0.2, 0.8],
+  [Show.FROZEN]: [0.38, 0.53, 0.91, 1],
+  [Show.PALSY]: [0.16, 0.12, 0.3, 1],
+};
+
+/** What a sign takes of the monster: its part of the width, and its height in parts of the monster's, plus pixels. */
+interface Sign {
+  type: Show;
+  take(): Node;
+  width: number;
+  height: number;
+  lift: number;
+  behind?: boolean;
+}
+const signs: readonly Sign[] = [
+  {
+    type: Show.FROZEN,
+    take: () => BattleManager.instance.getMonsterFreezeBuffItem(),
+    width: 1 / 110,
+    height: 0.5,
+    lift: 5,
+  },
+  {
+    type: Show.PALSY,
+    take: () => BattleManager.instance.getmonsterPalsyBuffItem(),
+    width: 1 / 150,
+    height: 0.5,
+    lift: 5,
+  },
+  {
+    type: Show.STUN,
+    take: () => BattleManager.instance.getMonsterstunBuffItem(),
+    width: 1 / 106,
+    height: 1,
+    lift: 0,
+    behind: true,
+  },
+  {
+    type: Show.FIRE,
+    take: () => BattleManager.instance.getMonsterFireBuffItem(),
+    width: 0.8 / 100,
+    height: 0.5,
+    lift: 5,
+    behind: true,
+  },
+];
+
+/** Changes of the walking speed in per cent, as the simulation has them. */
+const paces: Partial<Record<BuffType, 1 | -1>> = {
+  [BuffType.BUFF_SLOW]: -1,
+  [BuffType.BUFF_CRAZY]: 1,
+  [BuffType.BUFF_IMPACT]: 1,
+  [BuffType.BUFF_FAST]: 1,
+};
+
+/** Seconds of a hit's flash. It is the same at every speed of the battle. */
+const HIT = 0.3;
+
+/** A monster on the field. It decides nothing: the playback moves it, and it tells the screen of hits and its death. */
+export class MonsterItem extends PooledView {
+  sp!: Skeleton;
+  /** The enemy of the simulation that it shows, or has shown last. */
+  id = 0;
+  configId = 0;
+  cfg!: MonsterRow;
+  hp = 0;
+  maxHp = 0;
+  monsterHeight = 25;
+  isBoss = false;
+  posX = 0;
+  posY = 0;
+  hpbarItem: BossHpBar | null = null;
+  /** How fast it moves now: the battle's speed, and what buffs make of it. */
+  curSpeed = 1;
+  rageSpeed = 1;
+  /** In the order in which they came; one may stand twice. */
+  buffIds: number[] = [];
+  private showTypes: number[] = [];
+  private worn = new Map<Show, Node>();
+  private effectMaterial = new Material();
+  /** What is left of the last hit's flash, in seconds. */
+  private hit = 0;
+
+  override onLoad() {
+    this.sp.material = this.effectMaterial;
+  }
+
+  initShow(id: number, configId: number, hp: number, boss = false) {
+    this.begin();
+    this.id = id;
+    this.configId = configId;
+    this.cfg = st_monster[configId];
+    this.hp = this.maxHp = hp;
+    this.monsterHeight = this.cfg.model_size_h;
+    this.curSpeed = this.rageSpeed = 1;
+    this.showFigure();
+    this.isBoss = boss;
+    if (boss) this.wearBar();
+  }
+
+  private showFigure() {
+    const { model } = this.cfg;
+    const path = `assets/spine/${model}/${model}`;
+    const battle = bundle("Battle");
+    const here = battle.puppet(path);
+    if (here) return this.initSpine(here);
+    const wanted = this.request();
+    battle.load(path).then(
+      figure => {
+        if (wanted()) this.initSpine(figure as Puppet);
+      },
+      () => errorReport.reportError(`spine loss url: ${path}`),
+    );
+  }
+
+  initSpine(figure: Puppet) {
+    const { sp } = this;
+    sp.puppet = figure;
+    this.curSpeed = BattleManager.instance.gameRate;
+    this.setSpeed();
+    sp.onComplete = animation => {
+      if (animation === "attack1") sp.play("idle1", true);
+    };
+    sp.play(sp.has("move1") ? "move1" : "idle1", true);
+    sp.advance(0.1);
+  }
+
+  private wearBar() {
+    const { model_size_w, model_size_h } = this.cfg;
+    const width = 0.95 * model_size_w;
+    this.hpbarItem = BossHpBar.create(width);
+    this.node.add(this.hpbarItem.node.place(-width / 2, model_size_h));
+    this.showHp();
+  }
+
+  private showHp() {
+    this.hpbarItem?.updateHp(this.hp, this.maxHp);
+  }
+
+  updateSibling(index: number) {
+    this.node.siblingIndex = index;
+  }
+
+  // ---- How it moves
+
+  private get isFrozen() {
+    return this.showTypes.includes(Show.FROZEN);
+  }
+
+  setSpeed() {
+    if (this.isFrozen) return;
+    this.curSpeed = BattleManager.instance.gameRate * this.rageSpeed;
+    this.sp.timeScale = this.curSpeed;
+  }
+  resume() {
+    if (!this.isFrozen) this.sp.timeScale = this.curSpeed;
+  }
+  pause() {
+    this.sp.timeScale = 0;
+  }
+
+  attack() {
+    this.change("attack1", false);
+  }
+  doIdle() {
+    if (!this.isFrozen) this.change("idle1", true);
+  }
+  doMove() {
+    if (!this.isFrozen) this.change("move1", true);
+  }
+  private change(animation: string, loop: boolean) {
+    if (this.sp.animation !== animation && this.sp.has(animation)) this.sp.play(animation, loop);
+  }
+
+  /** A lane of a duel changes hands. */
+  pvpChange(own: boolean) {
+    const { sp } = this;
+    sp.onComplete = () => {
+      sp.onComplete = null;
+      sp.play(own ? "idle1" : "idle2", true);
+    };
+    sp.play(own ? "change2" : "change1");
+  }
+
+  updatePos(x: number, y: number) {
+    this.posX = x;
+    this.posY = -y;
+    this.node.place(x, -y);
+  }
+  hitBack({ x, y }: { x: number; y: number }) {
+    this.updatePos(x, y);
+  }
+  transmit({ x, y }: { x: number; y: number }) {
+    this.updatePos(x, y);
+  }
+
+  // ---- What happens to it
+
+  private get place() {
+    const { x, y } = this.node;
+    return { x, y };
+  }
+  /** Listeners run at once. After a death the view may be in the pool again. */
+  private tell(event: string, ...values: unknown[]) {
+    FEvent.inst.emit(event, ...values);
+  }
+
+  doMiss() {
+    this.tell(BattleEvent.DO_MONSTER_MISS, this.place);
+  }
+  doBlock() {
+    this.tell(BattleEvent.DO_MONSTER_BLOCK, this.place);
+  }
+
+  /** A hit. `report` is false when its number is shown in another way. Answers the hit points that are left. */
+  subHp(sub: number, hp: number, crit: boolean, report = true) {
+    if (report) this.tell(BattleEvent.DO_MONSTER_HURT, this.place, sub, crit);
+    this.hp = hp;
+    if (hp <= 0) this.tell(BattleEvent.DO_MONSTER_DEAD, this.id);
+    else {
+      this.hit = HIT;
+      this.showHp();
+    }
+    return hp;
+  }
+
+  addHp(add: number, hp: number) {
+    this.tell(BattleEvent.DO_MONSTER_ADD_HP, this.place, add);
+    this.hp = hp;
+    this.showHp();
+  }
+
+  /** A buff burns or heals it. */
+  buffEffect(_buffId: number, sub: number, add: number, hp: number) {
+    if (sub > 0) {
+      this.tell(BattleEvent.DO_MONSTER_HURT, this.place, sub, false);
+      this.hp = hp;
+      if (hp <= 0) this.tell(BattleEvent.DO_MONSTER_DEAD, this.id);
+      else this.showHp();
+    }
+    if (add > 0) {
+      this.tell(BattleEvent.DO_MONSTER_ADD_HP, this.place, add, false);
+      this.hp = hp;
+      this.showHp();
+    }
+  }
+
+  /** White and squashed, then back in shape. */
+  override onUpdate(dt: number) {
+    if (!this.hit) return;
+    this.hit = Math.max(0, this.hit - dt);
+    const part = this.hit / HIT;
+    this.effectMaterial.flash = part ** 2;
+    const press = 0.16 * Math.sin(part * Math.PI * 2) * part;
+    this.sp.node.scaleX = 1 + press;
+    this.sp.node.scaleY = 1 - press;
+  }
+
+  // ---- Buffs
+
+  addBuff(buffId: number) {
+    this.buffIds.push(buffId);
+    this.refresBuff();
+  }
+  removeBuff(buffId: number) {
+    const at = this.buffIds.indexOf(buffId);
+    if (at >= 0) this.buffIds.splice(at, 1);
+    this.refresBuff();
+  }
+
+  /** Shows what the buffs do. Only a sign that is new stops the monster and gives it its colour. */
+  refresBuff() {
+    const buffs = this.buffIds.map(id => st_buff[id]);
+    const now = buffs.map(buff => buff.show_type);
+    const before = this.showTypes;
+    const isNew = (type: Show) => now.includes(type) && !before.includes(type);
+    for (const sign of signs) {
+      if (isNew(sign.type)) this.wear(sign);
+      else if (!now.includes(sign.type)) this.takeOff(sign.type);
+    }
+    const isStopped = [Show.FROZEN, Show.PALSY, Show.STUN].some(isNew);
+    const pace = buffs.reduce((sum, buff) => sum + (paces[buff.buff_type as BuffType] ?? 0) * buff.arg1, 100);
+    const tint = [Show.PALSY, Show.FROZEN, Show.RAGE].find(isNew);
+
+    const isFreezing = isNew(Show.FROZEN);
+    this.showTypes = now;
+    this.rageSpeed = isStopped ? 0 : pace / 100;
+    this.setSpeed();
+    if (isFreezing) this.pause();
+    else if (isStopped) this.doIdle();
+    else this.doMove();
+    this.effectMaterial.fixColor = (tint && shades[tint]) ?? plain;
+  }
+
+  private wear({ type, take, width, height, lift, behind }: Sign) {
+    const { model_size_w, model_size_h } = this.cfg;
+    const node = take();
+    node.scale = model_size_w * width;
+    node.place(0, model_size_h * height + lift);
+    this.node.add(node, behind ? 0 : undefined);
+    const sp = node.get(Skeleton);
+    sp.timeScale = type === Show.FIRE ? 0.8 + 0.4 * Math.random() : 1;
+    sp.play("idle1", true);
+    this.worn.set(type, node);
+  }
+  private takeOff(type: Show) {
+    this.worn.get(type)?.detach();
+    this.worn.delete(type);
+  }
+
+  /** Puts the mark of a pet's skill, which lies in another layer, over the monster. */
+  addPetHurt(mark: Node) {
+    const { x, y } = this.node;
+    mark.scale = this.cfg.model_size_w / 200;
+    mark.place(x, y + this.cfg.model_size_h / 2);
+  }
+
+  // ---- Its end
+
+  onDead() {
+    if (this.isBoss) this.tell("CameraShake");
+    this.reset();
+  }
+  dispear() {
+    this.reset();
+  }
+
+  /** Keeps its number and place: the rest of the hit that killed it is still shown there. */
+  override reset(destroy = false) {
+    const { node, sp } = this;
+    node.angle = 0;
+    sp.onComplete = null;
+    sp.puppet = null;
+    sp.node.scale = 1;
+    this.hit = 0;
+    this.effectMaterial.flash = 0;
+    this.effectMaterial.fixColor = plain;
+    this.hpbarItem?.node.destroy();
+    this.hpbarItem = null;
+    this.isBoss = false;
+    this.buffIds = [];
+    this.showTypes = [];
+    for (const type of [...this.worn.keys()]) this.takeOff(type);
+    super.reset(destroy);
+  }
+}
+
+enterView("monsterItem", "MonsterItem", MonsterItem, monster => (
+  <node>
+    <node name="spContainer" use={part(Skeleton, {}, monster.sp)} />
+  </node>
+));

@@ -1,0 +1,18 @@
+import { Label, part } from "#engine";
+import { BattleManager } from "../BattleManager.ts";
+import { enterView } from "../Pool.ts";
+import { FloatingLabel, wayOf } from "./FloatingLabel.ts";
+
+/** "Miss" and "Block". */
+export class MessageFloat extends FloatingLabel {
+  index = 0;
+
+  setInfo(text: string) {
+    this.lab.text = text;
+    this.fly(wayOf(this.index), () => BattleManager.instance.collectMsgNum(this));
+  }
+}
+
+enterView("messageFloat", "MessageFloat", MessageFloat, message => (
+  <node use={part(Label, { size: 26, color: "#e6dcff" }, message.lab)} />
+));

@@ -1,0 +1,29 @@
+import "./standIns.tsx"; // first: the real ones take their places
+
+import * as engine from "#engine";
+import { Battle } from "../../battle/sim/Battle.ts";
+import controller from "../../battle/view/BattleManager.prefab.tsx";
+import { BattleManager } from "../../battle/view/BattleManager.ts";
+import { AudioManager } from "../../core/AudioManager.ts";
+import { allPuppets } from "../../core/figures/index.ts";
+import { trial } from "./trial.ts";
+
+/** A battle straight on the field, for whoever works on what is seen of it. trial.ts says what the address may ask. */
+const player = await engine.show();
+await Promise.all(
+  ["monsters", "bosses", "giants", "raid", "effects", "heroes", "more-heroes", "followers", "battle-wall"]
+    .concat(`battle-${trial.place}`)
+    .map(engine.loadAtlas),
+);
+for (const [home, path, puppet] of allPuppets()) engine.bundle(home).addPuppet(path, puppet);
+AudioManager.inst.init();
+
+player.root.add(controller.create());
+const manager = BattleManager.instance;
+manager.battle = new Battle(trial.group, trial.input(), trial.seed, trial.mode);
+const { default: screen } = await import("./TrialFight.prefab.tsx");
+const fight = player.root.add(screen.create());
+player.frames(trial.seconds * 20, 1 / 20);
+manager.gameRate = trial.speed;
+Object.assign(window, { engine, manager, fight });
+document.title = "ready";
