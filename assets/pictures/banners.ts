@@ -48,7 +48,7 @@ const wide = (name: string, colours: readonly [string, string, string], ...actor
   icon(name, () => scene(colours, ...WIDE, actors), { size: 512, frame: [0, -24, WIDE[0], WIDE[1] + 24] });
 
 const m = (id: number) => monsters[id]!;
-const [coins, gems, tickets] = [thing("gold-stack", "#ffc93e", "#fff0a8"), signs["shop/gem5"]!, items[3]!];
+const [coins, gems, tickets] = [thing("gold-stack", "#ffc93e", "#fff0a8"), signs["shop/gem4"]!, items[3]!];
 
 /** The entries of the raid hub, and what offers and events are headed with. */
 export const bannerPictures = (): Picture[] => [

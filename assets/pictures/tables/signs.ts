@@ -39,7 +39,7 @@ export const signs: Record<string, Figure> = {
   "common/temp": thing("uncertainty", "#8fa2cc"), temp: thing("uncertainty", "#8fa2cc"),
 
   // what the shop sells in heaps, from the smallest on
-  "shop/gem1": thing("cut-diamond", "#6fd8ff", "#c8f4ff"), "shop/gem2": thing("gems", "#6fd8ff", "#c8f4ff"), "shop/gem3": thing("gem-chain", "#6fd8ff", GOLD), "shop/gem4": thing("open-treasure-chest", "#a8643a", "#6fd8ff"), "shop/gem5": half(thing("mine-wagon", WOOD, "#6fd8ff"), "gems", "#8fe1ff"),
+  "shop/gem1": thing("cut-diamond", "#6fd8ff", "#c8f4ff"), "shop/gem2": thing("gems", "#6fd8ff", "#c8f4ff"), "shop/gem3": thing("gem-chain", "#6fd8ff", GOLD), "shop/gem4": half(thing("barrel", WOOD, GOLD), "gems", "#8fe1ff"), "shop/gem5": thing("open-treasure-chest", "#a8643a", "#6fd8ff"),
   "shop/gold1": thing("two-coins", GOLD, "#fff0a8"), "shop/gold2": thing("coins-pile", GOLD, "#fff0a8"), "shop/gold3": half(thing("gold-stack", GOLD, "#fff0a8"), "crown-coin", "#ffe27a"),
   "shop/recharge1": thing("rupee", "#ff7ad0", "#ffc8f0"), "shop/recharge2": half(thing("rupee", "#ff7ad0", "#ffc8f0"), "rupee", "#ff9ae0"), "shop/recharge3": thing("diamonds", "#ff7ad0", "#ffc8f0"),
   "shop/recharge4": half(thing("knapsack", WOOD, GOLD), "rupee", "#ff7ad0"), "shop/recharge5": half(thing("chest", VIOLET, GOLD), "rupee", "#ff7ad0"), "shop/recharge6": half(thing("open-treasure-chest", "#9a3a5a", GOLD), "diamonds", "#ff9ae0"),
