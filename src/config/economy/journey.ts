@@ -60,10 +60,10 @@ const purses: Partial<Record<Prop, readonly [keyof Bill, number]>> = {
 /** Whether the next stage is won by a player who has earned so much, on some day. */
 type Trial = (earned: Bill, stage: number, today: number) => boolean;
 
-/** Battles show that two thirds of what a stage is balanced for win most of them. Followers open on the second day. */
+/** Seven tenths of what a stage is balanced for win most battles. Followers open on the second day. */
 const strongEnough: Trial = (earned, stage, today) => {
   const scrolls = today >= 2 && stage >= 15 ? earned.scrolls : 0;
-  return strengthOf(outfitFrom({ ...earned, scrolls }), companionsAfter(today)).power >= 0.8 * powerFor(stage + 1);
+  return strengthOf(outfitFrom({ ...earned, scrolls }), companionsAfter(today)).power >= 0.7 * powerFor(stage + 1);
 };
 
 /** Where the player stands at the end of a day. */

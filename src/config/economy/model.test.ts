@@ -1,7 +1,13 @@
 import { expect, test } from "vitest";
+import { Battle } from "../../battle/sim/Battle.ts";
+import { playOn } from "../../battle/sim/fixtures.ts";
+import { RNG } from "../../battle/sim/Util.ts";
+import { mainBattle } from "../../state/battleInput/main.ts";
+import { newPlayer } from "../../state/fixtures.ts";
+import { loadTables } from "../accessors/loadTables.ts";
 import { st_unlock } from "../general/st_unlock.ts";
 import { journey } from "./journey.ts";
-import { companionsAfter, day, outfitFor, powerFor, stageAfter, strengthOf } from "./model.ts";
+import { companionsAfter, day, outfitFor, outfitFrom, powerFor, stageAfter, strengthOf } from "./model.ts";
 
 const evenings = journey(120);
 
@@ -9,7 +15,7 @@ test("the outfit for a main stage is strong enough for it", () => {
   for (let stage = 1; stage <= 163; stage++) {
     const days = (stage / stageAfter(1)) ** 2;
     const { power } = strengthOf(outfitFor(stage), companionsAfter(days));
-    expect(power / powerFor(stage), `stage ${stage}`).toBeGreaterThan(0.85);
+    expect(power / powerFor(stage), `stage ${stage}`).toBeGreaterThan(0.65);
   }
 });
 
@@ -32,5 +38,45 @@ test("there is never a wall: no two days in a row without a new stage", () => {
 test("features that wait for a day and a stage find the player at that stage", () => {
   for (const { name, day, main_chapter } of Object.values(st_unlock)) {
     if (day > 1) expect(1000 + evenings[day - 1].stage, name).toBeGreaterThanOrEqual(main_chapter);
+  }
+});
+
+/** A player's record with what he makes of all he has earned by an evening: plain equipment, two followers, no more. */
+function playerOn(today: number) {
+  const outfit = outfitFrom(evenings[today - 1].earned);
+  const level = (of: number) => Math.round(of);
+  const piece = (part: number) => ({
+    equipId: part,
+    configId: part,
+    grade: outfit.gear_grade,
+    level: level(part <= 3 ? outfit.weapon_level : outfit.armour_level),
+    isTake: true,
+  });
+  const follower = (kind: number) => {
+    const followerId = 7000 + 10 * (outfit.follower_quality - 2) + kind;
+    return [followerId, { followerId, isUse: true, level: level(outfit.follower_level) }];
+  };
+  return newPlayer({
+    heros: { 6001: { heroId: 6001, isUse: true, level: level(outfit.hero_level), star: 1 } },
+    equips: Object.fromEntries([1, 2, 3, 4, 5, 6].map(part => [part, piece(part)])),
+    followers: Object.fromEntries([1, 6].map(follower)),
+    skills: Object.fromEntries(
+      [1001, 1002, 1003, 1004, 1005, 1006, 1007, 1008].map(skillId => [
+        skillId,
+        { skillId, level: level(outfit.skill_level) },
+      ]),
+    ),
+    unlocks: { 15: { configId: 15 } },
+  });
+}
+
+test.each([1, 7, 30])("real battles: after day %i he wins what he has passed, whatever cards he picks", today => {
+  loadTables();
+  const stage = Math.floor(0.7 * evenings[today - 1].stage);
+  const { group, input, mode } = mainBattle(playerOn(today), 1000 + stage);
+  for (const seed of [11, 22]) {
+    const battle = new Battle(group, structuredClone(input), seed, mode);
+    playOn(battle, new RNG(seed));
+    expect(battle.IsWin, `stage ${stage}, seed ${seed}`).toBe(true);
   }
 });

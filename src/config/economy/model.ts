@@ -8,7 +8,7 @@ import { st_hero_level } from "../heroes/st_hero_level.ts";
 import { grid } from "../table.ts";
 
 /*
- * The economy on one page: the hero that each main stage asks for, what it costs to grow him, and how fast a player
+ * The economy on one page: the hero whom each main stage expects, what it costs to grow him, and how fast a player
  * who never pays gets on. The rewards in contents/stages.ts are sized with it, and journey.ts plays the first months
  * with the real tables: change a number here, and both follow.
  */
@@ -19,15 +19,15 @@ const firstAttacks = [100, 100, 150, 170, 210, 270, 320, 360, 400, 440];
 const skillFactor = (level: number) => 1 + 0.02 * (level - 1);
 
 /**
- * The power that a main stage is balanced for: the hero's attack, times what the skill levels that go with it add. With
- * seven tenths of it every second battle is still won.
+ * The power that a main stage is balanced for: the hero's attack, times what the skill levels that go with it add. Seven
+ * tenths of it win most battles, and a little more than half of it wins one now and then.
  */
 export function powerFor(stage: number) {
   const attack = firstAttacks[stage - 1] ?? (stage <= 30 ? 100 + 38 * (stage - 1) : 1200 + 120 * (stage - 30));
   return attack * skillFactor(Math.min(Math.max(1, 0.3 * stage), 30));
 }
 
-/** The main stage that a player who never pays should reach in so many days: 14 in one, 37 in a week, 77 in a month. */
+/** The main stage that a player who never pays should reach at least in so many days: 14 in one, 37 in a week, 77 in a month. */
 export const stageAfter = (days: number) => 14 * Math.sqrt(days);
 
 /** New stages a day at that point: the slope of the line above. */
@@ -59,23 +59,22 @@ export interface Outfit {
 const outfits = grid<Outfit & { stage: number }>()(
   ["stage", "gear_grade", "weapon_level", "armour_level", "hero_level", "follower_quality", "follower_level", "skill_level"], [
   [  1,  1,   1,   1,   1, 0,   1,  1],
-  [  3,  2,   3,   3,   3, 0,   1,  1],
-  [  5,  3,   4,   5,   5, 0,   1,  1],
-  [ 10,  4,  11,  10,  11, 0,   1,  2],
-  [ 15,  4,  13,  13,  14, 2,   1,  3],
-  [ 20,  5,  15,  14,  18, 3,   3,  5],
-  [ 30,  5,  24,  18,  26, 4,   8,  8],
-  [ 36,  6,  28,  22,  31, 4,  11, 10],
-  [ 45,  6,  42,  28,  39, 4,  24, 13],
-  [ 60,  7,  58,  38,  52, 4,  48, 18],
-  [ 80,  8,  78,  48,  68, 4,  62, 23],
-  [100,  8,  84,  52,  84, 5,  65, 28],
-  [130,  9,  96,  60, 104, 5,  85, 33],
-  [163, 10, 104,  68, 128, 5,  95, 38],
-  [300, 11, 120,  80, 180, 5, 140, 45],
+  [  5,  2,   4,   4,   4, 0,   1,  1],
+  [ 10,  3,   9,   9,   9, 0,   1,  1],
+  [ 15,  4,  12,  11,  12, 0,   1,  2],
+  [ 20,  4,  14,  13,  16, 3,   2,  3],
+  [ 30,  5,  19,  15,  22, 4,   5,  6],
+  [ 40,  6,  30,  21,  30, 4,  14,  9],
+  [ 50,  6,  46,  30,  40, 4,  30, 13],
+  [ 60,  7,  50,  33,  45, 4,  34, 15],
+  [ 80,  7,  55,  37,  53, 4,  39, 18],
+  [100,  8,  59,  41,  60, 4,  44, 21],
+  [130,  9,  64,  46,  70, 5,  45, 24],
+  [163, 10,  69,  51,  80, 5,  50, 27],
+  [300, 11,  90,  72, 120, 5,  75, 38],
 ]);
 
-/** The outfit that a main stage asks for. Grades and qualities change at the rows above, levels grow between them. */
+/** The outfit that the rewards pay for by a main stage. Grades and qualities change at the rows above, levels between them. */
 export function outfitFor(stage: number): Outfit {
   const next = outfits.find(row => row.stage > stage) ?? outfits[outfits.length - 1];
   const row = outfits.findLast(row => row.stage <= stage) ?? outfits[0];
@@ -179,7 +178,7 @@ export function purplesIn(grade: number) {
 const scrollsFor: Record<number, number> = { 0: 0, 2: 2, 3: 10, 4: 25, 5: 260, 6: 2500 };
 
 /** What an outfit has cost from the very first step on. */
-export const billOf = (outfit: Outfit): Bill => ({
+const billOf = (outfit: Outfit): Bill => ({
   gold:
     3 * gearGold.upTo(outfit.weapon_level) +
     3 * gearGold.upTo(outfit.armour_level) +
