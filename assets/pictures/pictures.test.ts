@@ -9,6 +9,7 @@ import { st_skill_card } from "../../src/config/battle/st_skill_card.ts";
 import { st_shop } from "../../src/config/economy/st_shop.ts";
 import { st_follower } from "../../src/config/followers/st_follower.ts";
 import { st_pet } from "../../src/config/followers/st_pet.ts";
+import { st_pet_passive } from "../../src/config/followers/st_pet_passive.ts";
 import { st_artifact } from "../../src/config/gear/st_artifact.ts";
 import { st_equip } from "../../src/config/gear/st_equip.ts";
 import { st_prop } from "../../src/config/general/st_prop.ts";
@@ -38,6 +39,7 @@ test.each<[what: string, names: string[]]>([
   ["artifacts", rows(st_artifact).flatMap(row => [`treasure/${row.config_id}`, `treasure_piece/${row.config_id}`])],
   ["heroes", rows(st_hero).flatMap(row => [`hero_icon/${row.config_id}`, `item/${row.config_id}`])],
   ["followers", rows(st_follower).flatMap(row => [`hero_icon/${row.icon_id}`, `item/${row.icon_id}`])],
+  ["passives of pets", st_pet_passive.map(row => `buffIcon/${row.icon_id}`)],
   ["pets", rows(st_pet).map(row => `pet_icon/${row.config_id}`)],
   [
     "gems and gold of the shop",

@@ -1,5 +1,23 @@
-/** What a monster's bonus is drawn with, and how good it is: 1 to 3. The pictures are "buffIcon/" + the number. */
-export const buffs: Record<number, readonly [icon: string, colour: string, grade: number]> = {
+type Badge = readonly [icon: string, colour: string, grade: number];
+
+/** What pets are good at. Each element weakens its foes in three grades, and grows a beast's strength, then a dragon's. */
+const petPassives: Record<number, Badge> = {
+  1213: ["wyvern", "#ff8ad8", 3],
+  1311: ["eye-target", "#a8f06a", 1], 1312: ["beast-eye", "#a8f06a", 2], 1313: ["beast-eye", "#ffd76a", 3],
+  1412: ["bestial-fangs", "#ff9a7a", 2], 1413: ["saber-tooth", "#ff9a7a", 3],
+  1513: ["dragon-orb", "#fff2c4", 3], 1613: ["spiked-dragon-head", "#ff6a7a", 3],
+};
+([
+  ["polar-star", "#fff2c4"], ["rolling-energy", "#c8a0ff"], ["flame", "#ff9a4a"], ["snowflake-2", "#a8ecff"], ["electric", "#ffe45c"],
+] as const).forEach(([sign, colour], i) => {
+  for (const grade of [1, 2, 3]) petPassives[1010 + 10 * i + grade] = [sign, colour, grade];
+  petPassives[1112 + 10 * i] = ["lion", colour, 2];
+  petPassives[1113 + 10 * i] = ["dragon-head", colour, 3];
+});
+
+/** What a bonus of monsters or pets is drawn with, and how good it is: 1 to 3. The pictures are "buffIcon/" + the number. */
+export const buffs: Record<number, Badge> = {
+  ...petPassives,
   // 灵敏, 坚韧, 急速, 重生
   2001: ["dodging", "#8fe1ff", 1], 2002: ["dodging", "#8fe1ff", 2], 2003: ["dodging", "#8fe1ff", 3],
   2004: ["checked-shield", "#ffd76a", 1], 2005: ["checked-shield", "#ffd76a", 2], 2006: ["checked-shield", "#ffd76a", 3],
