@@ -5,6 +5,7 @@ import { fingerprint } from "./tools/fingerprint.ts";
 export default defineConfig({
   publicDir: ".cache/assets",
   cacheDir: ".cache/vite",
+  server: { warmup: { clientFiles: ["src/main.ts", "src/ui/prefabs.ts", "src/battle/prefabs.ts"] } },
   build: { target: "es2022" },
   define: {
     __TABLES_MD5__: JSON.stringify(fingerprint("src/config")),

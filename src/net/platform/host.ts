@@ -24,6 +24,8 @@ export interface WeChat extends Runtime {
   login(done: (user?: { uid: string; token: string; openId: string; sessionKey: string }) => void): void;
   /** Tells the aggregator who plays, and makes the advertisement object. */
   playerArrived(): void;
+  /** A fight has begun or ended: time to tidy up, on devices that are short of memory. */
+  collectGarbage(): void;
 }
 
 /** The ByteDance mini-game runtime. */

@@ -108,13 +108,14 @@ export class GameMain extends Component {
     else this.loadFirstPackage().catch(errorReport.reportError);
   }
 
+  /** The bar follows the bundles, which take the time, and then their single assets. */
   private async loadFirstPackage() {
-    await bundle("GameUI").open();
-    const battle = await bundle("Battle").open();
     this.shown = 0;
-    const missing = await battle.loadAll(firstPackage, (done, total) =>
-      this.setProgressBar(this.reach(done / total), 1),
-    );
+    const fill = (from: number, to: number) => (done: number, total: number) =>
+      this.setProgressBar(this.reach(from + ((to - from) * done) / total), 1);
+    await bundle("GameUI").open(fill(0, 0.2));
+    const battle = await bundle("Battle").open(fill(0.2, 0.9));
+    const missing = await battle.loadAll(firstPackage, fill(0.9, 1));
     if (missing.size) console.error("loadFirstPackage err:", [...missing.keys()]);
     GameMainManager.instance.initBattleManger();
     CNet.connectServer(() => this.onServerConnected());

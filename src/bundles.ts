@@ -1,0 +1,21 @@
+import { bundle, loadAtlas } from "#engine";
+
+/** The puppets know their pictures, and bring them when they are first shown. */
+const addPuppets = async () => {
+  const { allPuppets } = await import("./core/figures/index.ts");
+  for (const [home, path, puppet] of allPuppets()) bundle(home).addPuppet(path, puppet);
+};
+
+const sheets = (...names: string[]) => names.map(name => () => loadAtlas(name));
+
+/**
+ * What opening a bundle loads: its screens, and the pictures that are seen at once. All other sheets come when one of
+ * their pictures is first shown.
+ */
+export function furnishBundles() {
+  bundle("GameUI").parts = [() => import("./ui/prefabs.ts"), addPuppets];
+  bundle("Battle").parts = [
+    () => import("./battle/prefabs.ts"),
+    ...sheets("battle-meadow", "battle-wall", "effects", "heroes", "monsters", "signs", "skills"),
+  ];
+}

@@ -1,0 +1,20 @@
+import { loadAtlas, show, stage } from "#engine";
+import { furnishBundles } from "./bundles.ts";
+import { StaticShopProxy } from "./config/accessors/StaticShopProxy.ts";
+import { GameMainManager as Access } from "./core/Shell.ts";
+import { UITool } from "./core/UITool.ts";
+import { errorReport } from "./net/errorReport.ts";
+import { CData } from "./state/CData.ts";
+import { GameMainManager } from "./ui/shell/GameMainManager.ts";
+import scene from "./ui/start/Main.prefab.tsx";
+
+/** The page: shows the start scene, which does the rest. */
+furnishBundles();
+Access.instance = new GameMainManager();
+UITool.purchases = {
+  bought: goods => CData.playerInfo.shops[goods],
+  limit: goods => StaticShopProxy.getDataById(goods),
+};
+const [game] = await Promise.all([show(), loadAtlas("logo"), loadAtlas("screen-start-bg")]);
+stage.report = errorReport.reportError;
+game.root.add(scene.create());

@@ -1,0 +1,19 @@
+import { part, prefab } from "#engine";
+import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
+import { Button, Text, Toggle, Window } from "../blocks/index.ts";
+import { Confirm } from "./Confirm.ts";
+
+export default prefab("GameUI", "common/Confirm", Confirm, confirm => (
+  <Window title="提示" width={620} use={part(UiOpenAnim)}>
+    <node name="message" layout={{ minHeight: 150, justify: "center", padding: [8, 12] }}>
+      <Text name="text" align="center" wrap ref={confirm.text} />
+    </node>
+    <node name="once" layout={{ align: "center" }} hidden node={confirm.onceShowNode}>
+      <Toggle name="Toggle" text="" />
+    </node>
+    <node name="btn" layout={{ row: true, gap: 24, justify: "center" }}>
+      <Button name="Button_cancel" text="取 消" look="grey" layout={{ grow: 1, basis: 0 }} />
+      <Button name="Button_confirm" text="确 认" look="go" layout={{ grow: 1, basis: 0 }} />
+    </node>
+  </Window>
+));

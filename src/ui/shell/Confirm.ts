@@ -1,0 +1,34 @@
+import { Component, type Label, type Node, Toggle } from "#engine";
+import { type Action, runAction } from "../../core/Handler.ts";
+import { UITool } from "../../core/UITool.ts";
+
+/** A question with two answers. Both close it. */
+export class Confirm extends Component {
+  text!: Label;
+  /** The box to tick, where the question has one. */
+  onceShowNode!: Node;
+
+  /** A confirm with a box to tick: `ticked` runs after `ok` when it is. */
+  setConfirm2(text: string, ok?: Action, cancel?: Action, tick = "", ticked?: Action) {
+    this.text.text = text;
+    this.onceShowNode.active = ticked !== undefined;
+    UITool.SetLable(this.onceShowNode, "Toggle/label", tick);
+    const isTicked = () => this.onceShowNode.at("Toggle").get(Toggle).isChecked;
+    UITool.SetButton(this.node, "bg/btn/Button_confirm", () =>
+      this.answer(ok, ticked && isTicked() ? ticked : undefined),
+    );
+    UITool.SetButton(this.node, "bg/btn/Button_cancel", () => this.answer(cancel));
+  }
+
+  setConfirm(text: string, ok?: Action, cancel?: Action) {
+    this.setConfirm2(text, ok, cancel);
+  }
+
+  private answer(...handlers: (Action | undefined)[]) {
+    try {
+      for (const handler of handlers) runAction(handler);
+    } finally {
+      this.node.destroy();
+    }
+  }
+}

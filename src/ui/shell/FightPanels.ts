@@ -1,0 +1,123 @@
+import { BattleEvent } from "../../battle/view/BattleEvent.ts";
+import { AudioManager } from "../../core/AudioManager.ts";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
+import { host } from "../../net/platform/host.ts";
+import type { PvpOpponent } from "../../proto/gen/pro_pvp_pb.ts";
+import { CData } from "../../state/CData.ts";
+import { call } from "./Layers.ts";
+import { TabPanels } from "./TabPanels.ts";
+
+/** The screens of a battle whose end the server may refuse. All others close themselves when they hear of it. */
+const refusable = ["Fight", "GoldFight", "DragonFight", "EpicFight", "TowerFight", "DiamondFight", "FightFinish"];
+
+/** Puts fights on the screen and takes the main screens away meanwhile. The battle itself has been prepared before. */
+export class FightPanels extends TabPanels {
+  isFighting = false;
+
+  protected hearFights() {
+    FEvent.inst.on(GameEvent.START_FIGHT, this.startFight, this);
+    FEvent.inst.on(GameEvent.END_FIGHT, this.endFight, this);
+  }
+
+  // ---- One opener a mode
+
+  showFight() {
+    this.fight("Fight", { keepsTabs: false });
+  }
+  showGoldFightPanel() {
+    this.fight("GoldFight");
+  }
+  showEpicFightPanel() {
+    this.fight("EpicFight");
+  }
+  showDiamondFightPanel() {
+    this.fight("DiamondFight");
+  }
+  showTowerFightPanel() {
+    this.fight("TowerFight");
+  }
+  showDragonFightPanel() {
+    this.fight("DragonFight");
+  }
+  showElementFight() {
+    this.fight("ElementFight", { keepsTabs: false });
+  }
+  showEndlessFightPanel(isHard: boolean) {
+    this.fight("ActivityFight", { keepsTabs: false, isMasked: true }, isHard);
+  }
+  showPvpFightPanel(opponent: PvpOpponent) {
+    this.fight("PvpFight", {}, opponent);
+  }
+  /** A battle against any monsters, without the server. */
+  showCheatFightPanel() {
+    this.fight("CheatFightPanel", { keepsTabs: false });
+  }
+
+  private fight(prefab: string, { keepsTabs = true, isMasked = false } = {}, ...start: unknown[]) {
+    this.open(this.top, prefab, {
+      home: "Battle",
+      isMasked,
+      setUp: screen => {
+        if (!keepsTabs) this.closeMainPanel();
+        call(screen, "setData", ...start);
+        AudioManager.inst.play("sound/bgm_battle");
+        FEvent.emit(GameEvent.START_FIGHT);
+      },
+      failed: () => this.clearFightPanels(),
+    });
+  }
+
+  // ---- Pause and results
+
+  showFightPausePanel() {
+    this.open(this.popup, "FightPause", { home: "Battle", failed: () => FEvent.emit(BattleEvent.GAME_CONTINUE) });
+  }
+  showFightFinishPanel(isWin: boolean) {
+    this.finish("FightFinish", isWin, isWin);
+  }
+  showDragonFightFinishPanel(isWin: boolean) {
+    this.finish("FightDragon", isWin, isWin);
+  }
+  showPvpFightFinishPanel(isWin: boolean, opponent: PvpOpponent) {
+    this.finish("FightPvpFinish", isWin, opponent);
+  }
+
+  private finish(prefab: string, isWin: boolean, shown: unknown) {
+    AudioManager.inst.playOneShot(isWin ? "sound/victory" : "sound/defeat");
+    this.open(this.top, prefab, {
+      home: "Battle",
+      setUp: screen => {
+        call(screen, "setData", shown);
+        FEvent.emit(GameEvent.END_FIGHT);
+      },
+      failed: () => this.clearFightPanels(),
+    });
+  }
+
+  // ---- The main screens rest while a fight covers them
+
+  startFight() {
+    this.cover(true);
+  }
+  endFight() {
+    this.cover(false);
+  }
+  private cover(on: boolean) {
+    this.background.active = this.center.active = !on;
+    this.isFighting = on;
+    host.wechat?.collectGarbage();
+  }
+
+  /** Closes a battle that can't go on or whose end the server refused, and brings the main screens back. */
+  clearFightPanels() {
+    for (const child of this.top.children) if (refusable.includes(child.name)) child.destroy();
+    for (const child of this.popup.children) if (child.name === "FightFinish") child.destroy();
+    CData.isBattle = false;
+    this.endFight();
+    FEvent.emit(BattleEvent.GAME_EXIT);
+    // The tower's screen listens to an exit of its own: its views and the music go the same way.
+    FEvent.emit(BattleEvent.TOWER_GAME_EXIT);
+    this.hideLoading();
+  }
+}

@@ -1,0 +1,141 @@
+import { bundle, type Component, type Node } from "#engine";
+import { AudioManager } from "../../core/AudioManager.ts";
+import { type Action, runAction } from "../../core/Handler.ts";
+import type { Shell } from "../../core/Shell.ts";
+import { GameConfig } from "../../net/GameConfig.ts";
+import { FightPanels } from "./FightPanels.ts";
+import { call } from "./Layers.ts";
+import type { Won } from "./LoopPanel.ts";
+
+/**
+ * The panel manager: knows in which layer every screen opens. Everything opens after the call has returned.
+ * Its other members stand in Layers, TabPanels and FightPanels.
+ */
+export class GameMainManager extends FightPanels implements Shell {
+  declare static instance: GameMainManager;
+
+  /** The main screen, once it has opened. */
+  mainPanel: Component | null = null;
+  /** The counter of combat power that runs at the moment. */
+  powerPanel: Node | null = null;
+  cheatPanel: Node | null = null;
+
+  init(scene: Component) {
+    this.takeScene(scene);
+    this.hearFights();
+  }
+
+  initBattleManger() {
+    this.gameM.node.add(bundle("Battle").prefab("BattleManager")!.create());
+  }
+
+  openGuide() {
+    this.popup.at("guidePanel").active = true;
+  }
+
+  showMainPanel() {
+    this.open(this.center, "MainPanel", {
+      setUp: node => {
+        this.mainPanel = node.components.at(-1) ?? null;
+        if (!this.isFighting) this.resetBgMusic();
+      },
+    });
+  }
+
+  resetBgMusic() {
+    AudioManager.inst.play(this.isFighting ? "sound/bgm_battle" : "sound/bgm_main");
+  }
+
+  // ---- Panels of the game's own
+
+  showTopPanel(path: string, opened?: Action<[node: never]>) {
+    this.openPanel(this.top, path, opened);
+  }
+  showCenterPanel(path: string, opened?: Action<[node: never]>) {
+    this.openPanel(this.center, path, opened);
+  }
+  private openPanel(layer: Node, path: string, opened?: Action<[node: never]>) {
+    this.open(layer, path, { isMasked: true, setUp: node => runAction(opened, node as never) });
+  }
+
+  // ---- Dialogs that everybody uses
+
+  showConfirmPanel(text: string, ok?: Action, cancel?: Action) {
+    this.hideLoading();
+    this.dialog(this.popup, "common/Confirm", "setConfirm", text, ok, cancel);
+  }
+  showConfirmPanel2(text: string, ok?: Action, cancel?: Action, tick?: string, ticked?: Action) {
+    this.hideLoading();
+    this.dialog(this.popup, "common/Confirm", "setConfirm2", text, ok, cancel, tick, ticked);
+  }
+  showItemDescTip(rewardType: number, id: number, amount?: number) {
+    this.dialog(this.popup, "common/ItemTips", "setData", rewardType, id, amount);
+  }
+  showLoopPanel(rewards: readonly Won[], again?: Action, cost?: { isOne: boolean; costId: number; costNum: number }) {
+    this.dialog(this.top, "common/LootPanel", "setData", rewards, again, cost);
+  }
+  private dialog(layer: Node, path: string, method: string, ...shown: unknown[]) {
+    this.open(layer, path, { setUp: node => call(node, method, ...shown) });
+  }
+
+  showHelp(helpId: number) {
+    this.masked("common/Help", "updateInfo", helpId);
+  }
+  showNewSkill(skillId: number) {
+    this.masked("skillPanel/SkillNew", "updateInfo", skillId);
+  }
+  showPayPanel(shortfall: number) {
+    this.masked("shopPanel/pay", "updateInfo", shortfall);
+    return true;
+  }
+  showVirtualAdv(ok?: Action, fail?: Action) {
+    this.masked("shopPanel/ad", "setHandler", ok, fail);
+  }
+  private masked(path: string, method: string, ...shown: unknown[]) {
+    this.open(this.top, path, { isMasked: true, setUp: node => call(node, method, ...shown) });
+  }
+
+  showPowerUpPanel(before: number) {
+    if (this.powerPanel?.isValid) return void call(this.powerPanel, "updateInfo", before);
+    this.open(this.top, "common/PowerUp", {
+      setUp: node => {
+        this.powerPanel = node;
+        call(node, "updateInfo", before);
+      },
+    });
+  }
+
+  /** Shows or hides the panel for developers, above everything of its layer. */
+  refreshCheap() {
+    if (!GameConfig.isDev) return;
+    const { cheatPanel } = this;
+    if (cheatPanel?.isValid && cheatPanel.parent) {
+      cheatPanel.siblingIndex = 999;
+      cheatPanel.active = !cheatPanel.active;
+    } else
+      this.showTopPanel("cheatPanel/CheatPanel", (node: Node) => {
+        this.cheatPanel = node;
+        node.siblingIndex = 999;
+      });
+  }
+
+  // ---- Back to the beginning
+
+  /** Leaves the main screen with its tab; before every jump to another one. */
+  jumpClear() {
+    const others = [
+      ...this.center.children.slice(1),
+      ...this.top.children,
+      ...this.popup.children.slice(this.popupLen),
+    ];
+    for (const node of others) node.destroy();
+  }
+
+  /** Takes everything away, the main screen too. Whoever calls opens it again. */
+  closeAllPanel() {
+    this.closeTabs();
+    this.jumpClear();
+    for (const node of this.center.children) node.destroy();
+    this.mainPanel = null;
+  }
+}

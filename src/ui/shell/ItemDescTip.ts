@@ -1,0 +1,28 @@
+import { Component, type Label, type Node } from "#engine";
+import { RewardType } from "../../config/economy/RewardType.ts";
+import { UITool } from "../../core/UITool.ts";
+import { CommonUtils } from "../../state/CommonUtils.ts";
+import type { RewardItem } from "./RewardItem.ts";
+
+/** What a reward is, and how much of it the player has. */
+export class ItemDescTip extends Component {
+  rewardCell!: RewardItem;
+  nameLab!: Label;
+  hasNode!: Node;
+  hasLab!: Label;
+  descLab!: Label;
+
+  override onLoad() {
+    UITool.SetButton(this.node, "", () => this.node.destroy());
+    UITool.SetButton(this.node, "bg", () => this.node.destroy());
+  }
+
+  setData(type: RewardType, id: number, amount = 1) {
+    const { name = "", has, desc } = CommonUtils.instance.getLootData(type, id);
+    this.hasNode.active = type === RewardType.PROP;
+    this.nameLab.text = name;
+    this.hasLab.text = has;
+    this.descLab.text = type === RewardType.ARTIFACT_CHIP ? "可用于对应圣物解锁或者升级" : desc;
+    this.rewardCell.setLootData({ type, prop_id: id, arg1: amount });
+  }
+}

@@ -1,0 +1,121 @@
+import { bundle, type Component, type Node, type Prefab, stage, type Timer } from "#engine";
+import { GameMainManager as Access } from "../../core/Shell.ts";
+import { errorReport } from "../../net/errorReport.ts";
+
+const whole = { pin: { left: 0, right: 0, top: 0, bottom: 0 } };
+/** Seconds after which an input mask has been forgotten: nothing that raises one lasts so long. */
+const longestMask = 10;
+
+interface Opening {
+  /** Its bundle, "GameUI" unless it is a fight's. */
+  home?: string;
+  /** Nothing can be touched until the screen is there. */
+  isMasked?: boolean;
+  /** Its set-up. When it throws, the screen is taken away again. */
+  setUp?: (node: Node) => void;
+  /** The screen couldn't be opened; the player has been told. */
+  failed?: () => void;
+}
+
+/** The layers of the start scene, the two overlays that block touches, and the one way in which screens open. */
+export class Layers extends Access {
+  gameM!: Component;
+  /** From the back: the tab screen, the main screen and its panels, fights and panels above all that, dialogs. */
+  background!: Node;
+  center!: Node;
+  top!: Node;
+  popup!: Node;
+  mask!: Node;
+  loading!: Node;
+  /** The scene's own children of the popup layer, which stay. */
+  popupLen = 0;
+  private maskTimer?: Timer;
+
+  protected takeScene(scene: Component) {
+    this.gameM = scene;
+    const layer = (name: string) => scene.node.at(name);
+    [this.background, this.center, this.top, this.popup] = ["background", "center", "top", "popup"].map(layer) as [
+      Node,
+      Node,
+      Node,
+      Node,
+    ];
+    this.mask = this.popup.at("mask");
+    this.loading = this.popup.at("waiting");
+    this.popupLen = this.popup.children.length;
+    this.setMask(false);
+    this.hideLoading();
+  }
+
+  /** The width is the same everywhere; the height follows the screen. */
+  getScreenSize() {
+    return { width: stage.width, height: stage.height };
+  }
+  get safeScreenSize() {
+    return this.getScreenSize();
+  }
+  /** Lets a screen fill its layer, also when the window changes. */
+  setSize(node: Node) {
+    node.layout(whole);
+  }
+
+  /** The waiting overlay: a reply or a runtime is awaited. */
+  showLoading() {
+    this.loading.active = true;
+  }
+  hideLoading() {
+    this.loading.active = false;
+  }
+
+  /** The input mask, for the short time in which a screen opens or changes. One that was forgotten comes down by itself. */
+  setMask(on: boolean) {
+    this.mask.active = on;
+    this.maskTimer?.stop();
+    if (!on) return;
+    this.maskTimer = this.gameM.after(longestMask, () => {
+      this.setMask(false);
+      errorReport.reportError(new Error("The input mask was left on"));
+    });
+  }
+
+  /** A passing line of text. */
+  showMsgLabel(text: string) {
+    this.fetch("GameUI", "common/Tips").then(
+      node => {
+        this.popup.add(node);
+        call(node, "showMsg", text);
+      },
+      error => errorReport.reportError(error), // told with a message, it would come round in circles
+    );
+  }
+
+  /** Opens a screen in a layer. Whatever happens on the way, the mask comes down again. */
+  protected async open(layer: Node, path: string, { home = "GameUI", isMasked = false, setUp, failed }: Opening = {}) {
+    let node: Node | undefined;
+    if (isMasked) this.setMask(true);
+    try {
+      node = await this.fetch(home, path);
+      this.setSize(node);
+      layer.add(node);
+      setUp?.(node);
+    } catch (error) {
+      errorReport.reportError(error);
+      node?.destroy();
+      this.showMsgLabel("打开失败，请稍后再试");
+      failed?.();
+    }
+    if (isMasked) this.setMask(false);
+  }
+
+  protected async fetch(home: string, path: string) {
+    const prefab = (await bundle(home).load(path)) as Prefab;
+    return prefab.create();
+  }
+}
+
+/** Calls a method of the component that drives a screen. Its class is known only where its bundle is loaded. */
+export function call(screen: Node, method: string, ...args: unknown[]) {
+  const driver = screen.components.find(component => method in component);
+  if (!driver) throw new Error(`${screen.name} has no ${method}`);
+  return Reflect.apply(driver[method as never], driver, args);
+}

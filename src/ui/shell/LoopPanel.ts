@@ -1,0 +1,91 @@
+import { Component, type Label, type Node, type Sprite } from "#engine";
+import { StaticFollowerProxy } from "../../config/accessors/StaticFollowerProxy.ts";
+import { RewardType } from "../../config/economy/RewardType.ts";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameAssetManager } from "../../core/GameAssetManager.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
+import { type Action, runAction } from "../../core/Handler.ts";
+import { UITool } from "../../core/UITool.ts";
+import type { RewardInfo } from "../../proto/gen/common_pb.ts";
+import { CData } from "../../state/CData.ts";
+import { RewardItem } from "./RewardItem.ts";
+
+/** A reward; `isSherd` marks somebody whom the player had already and who came as shards. */
+export type Won = RewardInfo & { isSherd?: boolean };
+
+const columns = 5;
+/** More rows than these are scrolled. */
+const visibleRows = 5;
+
+/** What a claim, a purchase or a draw has brought, shown one after the other. */
+export class LoopPanel extends Component {
+  /** The band that the rewards lie on. */
+  band!: Node;
+  itemPre!: Node;
+  backNode!: Node;
+  summonNode!: Node;
+  /** Draw once more, or ten times. */
+  buyNode: Node[] = [];
+  costSprites: Sprite[] = [];
+  costLabels: Label[] = [];
+  buyHanlder?: Action;
+
+  override onLoad() {
+    UITool.SetButton(this.node, "", this.onBack, this);
+    for (const button of this.buyNode) UITool.SetButton(button, "", this.buyClick, this);
+  }
+
+  setData(rewards: readonly Won[], again?: Action, cost?: { isOne: boolean; costId: number; costNum: number }) {
+    const content = this.band.at("ScrollView/view/content");
+    content.empty();
+    const rows = Math.min(visibleRows, Math.max(1, Math.ceil(rewards.length / columns)));
+    this.band.height = rows * 126 + 46;
+    this.nextFrame(() => {
+      for (const [i, reward] of rewards.entries()) this.reveal(content, reward, i);
+    });
+
+    this.buyHanlder = again;
+    this.backNode.active = !again;
+    this.summonNode.active = again !== undefined;
+    if (!cost) return;
+    this.buyNode.forEach((button, i) => {
+      button.active = cost.isOne === (i === 0);
+    });
+    for (const sprite of this.costSprites) GameAssetManager.setSprite(sprite, "GameUI", `item/${cost.costId}`);
+    for (const label of this.costLabels) label.text = String(cost.costNum);
+  }
+
+  private reveal(content: Node, reward: Won, i: number) {
+    const item = content.add(this.itemPre.clone());
+    item.active = true;
+    item.at("ItemIcon").get(RewardItem).setData(reward, true);
+    item.opacity = 0;
+    this.tween(item)
+      .wait(0.1 * i)
+      .call(() => {
+        item.opacity = 255;
+        item.scale = 1.2;
+        if (reward.isSherd) showShard(item, reward);
+      })
+      .to(0.2, { scale: 1 }, "quartOut");
+  }
+
+  private onBack() {
+    if (CData.needGuide && CData.guideStep === 1) FEvent.emit(GameEvent.GUIDE_TRIGGER);
+    this.node.destroy();
+  }
+
+  private buyClick() {
+    runAction(this.buyHanlder);
+    this.onBack();
+  }
+}
+
+function showShard(item: Node, { rewardType, rewardId }: Won) {
+  const picture =
+    rewardType === RewardType.FOLLOWER
+      ? `item/${StaticFollowerProxy.getDataById(rewardId).icon_id}`
+      : `treasure_piece/${rewardId}`;
+  UITool.SetSprite(item, "sherd", picture);
+  UITool.SetNodeActive(item, "sherd", true);
+}

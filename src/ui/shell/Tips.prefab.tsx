@@ -1,0 +1,11 @@
+import { prefab } from "#engine";
+import { Tips } from "../../core/Tips.ts";
+import { Box, Text } from "../blocks/index.ts";
+
+export default prefab("GameUI", "common/Tips", Tips, () => (
+  <node x={0} y={120} layout={{ align: "center" }}>
+    <Box name="bg" picture="ui/pill" layout={{ minWidth: 300, maxWidth: 640, padding: [16, 44] }}>
+      <Text name="text" align="center" wrap />
+    </Box>
+  </node>
+));

@@ -1,0 +1,37 @@
+import { part, prefab, Sprite } from "#engine";
+import { Box, Button, colours, hall, Icon, sizes, Text } from "../blocks/index.ts";
+import { VirtualAdvertisingPanel } from "./VirtualAdvertisingPanel.ts";
+
+export default prefab("GameUI", "shopPanel/ad", VirtualAdvertisingPanel, ad => (
+  <node
+    layout={{ pin: { left: 0, right: 0, top: 0, bottom: 0 }, align: "center", justify: "center" }}
+    touchable
+    use={part(Sprite, { picture: "ui/white", color: "#0c0820f0" })}
+  >
+    <Box name="window" picture="ui/panel" layout={{ width: 672, gap: 20, padding: [28, 28] }} node={ad.par}>
+      <node name="head" layout={{ row: true, height: 64, align: "center", justify: "between" }}>
+        <Text name="time" color={colours.gold} ref={ad.adDownTime} />
+        <Button name="pause" text="跳过" look="grey" size="small" node={ad.pauseNode} />
+        <Button name="close" text="关闭" look="claim" size="small" hidden node={ad.closeNode} />
+      </node>
+      <Box name="scene" picture={hall} layout={{ height: 633, align: "center", padding: { top: 90 }, gap: 60 }}>
+        <Icon picture="logo" layout={{ width: 480, height: 190 }} />
+        <Text text="广告加载中……" size={sizes.small} color={colours.cream} />
+      </Box>
+      <Box
+        name="tip"
+        picture="ui/panel"
+        layout={{ pin: { left: 56, right: 56, top: 330 }, padding: [32, 28], gap: 24 }}
+        touchable
+        hidden
+        node={ad.closeTip}
+      >
+        <Text text="暂未获得奖励，是否继续观看视频？" align="center" wrap />
+        <node name="btn" layout={{ row: true, gap: 20 }}>
+          <Button name="cancel" text="放弃" look="grey" layout={{ grow: 1, basis: 0 }} />
+          <Button name="continue" text="继续" look="go" layout={{ grow: 1, basis: 0 }} />
+        </node>
+      </Box>
+    </Box>
+  </node>
+));
