@@ -28,11 +28,11 @@ const { floor, max, min } = Math;
 
 /**
  * Hit points and attack of the monsters of main stage n, in per cent. Every other mode is measured by them. They grow
- * as the hero does, so that every stage can be won with little more than half the attack that he should have there.
+ * as fast as a hero does who gets there without paying.
  */
 const hp = [0, 100, 90, 105, 150];
 for (let n = 5; n <= 600; n++) {
-  const growth = n <= 20 ? 1100 : n <= 40 ? 1090 : n <= 50 ? 1080 : n <= 100 ? 1022 : n <= 200 ? 1008 : 1012;
+  const growth = n <= 20 ? 1100 : n <= 40 ? 1090 : n <= 50 ? 1040 : n <= 60 ? 1046 : n <= 100 ? 1022 : n <= 200 ? 1005 : 1012;
   hp[n] = n <= 10 ? 80 + 20 * n : floor((hp[n - 1] * growth) / 1000);
 }
 const attack = (n: number) => (n < 4 ? [0, 10, 14, 28][n] : 7 * n + 14);
