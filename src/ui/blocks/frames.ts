@@ -212,8 +212,8 @@ sign("ui/close", "M11 17L17 11L24 18L31 11L37 17L30 24L37 31L31 37L24 30L17 37L1
 sign("ui/plus", "M20 10H28V20H38V28H28V38H20V28H10V20H20Z", "#ffffff", "#e8ffe8");
 sign("ui/star", "M24 7L29 18L41 19L32 27L35 39L24 32L13 39L16 27L7 19L19 18Z", "#ffe88a", "#ffc02e");
 
-/** White, to be tinted: shades, lines, backgrounds. */
+/** White, to be tinted: shades, lines, backgrounds. It is painted over its edges, or they would be soft when it is stretched. */
 paint("ui/white", 8, 8, (pen, w, h) => {
   pen.fillStyle = "#ffffff";
-  pen.fillRect(0, 0, w, h);
+  pen.fillRect(-1, -1, w + 2, h + 2);
 });

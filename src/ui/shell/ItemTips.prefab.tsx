@@ -5,7 +5,7 @@ import { ItemDescTip } from "./ItemDescTip.ts";
 import { ItemIcon } from "./ItemIcon.tsx";
 
 export default prefab("GameUI", "common/ItemTips", ItemDescTip, tip => (
-  <Window width={560} use={part(UiOpenAnim)}>
+  <Window name="ItemTips" width={560} use={part(UiOpenAnim)}>
     <node name="head" layout={{ row: true, gap: 22, align: "center" }}>
       <ItemIcon size={124} openTip={false} ref={tip.rewardCell} />
       <node name="lines" layout={{ grow: 1, shrink: 1, gap: 6 }}>

@@ -1,4 +1,4 @@
-import { Component, type Label, type Node, type Skeleton, type Sprite } from "#engine";
+import { bundle, Component, type Label, type Node, type Skeleton, type Sprite } from "#engine";
 import { RewardType } from "../../config/economy/RewardType.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameAssetManager } from "../../core/GameAssetManager.ts";
@@ -65,14 +65,7 @@ export class RewardItem extends Component {
     show(this.sIcon, s ? `equip/item${s === 1 ? "S" : "SS"}` : null);
     show(this.equipStar, star ? `equip/itemstar${star}` : null);
     this.sparkle.node.active = isRare && isHighlighted;
-    if (this.sparkle.node.active) this.shine();
-  }
-
-  private async shine() {
-    const wanted = this.sparkle.request();
-    const puppet = await GameAssetManager.instance.getBundleAsset("GameUI", "light/UI_chua1").catch(() => null);
-    if (!puppet || !wanted()) return;
-    this.sparkle.puppet = puppet as Skeleton["puppet"];
+    this.sparkle.puppet = bundle("GameUI").puppet("light/UI_chua1") ?? null;
     this.sparkle.play("idle1", true);
   }
 

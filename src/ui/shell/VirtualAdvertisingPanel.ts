@@ -1,4 +1,4 @@
-import { Component, type Label, type Node } from "#engine";
+import { bundle, Component, type Label, type Node, type Skeleton } from "#engine";
 import { AudioManager } from "../../core/AudioManager.ts";
 import { type Action, runAction } from "../../core/Handler.ts";
 import { GameMainManager } from "../../core/Shell.ts";
@@ -15,6 +15,8 @@ export class VirtualAdvertisingPanel extends Component {
   succesHandler?: Action;
   failHandler?: Action;
   par!: Node;
+  /** Who stands on the stage meanwhile. */
+  star!: Skeleton;
   adDownTime!: Label;
   closeNode!: Node;
   pauseNode!: Node;
@@ -30,6 +32,8 @@ export class VirtualAdvertisingPanel extends Component {
     UITool.SetButton(this.closeTip, "btn/cancel", () => this.close(this.failHandler));
     this.par.scaleY = 0;
     this.tween(this.par).to(0.15, { scaleY: 1 }, "quartOut");
+    this.star.puppet = bundle("GameUI").puppet("assets/hero/6001/6001") ?? null;
+    this.star.play("idle1", true);
     this.tell();
   }
 

@@ -1,4 +1,4 @@
-import { part, prefab, Sprite } from "#engine";
+import { part, prefab, Skeleton, Sprite } from "#engine";
 import { Box, Button, colours, hall, Icon, sizes, Text } from "../blocks/index.ts";
 import { VirtualAdvertisingPanel } from "./VirtualAdvertisingPanel.ts";
 
@@ -14,9 +14,10 @@ export default prefab("GameUI", "shopPanel/ad", VirtualAdvertisingPanel, ad => (
         <Button name="pause" text="跳过" look="grey" size="small" node={ad.pauseNode} />
         <Button name="close" text="关闭" look="claim" size="small" hidden node={ad.closeNode} />
       </node>
-      <Box name="scene" picture={hall} layout={{ height: 633, align: "center", padding: { top: 90 }, gap: 60 }}>
-        <Icon picture="logo" layout={{ width: 480, height: 190 }} />
-        <Text text="广告加载中……" size={sizes.small} color={colours.cream} />
+      <Box name="scene" picture={hall} layout={{ height: 633, align: "center", padding: { top: 20 } }}>
+        <Icon picture="logo" layout={{ width: 400, height: 150 }} />
+        <node name="star" x={0} y={-166} scale={0.8} use={part(Skeleton, {}, ad.star)} />
+        <Text text="广告加载中……" size={sizes.small} layout={{ pin: { bottom: 14 } }} />
       </Box>
       <Box
         name="tip"

@@ -1,0 +1,230 @@
+import { create } from "@bufbuild/protobuf";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { bundle, Component, Player, prefab, sound } from "#engine";
+import { BattleEvent } from "../../battle/view/BattleEvent.ts";
+import { loadTables } from "../../config/accessors/loadTables.ts";
+import { AudioManager } from "../../core/AudioManager.ts";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
+import { GameMainManager as Access } from "../../core/Shell.ts";
+import { RewardInfoSchema } from "../../proto/gen/common_pb.ts";
+import { CData } from "../../state/CData.ts";
+import { newPlayer, play } from "../../state/fixtures.ts";
+import scene from "../start/Main.prefab.tsx";
+import { GameMainManager } from "./GameMainManager.ts";
+import "../prefabs.ts";
+
+loadTables();
+
+/** What the screens of these tests were told, in order. */
+const log: unknown[] = [];
+const hear = (event: string) => FEvent.inst.on(event, () => log.push(event), log);
+
+/** A screen that can be set up, and that a fight's exit closes. */
+class Screen extends Component {
+  override onLoad() {
+    FEvent.inst.on(BattleEvent.GAME_EXIT, this.exit, this);
+  }
+  setData(...shown: unknown[]) {
+    log.push([this.node.name, ...shown]);
+    if (this.node.name === "EpicFight") throw new Error("no such stage");
+  }
+  goShop(code: number) {
+    log.push(["goShop", code]);
+  }
+  private exit() {
+    log.push(`${this.node.name} hears the exit`);
+    this.node.destroy();
+  }
+}
+const screen = (home: string, path: string) => prefab(home, path, Screen, () => ({ props: {} }));
+for (const name of ["Fight", "TowerFight", "ElementFight", "EpicFight", "ActivityFight", "FightFinish"])
+  screen("Battle", name);
+for (const path of ["shopPanel/shopPanel", "equipPanel/EquipPanel", "stagePanel/stagePanel"]) screen("Shell", path);
+
+let game: Player;
+let shell: GameMainManager;
+const names = (layer: "background" | "center" | "top" | "popup") => shell[layer].children.map(child => child.name);
+const isBlocked = () => [shell.mask.active, shell.loading.active];
+
+beforeEach(() => {
+  vi.spyOn(console, "error").mockImplementation(() => {});
+  log.length = 0;
+  game = new Player();
+  play(newPlayer());
+  Access.instance = shell = new GameMainManager();
+  AudioManager.inst.init();
+  const main = scene.create();
+  main.components.length = 0; // the scene without what leads through the start
+  shell.init(game.root.add(main).use(Component as new () => Component));
+  for (const child of shell.top.children) child.destroy();
+  game.frames();
+});
+afterEach(() => {
+  FEvent.inst.offAll(shell);
+  FEvent.inst.offAll(log);
+  game.root.empty();
+  game.frames();
+  vi.restoreAllMocks();
+});
+
+test("a masked panel blocks touches until it is there; one that can't be had says so and leaves nothing behind", async () => {
+  shell.showHelp(6);
+  expect(isBlocked()).toEqual([true, false]);
+  await game.loads();
+  expect([isBlocked(), names("top")]).toEqual([[false, false], ["Help"]]);
+  expect(game.text("Main/top/Help/bg/ScrollView")).toContain("无限火力");
+
+  shell.showTopPanel("nowhere/Nothing");
+  shell.showTopPanel("common/Help", () => {
+    throw new Error("broken");
+  });
+  await game.loads();
+  expect([isBlocked(), names("top")]).toEqual([[false, false], ["Help"]]);
+  expect(game.text("Main/popup/Tips")).toBe("打开失败，请稍后再试");
+});
+
+test("a mask that was forgotten comes down by itself", () => {
+  shell.setMask(true);
+  game.seconds(5);
+  shell.setMask(true); // raised anew: it counts from here
+  game.seconds(8);
+  expect(shell.mask.active).toBe(true);
+  game.seconds(3);
+  expect(shell.mask.active).toBe(false);
+});
+
+test("a confirm lifts the waiting overlay, answers once and closes; the ticked box is told last", async () => {
+  shell.showLoading();
+  const say = (word: string) => () => log.push(word);
+  shell.showConfirmPanel2("是否花费60钻石", say("ok"), say("no"), "本次不再显示", say("ticked"));
+  expect(shell.loading.active).toBe(false);
+  await game.loads();
+  game.seconds(0.5);
+  game.tap("Main/popup/Confirm/bg/once/Toggle");
+  game.tap("Main/popup/Confirm/bg/btn/Button_confirm");
+  expect([log, names("popup").includes("Confirm")]).toEqual([["ok", "ticked"], false]);
+
+  shell.showConfirmPanel("你已经断开连接");
+  await game.loads();
+  game.seconds(0.5);
+  expect(game.at("Main/popup/Confirm/bg/once").active).toBe(false);
+  game.tap("Main/popup/Confirm/bg/btn/Button_cancel");
+  expect(names("popup")).not.toContain("Confirm");
+});
+
+test("a fight covers the main screens, its result shows them again, and closing it ends the fight", async () => {
+  hear(GameEvent.START_FIGHT);
+  hear(GameEvent.END_FIGHT);
+  shell.showEndlessFightPanel(true);
+  expect(shell.mask.active).toBe(true);
+  await game.loads();
+  expect([shell.isFighting, shell.center.active, shell.mask.active, names("top")]).toEqual([
+    true,
+    false,
+    false,
+    ["ActivityFight"],
+  ]);
+  shell.showFightFinishPanel(false);
+  await game.loads();
+  expect([shell.isFighting, shell.center.active, names("top")]).toEqual([
+    false,
+    true,
+    ["ActivityFight", "FightFinish"],
+  ]);
+  expect(log).toEqual([["ActivityFight", true], "start_fight", ["FightFinish", false], "end_fight"]);
+  game.seconds(0.2);
+  await game.loads();
+  expect(sound.heard.map(({ path }) => path)).toEqual(["sound/bgm_battle", "sound/defeat"]);
+});
+
+test.each(["Fight", "TowerFight", "ElementFight"] as const)(
+  "a refused end closes %s: it still hears the exit, and the player stands in the main screen",
+  async name => {
+    hear(BattleEvent.TOWER_GAME_EXIT);
+    const open = { Fight: "showFight", TowerFight: "showTowerFightPanel", ElementFight: "showElementFight" } as const;
+    shell[open[name]]();
+    await game.loads();
+    CData.isBattle = true;
+    shell.showLoading();
+    shell.clearFightPanels();
+    game.frames();
+    expect(log).toEqual([[name], `${name} hears the exit`, "tower_game_exit"]);
+    expect([names("top"), shell.isFighting, shell.center.active, CData.isBattle, ...isBlocked()]).toEqual([
+      [],
+      false,
+      true,
+      false,
+      false,
+      false,
+    ]);
+  },
+);
+
+test("a fight that can't begin brings the faded main screens back", async () => {
+  hear(BattleEvent.GAME_EXIT);
+  for (const start of ["showEpicFightPanel", "showGoldFightPanel"] as const) {
+    log.length = 0;
+    shell[start](); // one throws in its set-up, the other has no screen here
+    await game.loads();
+    expect([log.includes("game_exit"), names("top"), shell.isFighting, shell.center.active]).toEqual([
+      true,
+      [],
+      false,
+      true,
+    ]);
+  }
+});
+
+test("rewards appear one after the other, and a tap on one tells what it is", async () => {
+  const lines = [
+    [1, 2, 1500],
+    [3, 46, 9],
+    [4, 6002, 20],
+  ].map(([rewardType, rewardId, rewardNum]) => create(RewardInfoSchema, { rewardType, rewardId, rewardNum }));
+  shell.showLoopPanel(lines);
+  await game.loads();
+  game.frames(2);
+  const item = (i: number) => `Main/top/LootPanel/icon/ScrollView/view/content/#${i}`;
+  expect([0, 1, 2].map(i => game.at(item(i)).opacity)).toEqual([255, 0, 0]);
+  game.seconds(0.5);
+  expect([0, 1, 2].map(i => game.at(item(i)).opacity)).toEqual([255, 255, 255]);
+  expect([game.text(`${item(0)}/ItemIcon/num`), game.text(`${item(1)}/ItemIcon/num`)]).toEqual(["1.5K", ""]);
+  game.tap(`${item(0)}/ItemIcon`);
+  await game.loads();
+  expect(game.text("Main/popup/ItemTips/bg/head/lines/name")).toBe("钻石");
+  game.seconds(0.5);
+  game.tap("Main/popup/ItemTips/bg");
+  game.tap("Main/top/LootPanel/back");
+  expect([names("top"), names("popup").includes("ItemTips")]).toEqual([[], false]);
+});
+
+test("tab screens are kept as they were left; a load that comes too late or fails changes nothing", async () => {
+  const home = bundle("GameUI");
+  const load = vi.spyOn(home, "load").mockImplementation(path => bundle("Shell").load(path));
+  shell.showShopPanel(4);
+  await game.loads();
+  const shop = shell.curTabPanel!;
+  expect([shop.name, log]).toEqual(["shopPanel", [["goShop", 4]]]);
+
+  shell.showEquipPanel();
+  expect([shell.curTabPanel, names("background")]).toEqual([null, []]);
+  shell.setMask(false); // any reply may do so, and the player taps on
+  shell.showStagePanel();
+  await game.loads();
+  expect([names("background"), [...shell.mainPanels.keys()]]).toEqual([["stagePanel"], ["shopPanel", "equipPanel"]]);
+
+  load.mockRejectedValueOnce(new Error("offline"));
+  shell.showSkillPanel();
+  await game.loads();
+  expect([names("background"), ...isBlocked()]).toEqual([["stagePanel"], false, false]);
+
+  shell.showShopPanel();
+  game.frames();
+  expect([shell.curTabPanel, names("background")]).toEqual([shop, ["shopPanel"]]);
+  shell.closeMainPanel();
+  expect([...shell.mainPanels.keys()]).toEqual(["shopPanel"]);
+  shell.closeAllPanel();
+  game.frames();
+  expect([names("background"), shell.curTabPanel, shell.mainPanels.size]).toEqual([[], null, 0]);
+});
