@@ -10,7 +10,7 @@ import { getEnemy, removeEnemy, sortEnemys } from "./queries.ts";
 export function enemyRun(battle: Battle) {
   const { isNeedCmd, Frame: frame } = battle;
   for (const enemy of battle._enemyList) {
-    checkBuff(enemy);
+    if (!enemy._isCalm) checkBuff(enemy);
     if (enemy.isDead || enemy.isStoped) continue;
     if (enemy.isInAttackRange) {
       const effect = enemy.attack();

@@ -7,6 +7,7 @@ import type { BattleCmd } from "./BattleCmd.ts";
 import type { BattleInput, ChooseRule, HeroRecord } from "./BattleInput.ts";
 import { BattleMode, CmdType } from "./enums.ts";
 import { Point } from "./Point.ts";
+import { replay } from "./replay.ts";
 import { RNG } from "./Util.ts";
 
 const HERO_SKILLS = Array.from({ length: 15 }, (_, i) => 1001 + i);
@@ -95,7 +96,7 @@ export function trialBattle(number: number): TrialBattle {
   const player = heroOfStage(stage, any(6, 20) / 10);
   for (const skill of HERO_SKILLS)
     if (chance(80)) player.skillLevels[skill] = { level: any(1, 50), isWish: chance(20) };
-  player.defaultSkill = one(HERO_SKILLS);
+  player.defaultSkill = HERO_SKILLS[number % HERO_SKILLS.length];
   player.skillLevels[player.defaultSkill] ??= { level: any(1, 50), isWish: false };
   player.addCardPool = some(
     cards.filter(card => card.is_basic === 0).map(card => card.card_id),
@@ -104,13 +105,13 @@ export function trialBattle(number: number): TrialBattle {
   player.passiveSkills = some(Object.values(st_passive_skill), 5).map(row => row.config_id);
   player.initCardCount = chance(30) ? any(1, 5) : 0;
   player.bossCard = any(0, 2);
-  if (chance(40)) player.inheritCards = inherited(some(HERO_SKILLS, 25), some);
+  if (chance(50)) player.inheritCards = inherited(some(HERO_SKILLS, 30), some);
   if (chance(60)) {
-    const role = any(6001, 6008);
-    player.roleSkills = { [role]: { level: any(1, 10), cards: cardsOf(role).slice(0, any(0, 9)) } };
+    const role = 6001 + (number % 8);
+    player.roleSkills = { [role]: { level: any(1, 10), cards: cardsOf(role).slice(0, any(3, 9)) } };
   }
   if (chance(60)) {
-    const skillId = any(9001, 9005);
+    const skillId = 9001 + (number % 5);
     player.pet = { skillId, skillLevel: any(1, 8), cards: cardsOf(skillId).slice(1, any(1, 8)) };
   }
   for (const i of [15, 16]) player.attrs[i] = any(0, 2000);
@@ -122,8 +123,8 @@ export function trialBattle(number: number): TrialBattle {
     input: {
       player,
       follower: {
-        archer: chance(50) ? { config_id: any(7001, 7025), skill_level: any(0, 11) } : null,
-        wizard: chance(50) ? { config_id: any(7026, 7050), skill_level: any(1, 11) } : null,
+        archer: chance(50) ? { config_id: 7001 + 10 * any(0, 4) + any(0, 4), skill_level: any(0, 11) } : null,
+        wizard: chance(80) ? { config_id: 7006 + 10 * any(2, 4) + (number % 5), skill_level: any(1, 11) } : null,
       },
       enemy: chance(30) ? { enemyBuffs: some(MONSTER_BUFFS, 8), bossBuffs: some(MONSTER_BUFFS, 8) } : null,
       choose: chance(20)
@@ -201,3 +202,69 @@ export function run(battle: Battle, frames = 1) {
   }
   return news;
 }
+
+/** Everything that a battle's end is judged by, and the state of both its streams. */
+export const outcome = (battle: Battle) => ({
+  frame: battle.Frame,
+  won: battle.IsWin,
+  stars: battle.GetStar(),
+  level: battle.Level,
+  kills: battle.KillCount,
+  hp: battle.player.hp,
+  cards: battle.Cards,
+  damage: [...battle.SkillDamages],
+  streams: [battle._seed1, battle._seed2],
+});
+
+/**
+ * Fights a trial battle twice, side by side, and once more from its record with nobody watching. Throws where they
+ * part, and where a number is none. Answers the battle.
+ */
+export function proveTrial(number: number, maxRuns: number) {
+  const { group, seed, mode } = trialBattle(number);
+  const sides = [1, 2].map(() => {
+    const side = { battle: new Battle(group, trialBattle(number).input, seed, mode), picks: new RNG(number) };
+    playOn(side.battle, side.picks, 0);
+    return side;
+  });
+  const [{ battle }] = sides;
+  const fail = (problem: string): never => {
+    throw new Error(`trial battle ${number} (${BattleMode[mode]} ${group}), frame ${battle.Frame}: ${problem}`);
+  };
+  let runs = 0;
+  for (; runs < maxRuns && !battle.IsFinish; runs++) {
+    const [told, toldAgain] = sides.map(side => {
+      side.battle.Run();
+      const text = JSON.stringify(side.battle.AllCmd);
+      side.battle.AllCmd.length = 0;
+      return text;
+    });
+    if (told !== toldAgain) fail("two runs differ");
+    // JSON says null for what is no number, and these two are null when there was no push
+    if (/[:[,]null/.test(told.replaceAll(/"(hitback|transmit)":null/g, ""))) fail("a number is none");
+    for (const side of sides) while (side.battle.IsWaitChoose) pickCards(side.battle, side.picks);
+  }
+  const again = replay({
+    ...{ monsterGroupId: group, input: trialBattle(number).input, seed, mode },
+    ...{ record: structuredClone(battle.Replay), refreshes: 9999, maxRuns: runs },
+  });
+  const [end, endAgain] = [battle, again.battle].map(ended => JSON.stringify(outcome(ended)));
+  if (end !== endAgain) fail(`its replay ends otherwise:\n${end}\n${endAgain}`);
+  return battle;
+}
+
+/** Nobody watches meanwhile: battles run ten times as fast. */
+export function unwatched<T>(play: () => T): T {
+  Battle.IsNeedCmd = false;
+  try {
+    return play();
+  } finally {
+    Battle.IsNeedCmd = true;
+  }
+}
+
+/** The effect codes of all cards that the hero's side holds. */
+export const heldEffects = ({ player }: Battle) =>
+  [...player._skills, ...player._roleSkills, player._petSkill, player._archer?.skill, player._wizard?.skill].flatMap(
+    skill => skill?._cards.map(card => card.card_effect) ?? [],
+  );

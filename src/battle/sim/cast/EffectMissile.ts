@@ -83,8 +83,15 @@ export class EffectMissile extends SkillEffect {
 
   private findHit() {
     const { _lastPoint: from, _point: to } = this;
+    // most monsters are nowhere near: their boxes are compared with the step's before its line is
+    const left = Math.min(from.x, to.x);
+    const right = Math.max(from.x, to.x);
+    const top = Math.min(from.y, to.y);
+    const bottom = Math.max(from.y, to.y);
     for (const enemy of this._battle._enemyList) {
-      if (!enemy._rect.isInserectLine(from, to) || enemy.isInvalid()) continue;
+      const { _rect: box } = enemy;
+      if (box.y > bottom || box.y + box.height < top || box.x > right || box.x + box.width < left) continue;
+      if (!box.isInserectLine(from, to) || enemy.isInvalid()) continue;
       if (enemy !== this._skipEnemy && !this._hitEnemys.includes(enemy.id)) return enemy;
     }
   }

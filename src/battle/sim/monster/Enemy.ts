@@ -73,6 +73,8 @@ export class Enemy {
   /** What the effects add to each attribute since the last status step. */
   _buffAttrs: number[] | null = null;
   _isStop = false;
+  /** Nothing of all this acts on it: the status step would change nothing. Most monsters are so most of the time. */
+  _isCalm = false;
   /** Per cent that the effects add to walking and to the time between blows. */
   _speedAdd = 0;
   _attackAdd = 0;

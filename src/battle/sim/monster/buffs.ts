@@ -40,6 +40,7 @@ export function addBuff(enemy: Enemy, buff: Buff, stacks: boolean): boolean {
   if (buff.canDecrease && enemy.hasBuff(BuffType.BUFF_IMMUNE_TOUGH)) return false;
   if (type === BuffType.BUFF_ADD_ATTR) {
     addAttrBuff(enemy, buff);
+    enemy._isCalm = false;
     return false;
   }
   if (present) {
@@ -48,6 +49,7 @@ export function addBuff(enemy: Enemy, buff: Buff, stacks: boolean): boolean {
   }
   enemy._buffs[type - 1] = buff;
   enemy._slots |= 1 << (type - 1);
+  enemy._isCalm = false;
   return true;
 }
 
@@ -133,6 +135,11 @@ export function checkBuff(enemy: Enemy) {
   }
   for (const buff of enemy._attrBuffs) addToAttr(enemy, buff.arg1, buff.arg3);
   if (speed !== enemy._speedAdd || attack !== enemy._attackAdd) setPace(enemy, speed, attack);
+  enemy._isCalm =
+    enemy._slots === 0 &&
+    enemy._attrBuffs.length === 0 &&
+    enemy._decreaseSkillFrame === 0 &&
+    enemy._clearDebuffFrame < frame;
 }
 
 function addToAttr(enemy: Enemy, attr: number, value: number) {
