@@ -1,7 +1,7 @@
 import { type Node, type Point, storage } from "#engine";
 import type { SStartPvpBattle } from "../../proto/gen/pro_pvp_pb.ts";
 import type { RandomChoose } from "../../proto/gen/verify_pb.ts";
-import { followersInBattle } from "../../state/battleInput/setup.ts";
+import { type BattleSetup, followersInBattle } from "../../state/battleInput/setup.ts";
 import { CData } from "../../state/CData.ts";
 import type { Battle } from "../sim/Battle.ts";
 import type { BattleCmd } from "../sim/BattleCmd.ts";
@@ -34,7 +34,7 @@ export class BattleManager extends BattlePools {
   randomSeed = 0;
   fightType = FightType.MAIN;
   /** The start reply of a main, endless or test battle, which those screens prepare themselves. */
-  curStageInfo: { seed: number } | undefined;
+  curStageInfo: { seed: number; setup?: BattleSetup } | undefined;
   curStageCfg!: StageCfg;
   /** Kills that each level needs. */
   stageLvs: readonly number[] = [];

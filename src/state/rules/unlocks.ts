@@ -18,9 +18,11 @@ export enum Feature {
   SKILL_LEARNING = 16,
   DRAGON = 17,
   GIFTS = 19,
+  INFINITY = 30,
   REFINING = 31,
   ARTIFACT_GRID_3 = 33,
   ARTIFACT_GRID_4 = 34,
+  ELEMENT_TOWER = 41,
 }
 
 /** Whether the game has a feature at all. Developers also see what isn't released. */

@@ -150,13 +150,14 @@ export function pvpFight(manager: BattleManager, pvpData: SStartPvpBattle) {
   begin(manager, FightType.PVP, seed, row, made.pvpBattle(CData.playerInfo, pvpData));
 }
 
-/** For developers: any monsters. */
+/** For developers: any monsters, against the player's hero unless another battle was made for it. */
 export function testFight(manager: BattleManager) {
   const group = CData.selectStageConfigId;
+  const { seed, setup = made.testBattle(CData.playerInfo, group) } = manager.curStageInfo!;
   renewSpeed(manager);
   renewAutoSkill();
   manager.chooseCardRefreshTimes = made.cardRefreshes(CData.playerInfo);
   const row = { config_id: MADE, chapter_name: "测试本", monster_group: group };
-  begin(manager, FightType.ENDLESS, manager.curStageInfo!.seed, row, made.testBattle(CData.playerInfo, group));
+  begin(manager, FightType.ENDLESS, seed, row, setup);
   manager.setSkillAuto();
 }
