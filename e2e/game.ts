@@ -3,6 +3,7 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import type { Page } from "playwright-core";
 import type { Player } from "../src/engine/player.ts";
+import type { SPlayerInfo } from "../src/proto/gen/pro_player_pb.ts";
 import { TestBrowser } from "./browser.ts";
 
 declare const game: Player;
@@ -29,6 +30,13 @@ export class TestGame {
   async phone(size?: { width?: number; height?: number }) {
     const { page, errors } = await this.browser.page("/", size);
     return new Phone(page, errors);
+  }
+
+  /** Gives an account a player who has come so far already. */
+  async settle(userId: string, record: SPlayerInfo) {
+    const { Player } = await import("../server/Player.ts");
+    const { newLedger } = await import("../server/Ledger.ts");
+    await this.server.store.createPlayer(userId, { passcode: "" }, new Player(0, record, newLedger()).write());
   }
 
   async close() {

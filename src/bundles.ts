@@ -13,7 +13,11 @@ const sheets = (...names: string[]) => names.map(name => () => loadAtlas(name));
  * their pictures is first shown.
  */
 export function furnishBundles() {
-  bundle("GameUI").parts = [() => import("./ui/prefabs.ts"), addPuppets];
+  bundle("GameUI").parts = [
+    () => import("./ui/prefabs.ts"),
+    () => import("./devtools/battles/Battles.prefab.tsx"), // the list of battles, where the main screen will be
+    addPuppets,
+  ];
   bundle("Battle").parts = [
     () => import("./battle/prefabs.ts"),
     ...sheets("battle-meadow", "battle-wall", "effects", "heroes", "monsters", "signs", "skills"),

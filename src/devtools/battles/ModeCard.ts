@@ -1,0 +1,65 @@
+import { Component, type Label, type Node, type Sprite } from "#engine";
+import { StaticUnlockProxy } from "../../config/accessors/StaticUnlockProxy.ts";
+import { GameMainManager } from "../../core/Shell.ts";
+import { UITool } from "../../core/UITool.ts";
+import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
+import type { Mode, Ready, Stage } from "./Mode.ts";
+
+/** A mode on its banner: what can be fought, what is left of the day, and the way in. */
+export class ModeCard extends Component {
+  banner!: Sprite;
+  title!: Label;
+  note!: Label;
+  /** The stage to choose, with arrows when there are several. */
+  choice!: Node;
+  stage!: Label;
+  lock!: Node;
+  fight!: Node;
+  private mode!: Mode;
+  private stages: Stage[] = [];
+  private chosen = 0;
+
+  show(mode: Mode, ready: Ready) {
+    this.mode = mode;
+    this.banner.picture = mode.picture;
+    this.title.text = mode.name;
+    UITool.SetButton(this.choice, "before/btn", () => this.choose(this.chosen - 1));
+    UITool.SetButton(this.choice, "after/btn", () => this.choose(this.chosen + 1));
+    for (const way of [this.node, this.fight]) UITool.SetButton(way, "", () => this.start(ready));
+    this.refresh();
+  }
+
+  /** A stage that stays open stays chosen. */
+  refresh() {
+    const { mode } = this;
+    const isOpen = ModuleUnLockHelper.isUnLock(mode.feature);
+    const before = this.stages[this.chosen]?.id;
+    this.stages = isOpen ? mode.stages() : [];
+    this.banner.color = isOpen ? "#ffffff" : "#8f88a8";
+    this.note.text = isOpen ? mode.note() : StaticUnlockProxy.getUnlockById(mode.feature).func;
+    this.lock.active = !isOpen;
+    this.choose(
+      Math.max(
+        0,
+        this.stages.findIndex(stage => stage.id === before),
+      ),
+    );
+  }
+
+  private choose(index: number) {
+    const { stages } = this;
+    this.chosen = index;
+    this.choice.active = this.fight.active = stages.length > 0;
+    this.stage.text = stages[index]?.name ?? "";
+    this.stage.align = stages.length > 1 ? "center" : "left";
+    for (const side of ["before", "after"]) UITool.SetNodeActive(this.choice, side, stages.length > 1);
+    UITool.SetNodeActive(this.choice, "before/btn", index > 0);
+    UITool.SetNodeActive(this.choice, "after/btn", index < stages.length - 1);
+  }
+
+  private start(ready: Ready) {
+    const stage = this.stages[this.chosen];
+    if (stage) this.mode.start(stage.id, ready);
+    else GameMainManager.instance.showMsgLabel(this.note.text);
+  }
+}
