@@ -28,6 +28,12 @@ export function findChromium() {
   return found;
 }
 
+export interface Opening {
+  width?: number;
+  height?: number;
+  before?: () => void;
+}
+
 /** The page server and a browser. Each has its own port and cache, so several may run beside each other. */
 export class TestBrowser {
   private constructor(
@@ -66,9 +72,13 @@ export class TestBrowser {
     });
   }
 
-  /** A page as tall as asked. What goes wrong in it is collected in `errors`. */
-  async page(path: string, { width = 720, height = 1280 } = {}): Promise<{ page: Page; errors: string[] }> {
+  /** A page as tall as asked; `before` runs in it before its own code does. What goes wrong is collected in `errors`. */
+  async page(
+    path: string,
+    { width = 720, height = 1280, before }: Opening = {},
+  ): Promise<{ page: Page; errors: string[] }> {
     const page = await this.browser.newPage({ viewport: { width, height }, hasTouch: true });
+    if (before) await page.addInitScript(before);
     const errors: string[] = [];
     page.on("pageerror", error => errors.push(error.stack ?? error.message));
     page.on("console", message => {

@@ -2,9 +2,15 @@ import { mkdtemp, rm } from "node:fs/promises";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import type { Page } from "playwright-core";
+import { build, preview } from "vite";
+import { GameServer } from "../server/GameServer.ts";
+import { newLedger } from "../server/Ledger.ts";
+import { Player as ServerPlayer } from "../server/Player.ts";
+import { Store } from "../server/Store.ts";
+import { serve } from "../server/serve.ts";
 import type { Player } from "../src/engine/player.ts";
 import type { SPlayerInfo } from "../src/proto/gen/pro_player_pb.ts";
-import { TestBrowser } from "./browser.ts";
+import { type Opening, TestBrowser } from "./browser.ts";
 
 declare const game: Player;
 
@@ -12,38 +18,74 @@ declare const game: Player;
 export class TestGame {
   private constructor(
     readonly browser: TestBrowser,
-    readonly server: Awaited<ReturnType<typeof import("../server/serve.ts").serve>>,
-    private readonly folder: string,
+    readonly store: Store,
+    private readonly end: () => Promise<unknown>,
   ) {}
 
-  static async open() {
+  /** `isBuilt` plays what `npm run build` makes, and not the sources. */
+  static async open({ isBuilt = false } = {}) {
     const folder = await mkdtemp(join(tmpdir(), "quarnel-game-"));
-    const { serve } = await import("../server/serve.ts");
-    const server = await serve(
-      { port: 0, data: join(folder, "data") },
-      { cacheDir: join(folder, "vite"), mode: "test", logLevel: "error", server: { hmr: false, watch: null } },
-    );
-    return new TestGame(await TestBrowser.open(server.address), server, folder);
+    const start = isBuilt ? serveBuilt : serveSources;
+    const { address, store, close } = await start(folder);
+    const browser = await TestBrowser.open(address);
+    return new TestGame(browser, store, async () => {
+      await browser.close();
+      await close();
+      await rm(folder, { recursive: true, force: true });
+    });
   }
 
   /** A phone that has just opened the game. What goes wrong on it is collected in `errors`. */
-  async phone(size?: { width?: number; height?: number }) {
-    const { page, errors } = await this.browser.page("/", size);
+  async phone(opening?: Opening) {
+    const { page, errors } = await this.browser.page("/", opening);
     return new Phone(page, errors);
   }
 
   /** Gives an account a player who has come so far already. */
   async settle(userId: string, record: SPlayerInfo) {
-    const { Player } = await import("../server/Player.ts");
-    const { newLedger } = await import("../server/Ledger.ts");
-    await this.server.store.createPlayer(userId, { passcode: "" }, new Player(0, record, newLedger()).write());
+    await this.store.createPlayer(userId, { passcode: "" }, new ServerPlayer(0, record, newLedger()).write());
   }
 
-  async close() {
-    await this.browser.close();
-    await this.server.close();
-    await rm(this.folder, { recursive: true, force: true });
+  close() {
+    return this.end();
   }
+}
+
+const serveSources = (folder: string) =>
+  serve(
+    { port: 0, data: join(folder, "data") },
+    { cacheDir: join(folder, "vite"), mode: "test", logLevel: "error", server: { hmr: false, watch: null } },
+  );
+
+async function serveBuilt(folder: string) {
+  const outDir = join(folder, "dist");
+  await build({ mode: "test", logLevel: "error", build: { outDir } });
+  const store = new Store(join(folder, "data"));
+  const server = new GameServer(store);
+  const pages = await preview({
+    logLevel: "error",
+    build: { outDir },
+    preview: { port: 0 },
+    plugins: [
+      {
+        name: "game-server",
+        configurePreviewServer({ middlewares }) {
+          middlewares.use((request, response, next) => {
+            if (!server.answer(request, response)) next();
+          });
+        },
+      },
+    ],
+  });
+  server.attach(pages.httpServer as Parameters<GameServer["attach"]>[0]);
+  return {
+    address: pages.resolvedUrls!.local[0]!.replace(/\/$/, ""),
+    store,
+    async close() {
+      await pages.close();
+      await store.close();
+    },
+  };
 }
 
 /** Somebody plays: nodes are named by their paths, as in `Player`, and touched where they are seen. */

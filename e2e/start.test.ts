@@ -1,0 +1,42 @@
+import { afterAll, beforeAll, expect, test } from "vitest";
+import type { Player } from "../src/engine/player.ts";
+import { TestGame } from "./game.ts";
+
+declare const game: Player;
+
+let quarnel: TestGame;
+beforeAll(async () => {
+  quarnel = await TestGame.open();
+});
+afterAll(() => quarnel?.close());
+
+/** Notes in the page how far the loading bar has come, in every frame from the very beginning. */
+function watchBar() {
+  const shown: number[] = [];
+  Object.assign(window, { shown });
+  requestAnimationFrame(function look() {
+    requestAnimationFrame(look);
+    const bar = (window as { game?: Player }).game?.root.find("Main/start/loadingProgress/loadingbar");
+    const value = bar?.components.map(component => "value" in component && component.value).find(Number.isFinite);
+    if (typeof value === "number" && value !== shown.at(-1)) shown.push(value);
+  });
+}
+
+test.each([1280, 1600])(
+  "%i high: the start scene fills the screen, and its bar fills until the form appears",
+  async height => {
+    const phone = await quarnel.phone({ height, before: watchBar });
+    await phone.sees("Main/start/LoginPanel");
+    const shown = await phone.page.evaluate(() => (window as unknown as { shown: number[] }).shown);
+    expect([shown[0]! < 1, shown.at(-1)]).toEqual([true, 1]);
+    expect(shown).toEqual(shown.toSorted((a, b) => a - b));
+
+    const middle = (path: string) => phone.page.evaluate(at => game.onPage(at).y, `Main/${path}`);
+    expect(await phone.page.evaluate(() => game.at("Main/bg_2/picture").height)).toBeGreaterThanOrEqual(height);
+    expect(await middle("start/loadingCom/logo")).toBeLessThan(height / 4);
+    expect(await middle("start/LoginPanel/ly")).toBeGreaterThan(height / 2);
+    expect(await middle("start/loadingProgress")).toBeGreaterThan(height * 0.85);
+    expect(phone.errors).toEqual([]);
+    await phone.page.close();
+  },
+);
