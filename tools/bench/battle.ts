@@ -18,20 +18,21 @@ interface Fight {
   hero: number;
   mode?: BattleMode;
   choose?: BattleInput["choose"];
+  passives?: number[];
 }
 
 const fights: Fight[] = [
   ...[6, 10, 20, 36, 50, 100, 160].map(n => ({ name: `stage ${1000 + n}`, group: 1000 + n, hero: n })),
-  { name: "gold mine 8", group: 3008, hero: 25, choose: { start: rule(4, 2, 5), level: rule(4, 2, 2) } },
+  { name: "gold mine 8", group: 3008, hero: 30, choose: { start: rule(4, 2, 5), level: rule(4, 2, 2) } },
   { name: "diamond mine 20", group: 5020, hero: 58 },
   {
     name: "tower floor 30",
     group: 4030,
     hero: 26,
     mode: BattleMode.TOWER,
-    choose: { start: rule(4, 2, 10), level: rule(3, 1, 0) },
+    choose: { start: rule(4, 2, 11), level: rule(3, 1, 0) },
   },
-  { name: "element floor 40", group: 7040, hero: 50, mode: BattleMode.ELEMENT, choose: { union: rule(4, 2, 8) } },
+  { name: "element floor 40", group: 7040, hero: 50, mode: BattleMode.ELEMENT, passives: [200101] },
   { name: "dragon 20", group: 20, hero: 52, mode: BattleMode.DRAGON },
   { name: "endless", group: 6001, hero: 36, mode: BattleMode.ENDLESS },
 ];
@@ -39,8 +40,9 @@ const fights: Fight[] = [
 const count = (n: number) => Math.round(n).toLocaleString("en");
 const median = (numbers: number[]) => numbers.sort((a, b) => a - b)[Math.floor(numbers.length / 2)]!;
 
-function fight({ group, hero, mode, choose }: Fight, seed: number) {
-  const battle = new Battle(group, { player: heroOfStage(hero), choose }, seed * 104729, mode);
+function fight({ group, hero, mode, choose, passives = [] }: Fight, seed: number) {
+  const player = { ...heroOfStage(hero), passiveSkills: passives };
+  const battle = new Battle(group, { player, choose }, seed * 104729, mode);
   const begun = process.cpuUsage();
   unwatched(() => playOn(battle, new RNG(seed), 60_000));
   const spent = process.cpuUsage(begun).user / 1e6;

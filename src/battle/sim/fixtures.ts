@@ -46,17 +46,17 @@ export function heroOfStage(n: number, strength = 1): HeroRecord {
     [1400, 440],
   ];
   const [hp, attack] = early[n - 1] ?? [500 + 100 * (n - 1), n <= 30 ? 100 + 38 * (n - 1) : 1200 + 120 * (n - 30)];
-  if (n <= 10) return newHero({ attrs: [hp, attack * strength, ...newHero().attrs.slice(2)].map(Math.floor) });
+  const strong = Math.floor(attack * strength);
+  if (n <= 10) return newHero({ attrs: [hp, strong, ...newHero().attrs.slice(2)] });
   const element = Math.min(12 * n, 500);
   const bonus = Math.min(4 * n, 200);
   const level = n >= 50 ? 30 : Math.max(Math.floor(0.3 * n), 1);
   return newHero({
     skillLevels: Object.fromEntries(HERO_SKILLS.map(skill => [skill, { level, isWish: false }])),
-    attrs: [
-      ...[hp, attack * strength, Math.min(10 * n, 400), 50 + Math.min(4 * n, 250), 1500, 50],
-      ...[element, element, element, element, element],
-      ...[bonus, 0, bonus, bonus, 0, 0, 0, 0, 0],
-    ].map(Math.floor),
+    attrs: [hp, strong, Math.min(10 * n, 400), 50 + Math.min(4 * n, 250), 1500, 50].concat(
+      [element, element, element, element, element],
+      [bonus, 0, bonus, bonus, 0, 0, 0, 0, 0],
+    ),
   });
 }
 
@@ -245,8 +245,13 @@ export function proveTrial(number: number, maxRuns: number) {
     for (const side of sides) while (side.battle.IsWaitChoose) pickCards(side.battle, side.picks);
   }
   const again = replay({
-    ...{ monsterGroupId: group, input: trialBattle(number).input, seed, mode },
-    ...{ record: structuredClone(battle.Replay), refreshes: 9999, maxRuns: runs },
+    monsterGroupId: group,
+    input: trialBattle(number).input,
+    seed,
+    mode,
+    record: structuredClone(battle.Replay),
+    refreshes: 9999,
+    maxRuns: runs,
   });
   const [end, endAgain] = [battle, again.battle].map(ended => JSON.stringify(outcome(ended)));
   if (end !== endAgain) fail(`its replay ends otherwise:\n${end}\n${endAgain}`);

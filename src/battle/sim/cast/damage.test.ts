@@ -131,8 +131,17 @@ test("a boss killed by the holy strike at all bosses: those who watch are told, 
   const other = add({ hp_base: 90000 }, 300, 0, true);
   const entry = hit(cast(battle, 1004, { damageRate: 1000 }), boss);
   expect(entry).toEqual({
-    ...{ enemyId: boss.id, sub: 0, hp: 0, isMain: true, isMiss: false, isBlock: true, isCrit: false },
-    ...{ buffs: [], hitback: null, transmit: null, addTimes: 0 },
+    enemyId: boss.id,
+    sub: 0,
+    hp: 0,
+    isMain: true,
+    isMiss: false,
+    isBlock: true,
+    isCrit: false,
+    buffs: [],
+    hitback: null,
+    transmit: null,
+    addTimes: 0,
     passive: [
       {
         sub: 3500,

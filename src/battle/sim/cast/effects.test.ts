@@ -11,7 +11,10 @@ import { EffectLightning } from "./EffectLightning.ts";
 /** What cards do, without the cards. */
 const card = (card_effect: number, effect_arg1 = 0, effect_arg2 = 0, effect_arg3 = 0) => ({
   ...st_skill_card[1001061],
-  ...{ card_effect, effect_arg1, effect_arg2, effect_arg3 },
+  card_effect,
+  effect_arg1,
+  effect_arg2,
+  effect_arg3,
 });
 
 /** Casts a skill once, from the hero, in the next frame. */

@@ -7,7 +7,10 @@ import { SkillData } from "./SkillData.ts";
 
 const card = (card_effect: number, effect_arg1 = 0, effect_arg2 = 0, effect_arg3 = 0): SkillCardRow => ({
   ...st_skill_card[1001061],
-  ...{ card_effect, effect_arg1, effect_arg2, effect_arg3 },
+  card_effect,
+  effect_arg1,
+  effect_arg2,
+  effect_arg3,
 });
 
 function data(skill: number, cards: SkillCardRow[] = [], level = 1, changes = {}) {

@@ -173,9 +173,15 @@ test("healing: cut to what is missing and one more, and its time passes unhurt a
 test("deaths: neighbours are healed, kin is enraged, the wall is hurt", () => {
   const battle = emptyField();
   const dying = {
-    ...{ skill1: EnemySkillType.EST_DEAD, skill1_arg1: 1011 },
-    ...{ skill2: EnemySkillType.EST_DEAD_ADD_HP, skill2_arg1: 100, skill2_arg2: 15 },
-    ...{ skill3: EnemySkillType.EST_DEAD_EXPLODE, skill3_arg1: 50, skill3_arg2: 50, hp_base: 400 },
+    hp_base: 400,
+    skill1: EnemySkillType.EST_DEAD,
+    skill1_arg1: 1011,
+    skill2: EnemySkillType.EST_DEAD_ADD_HP,
+    skill2_arg1: 100,
+    skill2_arg2: 15,
+    skill3: EnemySkillType.EST_DEAD_EXPLODE,
+    skill3_arg1: 50,
+    skill3_arg2: 50,
   };
   const first = spawn(battle, dying, 360, 980);
   const kin = spawn(battle, { ...dying, hp_base: 1000 }, 360, 900);
