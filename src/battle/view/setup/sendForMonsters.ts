@@ -1,0 +1,21 @@
+import { bundle } from "#engine";
+import { StaticMonsterGroupProxy } from "../../../config/accessors/StaticMonsterGroupProxy.ts";
+import { StaticMonsterProxy } from "../../../config/accessors/StaticMonsterProxy.ts";
+
+/** Has the pictures of everybody in a group brought while the battle begins: rare monsters share sheets of their own. */
+export function sendForMonsters(group: number) {
+  const waves = StaticMonsterGroupProxy.getMonsterGroupByConfigId(group) ?? [];
+  const ids = waves.flatMap(({ monster1, monster2, monster3, monster4, boss }) => [
+    monster1,
+    monster2,
+    monster3,
+    monster4,
+    boss,
+  ]);
+  const models = new Set(ids.flatMap(id => StaticMonsterProxy.getMonsterById(id)?.model ?? []));
+  // What can't be had now is tried again when it is shown.
+  for (const model of models)
+    bundle("Battle")
+      .load(`assets/spine/${model}/${model}`)
+      .catch(() => {});
+}
