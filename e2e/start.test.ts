@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test } from "vitest";
 import type { Player } from "../src/engine/player.ts";
+import { newPlayer } from "../src/state/fixtures.ts";
 import { TestGame } from "./game.ts";
 
 declare const game: Player;
@@ -40,3 +41,24 @@ test.each([1280, 1600])(
     await phone.page.close();
   },
 );
+
+test("somebody who has played before comes to the list of battles", async () => {
+  await quarnel.settle("anna", newPlayer({ stages: { 1001: { stageId: 1001, star: 3, rewarded: [0, 0, 0] } } }));
+  const phone = await quarnel.phone();
+  await phone.logIn("anna");
+  await phone.sees("Main/center/MainPanel");
+  expect(await phone.text("Main/center/MainPanel/stage/name")).toBe("第2关");
+  expect(phone.errors).toEqual([]);
+  await phone.page.close();
+});
+
+test("the built game starts as the sources do", async () => {
+  const built = await TestGame.open({ isBuilt: true });
+  try {
+    const phone = await built.phone();
+    await phone.sees("Main/start/LoginPanel");
+    expect(phone.errors).toEqual([]);
+  } finally {
+    await built.close();
+  }
+});

@@ -18,33 +18,10 @@ import { SStartStageSchema } from "../../proto/gen/pro_stage_pb.ts";
 import { CData } from "../../state/CData.ts";
 import type { LoginPanel } from "./LoginPanel.ts";
 
-/** What the first battle needs: it begins without a pause for loading. */
-const firstPackage = [
-  "BattleManager",
-  "Fight",
-  "FightFinish",
-  "FightPause",
-  "assets/spine/1001/1001",
-  "assets/spine/1004/1004",
-  "Prefab/ui/chooseSkillItem",
-  "Prefab/ui/skillChoosePanel",
-  "Prefab/ui/finishRewardItem",
-  "Prefab/ui/finishSkillItem",
-  "Prefab/ui/getSkillItem",
-  "Prefab/ui/skillCdItem",
-  "Prefab/effect/DeadUnderItem",
-];
-const mainScreens = [
-  "MainPanel",
-  "stagePanel/stagePanel",
-  "shopPanel/shopPanel",
-  "raidPanel/raidPanel",
-  "equipPanel/EquipPanel",
-  "skillPanel/skillPanel",
-  "assets/main/BG2",
-  "assets/shop/BG_zhanling",
-  "assets/equip/BG_temp",
-];
+/** Who meets in the first battle: it begins without a pause for loading. All screens come with their bundles. */
+const firstPackage = ["assets/spine/hero/6001/6001", "assets/spine/1001/1001", "assets/spine/1004/1004"];
+/** The grounds of the main screens. */
+const mainScreens = ["assets/main/BG2", "assets/shop/BG_zhanling", "assets/equip/BG_temp"];
 
 /** Seconds between two questions for news of other players. */
 const marqueePeriod = 600;
