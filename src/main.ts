@@ -15,6 +15,9 @@ UITool.purchases = {
   bought: goods => CData.playerInfo.shops[goods],
   limit: goods => StaticShopProxy.getDataById(goods),
 };
-const [game] = await Promise.all([show(), loadAtlas("logo"), loadAtlas("screen-start-bg")]);
+// Without its pictures the scene can still say what is wrong, and offer to start anew.
+const pictures = Promise.allSettled(["logo", "screen-start-bg"].map(loadAtlas));
+const game = await show();
+await pictures;
 stage.report = errorReport.reportError;
 game.root.add(scene.create());

@@ -31,7 +31,12 @@ const Card = () => {
   return (
     <node name="mode" layout={{ width: 640, height: 214, self: "center" }} use={[part(Sprite, {}, mode.banner), mode]}>
       <node name="words" layout={{ pin: { left: 28, top: 36 }, gap: 2 }}>
-        <Text name="title" size={sizes.large} color={colours.gold} ref={mode.title} />
+        <node name="head" layout={{ row: true, gap: 4, height: 40, align: "center" }}>
+          <Text name="title" size={sizes.large} color={colours.gold} ref={mode.title} />
+          <node name="help" layout={{ width: 64, height: 64, align: "center", justify: "center" }} touchable>
+            <Icon name="sign" picture="sign/help" size={36} />
+          </node>
+        </node>
         <Text name="note" size={sizes.small} ref={mode.note} />
       </node>
       <node

@@ -13,6 +13,8 @@ export interface Mode {
   picture: string;
   /** The feature that it opens with, a row of `st_unlock`. */
   feature: number;
+  /** Its rules, a row of `st_help`. */
+  help: number;
   /** What is left of the day, or what it costs. */
   note(): string;
   /** What can be fought now. The first is offered. */

@@ -25,6 +25,7 @@ export class ModeCard extends Component {
     this.title.text = mode.name;
     UITool.SetButton(this.choice, "before/btn", () => this.choose(this.chosen - 1));
     UITool.SetButton(this.choice, "after/btn", () => this.choose(this.chosen + 1));
+    UITool.SetButton(this.node, "words/head/help", () => GameMainManager.instance.showHelp(mode.help));
     for (const way of [this.node, this.fight]) UITool.SetButton(way, "", () => this.start(ready));
     this.refresh();
   }

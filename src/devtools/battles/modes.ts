@@ -55,6 +55,7 @@ const elite: Mode = {
   name: "精英挑战",
   picture: "raid/slot_1",
   feature: Feature.ELITE,
+  help: 1,
   note: () => "每个难度只能通关一次",
   stages: () =>
     StaticEpicChapterProxy.getGroups()
@@ -75,6 +76,7 @@ const goldMine: Mode = {
   name: "黄金矿洞",
   picture: "raid/slot_2",
   feature: Feature.GOLD_MINE,
+  help: 2,
   note: () => triesLeft(base()?.goldTimes, "gold_dungeon_times"),
   stages() {
     const next = Math.min((base()?.completeGoldStage ?? 0) + 1, StaticGoldDungeon.getMaxLv());
@@ -94,6 +96,7 @@ const abyss: Mode = {
   name: "深渊探险",
   picture: "raid/slot_3",
   feature: Feature.TOWER,
+  help: 3,
   note: () => triesLeft(base()?.towerTimes, "tower_dungeon_times"),
   stages() {
     const next = (base()?.towerLayer ?? 0) + 1;
@@ -112,6 +115,7 @@ const diamondMine: Mode = {
   name: "钻石矿洞",
   picture: "raid/slot_4",
   feature: Feature.DIAMOND_MINE,
+  help: 4,
   note: () => triesLeft(base()?.diamondTimes, "diamond_dungeon_times"),
   stages() {
     const next = Math.min((base()?.completeDiamondStage ?? 0) + 1, StaticDiamondDungeonProxy.getStageCount());
@@ -132,6 +136,7 @@ const dragonRaid: Mode = {
   name: "巨龙试炼",
   picture: "raid/slot_5",
   feature: Feature.DRAGON,
+  help: 5,
   note: () => (hasRaidedToday() ? `再战${setting("st_dragon_cost")}钻石` : "今日首战免费"),
   stages: () => [{ id: 0, name: "本期巨龙" }],
   start(_, ready) {
@@ -156,6 +161,7 @@ const infinity: Mode = {
   name: "无限火力",
   picture: "raid/slot_6",
   feature: Feature.INFINITY,
+  help: 6,
   note() {
     const left = setting("st_infinite_buy_times") + 2 - infinityTimes();
     return `${Text_ch.Today_Battle_Count}${Math.max(left, 0)}`;
@@ -201,6 +207,7 @@ const elementTower: Mode = {
   name: "元素之塔",
   picture: "banner/fund5",
   feature: Feature.ELEMENT_TOWER,
+  help: 8,
   note: () => `元素之力${CData.playerInfo.element?.elementEnergy ?? 0}/${setting("element_energy_max")}`,
   stages() {
     const { chapter = 0, maxChapter = 0 } = CData.playerInfo.element ?? {};
