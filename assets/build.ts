@@ -6,6 +6,7 @@ import { createHash } from "node:crypto";
 import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from "node:fs";
 import { join } from "node:path";
 import { fileURLToPath } from "node:url";
+import type { Product } from "./worker.ts";
 
 const project = fileURLToPath(new URL("..", import.meta.url));
 const folder = join(project, ".cache/assets");
@@ -19,20 +20,26 @@ const hash = createHash("sha256");
 for (const file of sources) hash.update(file.slice(project.length)).update(readFileSync(file));
 const now = hash.digest("hex");
 
-const made = existsSync(record) ? JSON.parse(readFileSync(record, "utf8")) : { sources: "", products: {} };
-const whole = Object.values<{ files: string[] }>(made.products).every(({ files }) =>
+const made: { sources: string; products: Record<string, Product> } = existsSync(record)
+  ? JSON.parse(readFileSync(record, "utf8"))
+  : { sources: "", products: {} };
+const there = Object.entries(made.products).filter(([, { files }]) =>
   files.every(file => existsSync(join(folder, file))),
 );
-if (made.sources !== now || !whole) {
+if (made.sources !== now || there.length < Object.keys(made.products).length) {
   const started = performance.now();
   const { makeAll } = await import("./make.ts");
   mkdirSync(folder, { recursive: true });
-  const products = await makeAll(folder, whole ? made.products : {}).catch((error: Error) => {
+  rmSync(record, { force: true }); // a build that is broken off is begun anew
+  const products: Record<string, Product> = {};
+  const write = (sources: string) => writeFileSync(record, JSON.stringify({ sources, products }));
+  await makeAll(folder, Object.fromEntries(there), products).catch((error: Error) => {
     console.error(error.message); // the worker has said why
+    write("");
     process.exit(1);
   });
   removeOthers(new Set(Object.values(products).flatMap(({ files }) => files)));
-  writeFileSync(record, JSON.stringify({ sources: now, products }));
+  write(now);
   console.log(`Pictures and sounds are ready after ${((performance.now() - started) / 1000).toFixed(1)} s`);
 }
 

@@ -13,9 +13,8 @@ const named = (kind: Job["kind"], table: Record<string, unknown>) =>
 /** Slow ones first, so that nobody is left with one at the end. */
 const jobs = [...named("sound", songs), ...named("atlas", sets), ...named("sound", { ...sounds, ...hums })];
 
-/** Makes all products in parallel. Those whose recipe is still the same are left as they are. */
-export async function makeAll(folder: string, before: Record<string, Product>) {
-  const products: Record<string, Product> = {};
+/** Makes all products in parallel and notes each that is ready. Those whose recipe is still the same are left as they are. */
+export async function makeAll(folder: string, before: Record<string, Product>, products: Record<string, Product>) {
   const waiting = [...jobs];
   await Promise.all(
     Array.from({ length: availableParallelism() }, async () => {
@@ -30,8 +29,7 @@ export async function makeAll(folder: string, before: Record<string, Product>) {
       }
     }),
   );
-  const lists = writeLists(folder, products);
-  return { ...products, lists };
+  products.lists = writeLists(folder, products);
 }
 
 const ask = (worker: ChildProcess, task: Task) =>

@@ -35,18 +35,24 @@ process.on("message", async ({ job, folder, before }: Task) => {
   process.send!(await (job.kind === "atlas" ? makeAtlas : makeSound)(job.name, folder, before));
 });
 
+/** What the products of a kind are made with. */
+const tools = (...files: string[]) => files.map(file => readFileSync(new URL(`./${file}.ts`, import.meta.url), "utf8"));
+const [press, instruments] = [
+  tools("pictures/picture", "pictures/atlas"),
+  tools("sound/synth", "sound/loudness", "sound/music", "sound/mp3"),
+];
+
 async function makeAtlas(name: string, folder: string, before?: Product): Promise<Product> {
   const set = sets[name]!();
-  const recipe = hashOf({ ...set, pictures: set.pictures.map(picture => ({ ...picture, draw: picture.draw() })) });
+  const recipe = hashOf([
+    { ...set, pictures: set.pictures.map(picture => ({ ...picture, draw: picture.draw() })) },
+    press,
+  ]);
   if (recipe === before?.recipe) return before;
   await writeAtlas(name, set, join(folder, "atlas"));
   const pictures = set.pictures.map(picture => picture.name);
   return { recipe, files: [`atlas/${name}.webp`, `atlas/${name}.json`], pictures };
 }
-
-const instruments = ["synth", "music", "mp3"].map(file =>
-  readFileSync(new URL(`./sound/${file}.ts`, import.meta.url), "utf8"),
-);
 
 async function makeSound(name: string, folder: string, before?: Product): Promise<Product> {
   const song = songs[name];
