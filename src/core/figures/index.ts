@@ -7,7 +7,10 @@ import { pets } from "./pets.ts";
 import { chessman } from "./pieces.ts";
 import { lights } from "./screens.ts";
 
-/** All puppets of the game, by bundle and path. */
+/**
+ * All puppets of the game, by bundle and path. Below "effect/" lie deaths and the marks on monsters, below "light/"
+ * what shines and flashes on screens.
+ */
 export function* allPuppets(): Generator<[bundle: "Battle" | "GameUI", path: string, puppet: Puppet]> {
   for (const [id, figure] of Object.entries(monsters))
     yield ["Battle", `assets/spine/${id}/${id}`, puppetOf(`monster/${id}`, figure)];

@@ -49,7 +49,7 @@ export const heroes: Record<number, Creature> = {
   6008: hero({ ...feathers, halo }),
 };
 
-/** Followers stand more upright the better they are: "wait1" for quality 2 to "wait5" for quality 6. */
+/** The better they are, the livelier they stand: "wait1" for quality 2 to "wait5" for quality 6. */
 const follower: Creature = {
   size: 146,
   feet: FEET,
