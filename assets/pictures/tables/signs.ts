@@ -41,8 +41,8 @@ export const signs: Record<string, Figure> = {
   // what the shop sells in heaps, from the smallest on
   "shop/gem1": thing("cut-diamond", "#6fd8ff", "#c8f4ff"), "shop/gem2": thing("gems", "#6fd8ff", "#c8f4ff"), "shop/gem3": thing("gem-chain", "#6fd8ff", GOLD), "shop/gem4": half(thing("barrel", WOOD, GOLD), "gems", "#8fe1ff"), "shop/gem5": thing("open-treasure-chest", "#a8643a", "#6fd8ff"),
   "shop/gold1": thing("two-coins", GOLD, "#fff0a8"), "shop/gold2": thing("coins-pile", GOLD, "#fff0a8"), "shop/gold3": half(thing("gold-stack", GOLD, "#fff0a8"), "crown-coin", "#ffe27a"),
-  "shop/recharge1": thing("rupee", "#ff7ad0", "#ffc8f0"), "shop/recharge2": half(thing("rupee", "#ff7ad0", "#ffc8f0"), "rupee", "#ff9ae0"), "shop/recharge3": thing("diamonds", "#ff7ad0", "#ffc8f0"),
-  "shop/recharge4": half(thing("knapsack", WOOD, GOLD), "rupee", "#ff7ad0"), "shop/recharge5": half(thing("chest", VIOLET, GOLD), "rupee", "#ff7ad0"), "shop/recharge6": half(thing("open-treasure-chest", "#9a3a5a", GOLD), "diamonds", "#ff9ae0"),
+  "shop/recharge1": thing("rupee", "#ff7ad0", "#ffc8f0"), "shop/recharge2": half(thing("rupee", "#ff7ad0", "#ffc8f0"), "rupee", "#ff9ae0"), "shop/recharge3": thing("rupee", "#ff7ad0", "#ffc8f0", { scale: 0.86, y: 226, before: [130, 382].map(x => ({ icon: "rupee", colour: "#ff9ae0", x, y: 376, scale: 0.5 })) }),
+  "shop/recharge4": half(thing("knapsack", WOOD, GOLD), "rupee", "#ff7ad0"), "shop/recharge5": half(thing("chest", VIOLET, GOLD), "rupee", "#ff7ad0"), "shop/recharge6": half(thing("open-treasure-chest", "#9a3a5a", GOLD), "rupee", "#ff9ae0"),
 
   // the dragon that guards the mines: asleep, stirring, awake; its fire; the three mines
   "cave/dragon1": thing("dragon-spiral", "#4fae6a"), "cave/dragon2": thing("sea-dragon", "#8fbf3a"), "cave/dragon3": thing("spiked-dragon-head", "#f0442f", "", { paint: { 2: "#fff04a", 0: "#ffd9a0", "3,5,7,8": "#ffb04a" } }),
