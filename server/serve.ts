@@ -14,7 +14,7 @@ export async function serve({ port, data }: { port: number; data: string }, page
   const vite = await createPages({
     appType: "spa",
     ...pages,
-    server: { middlewareMode: true, hmr: { server: http }, ...pages.server },
+    server: { middlewareMode: true, ws: { server: http }, ...pages.server },
   });
   game.attach(http);
   await new Promise<void>(ready => http.listen(port, ready));
