@@ -1,28 +1,39 @@
 import type { IncomingMessage, Server, ServerResponse } from "node:http";
 import { type WebSocket, WebSocketServer } from "ws";
+import { loadTables } from "../src/config/accessors/loadTables.ts";
 import { ErrInfo } from "../src/net/ErrInfo.ts";
 import { GameCmd } from "../src/net/GameCmd.ts";
 import { Connection } from "./Connection.ts";
-import { Refusal } from "./command.ts";
+import { catchUp } from "./catchUp.ts";
+import { type Command, known, Refusal, refuse } from "./command.ts";
 import { playerCommands, visitorCommands } from "./commands/index.ts";
 import { type Request, readRequest } from "./frames.ts";
-import { Player } from "./Player.ts";
-import type { Store } from "./Store.ts";
+import { news } from "./news.ts";
+import { Player, type Push, readRecord } from "./Player.ts";
+import { keepUp } from "./rules/days.ts";
+import { settle } from "./rules/settle.ts";
+import { Shared } from "./Shared.ts";
+import type { PlayerEntry, Store } from "./Store.ts";
 
 const gates = ["/payclient/gate", "/quarnback/client/gate"];
 const socketPath = "/game";
 const longestMessage = 6 + 0xffff;
+/** Requests of one client that wait for their turn before the server stops listening to more. */
+const patience = 50;
 const isLoopback = (address = "") => /^(::1|(::ffff:)?127\.\d+\.\d+\.\d+)$/.test(address);
+const isSame = (a: Uint8Array, b: Uint8Array) => Buffer.compare(a, b) === 0;
 
 /** The game server: tells clients where to connect, reads what they ask and answers in order. */
 export class GameServer {
   private readonly sockets = new WebSocketServer({ noServer: true, maxPayload: longestMessage });
-  /** Whoever is logged in, by player. */
-  private readonly online = new Map<number, Connection>();
+  /** The line that speaks, or spoke last, for each player. */
+  private readonly lines = new Map<number, Connection>();
   /** The last task of each account: its requests are answered one after the other, whichever line they come by. */
   private readonly turns = new Map<string, Promise<void>>();
 
-  constructor(readonly store: Store) {}
+  constructor(readonly store: Store) {
+    loadTables();
+  }
 
   /** Takes the sockets of a web server; `answer` takes the gate's address. */
   attach(http: Server) {
@@ -44,44 +55,90 @@ export class GameServer {
   private welcome(socket: WebSocket, request: IncomingMessage) {
     const connection = new Connection(socket, isLoopback(request.socket.remoteAddress));
     let last = Promise.resolve();
+    let waiting = 0;
     socket.on("message", (data: Buffer, isBinary) => {
       const asked = isBinary ? readRequest(data) : null;
-      if (asked) last = last.then(() => this.serve(connection, asked));
+      if (!asked) return;
+      if (++waiting === patience) socket.pause();
+      last = last.then(async () => {
+        await this.serve(connection, asked);
+        if (waiting-- === patience) socket.resume();
+      });
     });
-    socket.on("close", () => this.leave(connection));
     socket.on("error", () => socket.terminate());
   }
 
-  private async serve(connection: Connection, request: Request) {
-    const { command, sequence } = request;
+  private serve(connection: Connection, request: Request) {
+    const { command: name, broken } = request;
+    const command = playerCommands.find(name);
+    if (command && connection.playerId && !broken) {
+      return this.inTurn(connection.userId, () =>
+        this.tell(connection, request, () => this.run(connection, command, request)),
+      );
+    }
+    return this.tell(connection, request, () => {
+      if (broken) return refuse(ErrInfo.ERR_PROTO_ERROR);
+      const open = visitorCommands.find(name);
+      if (open) return open.run({ connection, server: this }, request);
+      return refuse(command ? ErrInfo.ERR_NOT_LOGIN : ErrInfo.ERR_INVALID_ARG);
+    });
+  }
+
+  private async tell(connection: Connection, { command, sequence }: Request, answer: () => Promise<Uint8Array>) {
     try {
-      const reply = await this.reply(connection, request);
+      const reply = await answer();
       connection.send(command, ErrInfo.SUCCESS, sequence, reply);
     } catch (error) {
       if (!(error instanceof Refusal)) console.error(`${GameCmd[command]} failed:`, error);
       connection.send(command, error instanceof Refusal ? error.code : ErrInfo.ERR_SERVER_ERROR, sequence);
     }
+    connection.askIfHeard();
   }
 
-  private async reply(connection: Connection, request: Request) {
-    if (request.broken) throw new Refusal(ErrInfo.ERR_PROTO_ERROR);
-    const open = visitorCommands.find(request.command);
-    if (open) return open({ connection, server: this }, request);
-    const command = playerCommands.find(request.command);
-    if (!command) throw new Refusal(ErrInfo.ERR_INVALID_ARG);
-    if (!connection.playerId) throw new Refusal(ErrInfo.ERR_NOT_LOGIN);
-    return this.inTurn(connection.userId, () => this.change(connection, player => command(player, request)));
-  }
-
-  /** Reads a player, lets a command change them, and writes them back before anybody hears of it. */
-  private async change(connection: Connection, command: (player: Player) => Promise<Uint8Array>) {
-    const before = this.store.player(connection.playerId);
-    if (!before) throw new Refusal(ErrInfo.ERR_DB_ERROR);
-    const player = Player.read(connection.playerId, before);
-    const reply = await command(player);
-    await this.store.savePlayer(player.id, player.write());
-    for (const push of player.pushes) connection.push(push);
+  /** Lets a player's command change them, and writes them back before anybody hears of it. */
+  private async run(connection: Connection, command: Command<Player, Uint8Array>, request: Request) {
+    // somebody else may have logged in while the request waited
+    const { playerId } = connection;
+    if (!playerId) refuse(ErrInfo.ERR_NOT_LOGIN);
+    const before = known(this.store.player(playerId), ErrInfo.ERR_DB_ERROR);
+    const prepared = await command.prepare?.(Player.read(playerId, before), request);
+    const player = Player.read(playerId, before, new Shared(this.store));
+    player.unheardSeed = connection.unheardSeed;
+    keepUp(player);
+    const reply = command.run(player, request, prepared);
+    settle(player);
+    const pushes = await this.save(player, before, connection);
+    // a record that is sent whole has it all
+    if (request.command !== GameCmd.PlayerInfoCmd) for (const push of pushes) connection.push(push);
     return reply;
+  }
+
+  /** Writes a player who has changed. Answers what the game must hear. */
+  private async save(player: Player, before: PlayerEntry, line?: Connection): Promise<Push[]> {
+    const { record, ledger } = player.write();
+    const { written } = player.shared;
+    const hasNews = !isSame(record, before.record);
+    if (!hasNews && !written.size && isSame(ledger, before.ledger)) return [];
+    const known = line?.isHeard ? before.record : (before.known ?? before.record);
+    await this.store.savePlayer(player.id, { record, ledger, known }, written);
+    if (!hasNews) return [];
+    line?.tells();
+    return news(readRecord(before.record), player.record, player);
+  }
+
+  /** Changes a player who hasn't asked for it, and tells them when they are there. */
+  visit(userId: string, change: (player: Player) => void) {
+    return this.inTurn(userId, async () => {
+      const { playerId } = known(this.store.account(userId));
+      const before = known(this.store.player(playerId));
+      const player = Player.read(playerId, before, new Shared(this.store));
+      keepUp(player);
+      change(player);
+      settle(player);
+      const line = this.lines.get(playerId);
+      for (const push of await this.save(player, before, line)) line?.push(push);
+      line?.askIfHeard();
+    });
   }
 
   /** Runs a task when all earlier ones of the account are over. */
@@ -100,18 +157,31 @@ export class GameServer {
 
   /** From now on this line speaks for the player. Another one that did is told so and closed. */
   enter(connection: Connection, userId: string, playerId: number) {
-    const other = this.online.get(playerId);
-    if (other && other !== connection) {
+    const other = this.lines.get(playerId);
+    if (other && other !== connection && other.playerId) {
       other.push({ command: GameCmd.ReloginNotifyCmd, body: new Uint8Array() });
       other.playerId = 0;
       other.close();
     }
     connection.userId = userId;
     connection.playerId = playerId;
-    this.online.set(playerId, connection);
+    this.lines.set(playerId, connection);
   }
 
-  private leave(connection: Connection) {
-    if (this.online.get(connection.playerId) === connection) this.online.delete(connection.playerId);
+  /**
+   * Takes up a session after its line was lost. What the game may have missed is told by pushes, where it can be; when
+   * it can't, the session is over and the game starts anew.
+   */
+  resume(connection: Connection, userId: string, playerId: number) {
+    return this.inTurn(userId, async () => {
+      const missed = this.lines.get(playerId)?.isHeard
+        ? undefined
+        : known(catchUp(known(this.store.player(playerId))), ErrInfo.ERR_RECONNECT_FAIL);
+      this.enter(connection, userId, playerId);
+      if (!missed) return;
+      connection.unheardSeed = missed.unheardSeed;
+      for (const push of missed.pushes) connection.push(push);
+      if (missed.pushes.length) connection.tells();
+    });
   }
 }

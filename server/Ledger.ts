@@ -1,4 +1,7 @@
+import type { BattleInput } from "../src/battle/sim/BattleInput.ts";
+import type { BattleMode } from "../src/battle/sim/enums.ts";
 import type { StageType } from "../src/proto/gen/common_pb.ts";
+import type { RewardLine } from "./rules/rewards.ts";
 
 /** A battle that was started and waits for its finish. */
 export interface OpenBattle {
@@ -7,6 +10,12 @@ export interface OpenBattle {
   seed: number;
   /** Seconds, as all times. */
   startTime: number;
+  /** With what it was begun. Whoever comes back to it later may bring a hero who has changed since. */
+  setup: { group: number; mode: BattleMode; input: BattleInput };
+  /** How often offers of cards may be drawn anew. */
+  refreshes: number;
+  /** What it cost: given back when the player never heard that it had begun. */
+  price: RewardLine[];
 }
 
 /** The last finish that was granted: when the client asks again, because the answer was lost, it gets the same. */
@@ -18,12 +27,70 @@ export interface FinishedBattle {
   reply: string;
 }
 
+/** A way up the tower: how the hero left the last floor. */
+export interface TowerRun {
+  floor: number;
+  hp: number;
+  cards: number[];
+  refreshes: number;
+}
+
 /** What the server keeps about a player beside the record that the game shows. */
 export interface Ledger {
   battle: OpenBattle | null;
   finished: FinishedBattle | null;
+  tower: TowerRun | null;
+  /** What the last main battle paid, for whoever watches an advertisement to have it again. */
+  doubling: { stageId: number; rewards: RewardLine[] } | null;
   /** Steps of the tutorial that the player has seen. */
   guides: number[];
+  /** Number of the last piece of equipment or pet, and of the last mail. */
+  lastId: number;
+  lastMail: number;
+  /** The last day on which the player was seen. */
+  day: number;
+  /** Since when the next point of energy grows. */
+  energyTime: number;
+  elementEnergyTime: number;
+  /** Gift codes that were redeemed, and wrong ones since some time. */
+  codes: number[];
+  wrongCodes: { since: number; count: number };
+  /** Day up to which each month card has sent its diamonds, and how many of today's meals have come. */
+  cardDays: number[];
+  meals: number;
+  /** Up to when the player has read the marquee. */
+  marqueeTime: number;
+  /** Where the player stands in each ranking, to find that place again. */
+  ranks: { [ranking: number]: { season: number; score: number; time: number } };
+  /** The dragon raid's season that the player takes part in. */
+  dragon: { season: number; battleId: number; group: number } | null;
+  /** Daily rewards of the dragon raid that were claimed in all. */
+  dragonRewards: number;
+  /** Orders that were credited. */
+  orders: string[];
+  /** The invitation that comes after many purchases was sent. */
+  isInvited: boolean;
 }
 
-export const newLedger = (): Ledger => ({ battle: null, finished: null, guides: [] });
+export const newLedger = (): Ledger => ({
+  battle: null,
+  finished: null,
+  tower: null,
+  doubling: null,
+  guides: [],
+  lastId: 0,
+  lastMail: 0,
+  day: 0,
+  energyTime: 0,
+  elementEnergyTime: 0,
+  codes: [],
+  wrongCodes: { since: 0, count: 0 },
+  cardDays: [0, 0, 0],
+  meals: 0,
+  marqueeTime: 0,
+  ranks: {},
+  dragon: null,
+  dragonRewards: 0,
+  orders: [],
+  isInvited: false,
+});

@@ -1,4 +1,4 @@
-import { open } from "lmdb";
+import { open, type RootDatabase } from "lmdb";
 
 /** Whom an account belongs to. The passcode of its session is kept as a digest only. */
 export interface Account {
@@ -10,20 +10,32 @@ export interface Account {
 export interface PlayerEntry {
   record: Uint8Array;
   ledger: Uint8Array;
+  /** The record as the client last knew it for certain, while it may not have heard of the newest changes. */
+  known?: Uint8Array;
 }
 
-/** The server's memory on disk. What a write's promise has confirmed survives the end of the process. */
+/** Names something that players share. Keys are kept in order: numbers ascend. */
+export type SharedKey = (string | number)[];
+
+const lastPlayerId: SharedKey = ["lastPlayerId"];
+
+/**
+ * The server's memory on disk. What is saved can be read at once; when the promise of a write has come true, it
+ * survives the end of the process.
+ */
 export class Store {
-  private readonly root;
+  private readonly root: RootDatabase;
   private readonly accounts;
   private readonly players;
-  private readonly world;
+  private readonly shared;
+  /** Shared values on their way to the disk. */
+  private readonly fresh = new Map<string, unknown>();
 
   constructor(folder: string) {
     this.root = open({ path: folder, maxDbs: 4 });
     this.accounts = this.root.openDB<Account, string>({ name: "accounts" });
     this.players = this.root.openDB<PlayerEntry, number>({ name: "players" });
-    this.world = this.root.openDB<unknown, string>({ name: "world" });
+    this.shared = this.root.openDB<unknown, SharedKey>({ name: "world" });
   }
 
   account(userId: string) {
@@ -36,19 +48,51 @@ export class Store {
   player(id: number) {
     return this.players.get(id);
   }
-  savePlayer(id: number, entry: PlayerEntry) {
-    return this.players.put(id, entry);
+
+  read<Value>(key: SharedKey) {
+    const name = JSON.stringify(key);
+    return (this.fresh.has(name) ? this.fresh.get(name) : this.shared.get(key)) as Value | undefined;
   }
 
-  /** Gives an account its player: both are written, or neither. */
-  createPlayer(userId: string, account: Omit<Account, "playerId">, entry: PlayerEntry) {
-    return this.root.transaction(() => {
-      const playerId = ((this.world.get("lastPlayerId") as number | undefined) ?? 100000) + 1;
-      this.world.put("lastPlayerId", playerId);
+  /** What is kept under the keys that begin alike, in order. */
+  *list<Value>(start: SharedKey, limit: number): Iterable<{ key: SharedKey; value: Value }> {
+    for (const { key, value } of this.shared.getRange({ start, end: [...start, "\uffff"], limit })) {
+      yield { key, value: value as Value };
+    }
+  }
+  count(start: SharedKey, end: SharedKey) {
+    return this.shared.getKeysCount({ start, end });
+  }
+
+  /** Saves a player and what changed for others through them: all of it, or nothing. */
+  savePlayer(id: number, entry: PlayerEntry, shared: ReadonlyMap<SharedKey, unknown> = new Map()) {
+    return this.save(shared, () => this.players.put(id, entry));
+  }
+
+  /** Gives an account its player. */
+  async createPlayer(userId: string, account: Omit<Account, "playerId">, entry: PlayerEntry) {
+    const playerId = (this.read<number>(lastPlayerId) ?? 100000) + 1;
+    await this.save(new Map([[lastPlayerId, playerId]]), () => {
       this.players.put(playerId, entry);
       this.accounts.put(userId, { ...account, playerId });
-      return playerId;
     });
+    return playerId;
+  }
+
+  /** One transaction. An undefined value removes its key. */
+  private async save(shared: ReadonlyMap<SharedKey, unknown>, others: () => void) {
+    for (const [key, value] of shared) this.fresh.set(JSON.stringify(key), value);
+    await this.root.batch(() => {
+      others();
+      for (const [key, value] of shared) {
+        if (value === undefined) this.shared.remove(key);
+        else this.shared.put(key, value);
+      }
+    });
+    for (const [key, value] of shared) {
+      const name = JSON.stringify(key);
+      if (this.fresh.get(name) === value) this.fresh.delete(name);
+    }
   }
 
   close() {

@@ -15,37 +15,70 @@ export function refuse(code: ErrInfo): never {
   throw new Refusal(code);
 }
 
-/** Answers one kind of request on behalf of `Who`: a player, or a connection that has none yet. */
-export type Command<Who> = (who: Who, request: Request) => Promise<Uint8Array>;
+/** What must be there. A request that names something else is refused. */
+export function known<Thing>(thing: Thing | undefined, code = ErrInfo.ERR_INVALID_ARG): Thing {
+  return thing ?? refuse(code);
+}
+
+/**
+ * Answers one kind of request on behalf of `Who`: a player, or a connection that has none yet. `prepare` does what
+ * takes long, before the player's record is touched; its result is handed to `run`.
+ */
+export interface Command<Who, Reply> {
+  prepare?(who: Who, request: Request): Promise<unknown>;
+  run(who: Who, request: Request, prepared?: unknown): Reply;
+}
 
 /** The commands that one kind of asker may send, each with the function that checks, changes and answers. */
-export class CommandTable<Who> {
-  private readonly commands = new Map<GameCmd, Command<Who>>();
+export class CommandTable<Who, Reply extends Uint8Array | Promise<Uint8Array>> {
+  private readonly commands = new Map<GameCmd, Command<Who, Reply>>();
 
-  /** `run` refuses by throwing; what it returns is the reply. */
-  handle<Asked extends DescMessage, Answer extends DescMessage>(
-    command: GameCmd,
-    asked: Asked,
-    answer: Answer,
-    run: (
-      who: Who,
-      asked: MessageShape<Asked>,
-      request: Request,
-    ) => MessageInitShape<Answer> | Promise<MessageInitShape<Answer>>,
-  ) {
-    if (this.commands.has(command)) throw new Error(`two handlers for ${GameCmd[command]}`);
-    this.commands.set(command, async (who, request) => {
-      const reply = await run(who, decode(asked, request.body), request);
-      return toBinary(answer, create(answer, reply));
-    });
+  add(name: GameCmd, command: Command<Who, Reply>) {
+    if (this.commands.has(name)) throw new Error(`two handlers for ${GameCmd[name]}`);
+    this.commands.set(name, command);
   }
 
-  find(command: GameCmd) {
-    return this.commands.get(command);
+  find(name: GameCmd) {
+    return this.commands.get(name);
+  }
+
+  get names() {
+    return [...this.commands.keys()];
   }
 }
 
-function decode<Asked extends DescMessage>(schema: Asked, body: Uint8Array) {
+/** Commands of visitors, who may have to wait for others. */
+export class VisitorCommands<Who> extends CommandTable<Who, Promise<Uint8Array>> {
+  /** `run` refuses by throwing; what it returns is the reply. */
+  handle<Asked extends DescMessage, Answer extends DescMessage>(
+    name: GameCmd,
+    asked: Asked,
+    answer: Answer,
+    run: (who: Who, asked: MessageShape<Asked>) => MessageInitShape<Answer> | Promise<MessageInitShape<Answer>>,
+  ) {
+    this.add(name, {
+      run: async (who, { body }) => encode(answer, await run(who, decode(asked, body))),
+    });
+  }
+}
+
+/** Commands of players. They run in one go: what a player's record says holds until the answer is given. */
+export class PlayerCommands<Who> extends CommandTable<Who, Uint8Array> {
+  /** `run` refuses by throwing, and whatever it has changed by then is forgotten; what it returns is the reply. */
+  handle<Asked extends DescMessage, Answer extends DescMessage>(
+    name: GameCmd,
+    asked: Asked,
+    answer: Answer,
+    run: (who: Who, asked: MessageShape<Asked>) => MessageInitShape<Answer>,
+  ) {
+    this.add(name, { run: (who, { body }) => encode(answer, run(who, decode(asked, body))) });
+  }
+}
+
+export const encode = <Answer extends DescMessage>(schema: Answer, content: MessageInitShape<Answer>) =>
+  toBinary(schema, create(schema, content));
+
+export function decode<Asked extends DescMessage>(schema: Asked, body: Uint8Array) {
   try {
     return fromBinary(schema, body);
   } catch {

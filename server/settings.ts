@@ -3,6 +3,8 @@ export const settings = {
   port: Number(process.env.PORT ?? 8080),
   /** Where the players are kept. */
   data: process.env.QUARNEL_DATA ?? "data",
-  /** Developer commands and logins without a credential are for development only. */
+  /** In whose midnight a new day begins, for all players. */
+  timeZone: process.env.QUARNEL_TIME_ZONE ?? "Asia/Shanghai",
+  /** Opens developer commands, and features that aren't released. */
   development: process.env.QUARNEL_DEVELOPMENT === "1",
 };

@@ -1,5 +1,4 @@
 import { createHash, randomBytes, timingSafeEqual } from "node:crypto";
-import { StringUtil } from "../../src/core/StringUtil.ts";
 import { ErrInfo } from "../../src/net/ErrInfo.ts";
 import { GameCmd } from "../../src/net/GameCmd.ts";
 import { CAuthVerifySchema, SAuthVerifySchema } from "../../src/proto/gen/pro_auth_pb.ts";
@@ -14,8 +13,9 @@ import {
 import { CHeartSchema, SHeartSchema } from "../../src/proto/gen/pro_player_pb.ts";
 import { refuse } from "../command.ts";
 import { newPlayer } from "../newPlayer.ts";
+import { isName } from "../rules/names.ts";
 import { now } from "../time.ts";
-import { visitorCommands } from "./tables.ts";
+import { playerCommands, visitorCommands } from "./tables.ts";
 
 /** The login form's platform: an account name and no credential, so only for this very machine. */
 const manualForm = 0;
@@ -58,8 +58,7 @@ visitorCommands.handle(
   ({ connection, server }, { name }) => {
     const { userId } = connection;
     if (!userId) refuse(ErrInfo.ERR_NOT_LOGIN);
-    if (!name || StringUtil.calculateByteLength(name) > 32 || StringUtil.checkStringHasSpecialKey(name))
-      refuse(ErrInfo.ERR_NAME_ERROR);
+    if (!isName(name)) refuse(ErrInfo.ERR_NAME_ERROR);
     return server.inTurn(userId, async () => {
       const account = server.store.account(userId)!;
       // asked again because the answer was lost: the player is there already
@@ -76,12 +75,15 @@ visitorCommands.handle(
   GameCmd.ReconnectCmd,
   CReconnectSchema,
   SReconnectSchema,
-  ({ connection, server }, { userId, passcode }) => {
+  async ({ connection, server }, { userId, passcode }) => {
     const account = server.store.account(userId);
     if (!account?.playerId || !isPasscode(passcode, account.passcode)) return refuse(ErrInfo.ERR_RECONNECT_FAIL);
-    server.enter(connection, userId, account.playerId);
+    await server.resume(connection, userId, account.playerId);
     return {};
   },
 );
 
-visitorCommands.handle(GameCmd.HeartCmd, CHeartSchema, SHeartSchema, () => ({}));
+/** Somebody is still there. A player hears what has changed by itself: energy grows, days pass. */
+for (const commands of [visitorCommands, playerCommands]) {
+  commands.handle(GameCmd.HeartCmd, CHeartSchema, SHeartSchema, () => ({}));
+}

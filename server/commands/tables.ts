@@ -1,5 +1,5 @@
 import type { Connection } from "../Connection.ts";
-import { CommandTable } from "../command.ts";
+import { PlayerCommands, VisitorCommands } from "../command.ts";
 import type { GameServer } from "../GameServer.ts";
 import type { Player } from "../Player.ts";
 
@@ -10,6 +10,6 @@ export interface Visitor {
 }
 
 /** What anybody may ask. */
-export const visitorCommands = new CommandTable<Visitor>();
+export const visitorCommands = new VisitorCommands<Visitor>();
 /** What a logged-in player may ask. */
-export const playerCommands = new CommandTable<Player>();
+export const playerCommands = new PlayerCommands<Player>();

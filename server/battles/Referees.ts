@@ -1,0 +1,78 @@
+import { availableParallelism } from "node:os";
+import { Worker } from "node:worker_threads";
+import type { ReplayRequest } from "../../src/battle/sim/index.ts";
+import type { Judgement } from "./replayWorker.ts";
+
+/** Even a battle of hours takes seconds. */
+const patience = 60_000;
+
+interface Case {
+  request: ReplayRequest;
+  decide(judgement: Judgement): void;
+  fail(problem: Error): void;
+}
+
+/** One thread, and the battle that it is fighting. */
+interface Referee {
+  worker: Worker;
+  busy?: Case & { limit: NodeJS.Timeout };
+}
+
+/** Fight battles again in threads of their own, so that nobody else waits for them. */
+export class Referees {
+  private readonly referees: Referee[] = [];
+  private readonly waiting: Case[] = [];
+
+  constructor(private readonly most = Math.max(1, Math.min(4, availableParallelism() - 1))) {}
+
+  judge(request: ReplayRequest): Promise<Judgement> {
+    return new Promise((decide, fail) => {
+      this.waiting.push({ request, decide, fail });
+      this.assign();
+    });
+  }
+
+  /** Gives the next battle to whoever is free. */
+  private assign() {
+    if (!this.waiting.length) return;
+    const free = this.referees.find(({ busy }) => !busy) ?? (this.referees.length < this.most && this.hire());
+    if (!free) return;
+    const next = this.waiting.shift()!;
+    const limit = setTimeout(
+      () => this.dismiss(free, new Error("a battle took too long to be fought again")),
+      patience,
+    );
+    free.busy = { ...next, limit };
+    free.worker.ref();
+    free.worker.postMessage(next.request);
+  }
+
+  private hire() {
+    const referee: Referee = { worker: new Worker(new URL("./startWorker.mjs", import.meta.url)) };
+    referee.worker.on("message", (judgement: Judgement) => {
+      this.release(referee)?.decide(judgement);
+      this.assign();
+    });
+    referee.worker.on("error", problem => this.dismiss(referee, problem));
+    this.referees.push(referee);
+    return referee;
+  }
+
+  private release(referee: Referee) {
+    const { busy } = referee;
+    clearTimeout(busy?.limit);
+    referee.busy = undefined;
+    // an idle thread doesn't keep the process alive
+    referee.worker.unref();
+    return busy;
+  }
+
+  private dismiss(referee: Referee, problem: unknown) {
+    this.referees.splice(this.referees.indexOf(referee), 1);
+    void referee.worker.terminate();
+    this.release(referee)?.fail(problem as Error);
+    this.assign();
+  }
+}
+
+export const referees = new Referees();

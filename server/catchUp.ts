@@ -1,0 +1,60 @@
+import { equals } from "@bufbuild/protobuf";
+import { SPlayerInfoSchema } from "../src/proto/gen/pro_player_pb.ts";
+import { news } from "./news.ts";
+import { type PlayerRecord, type Push, readRecord } from "./Player.ts";
+import type { PlayerEntry } from "./Store.ts";
+
+/** What pushes tell, and counts that may lag behind: the server refuses what they would allow too much. */
+const harmless = [
+  "player",
+  "playerExt",
+  "items",
+  "followers",
+  "followerExtract",
+  "artifacts",
+  "artifactExtract",
+  "stages",
+  "stageBase",
+  "stagePatrol",
+  "unlocks",
+  "missions",
+  "mails",
+  "shops",
+  "pays",
+  "recharge",
+  "costBonus",
+  "passport",
+  "sevenDay",
+  "activeSkillLearn",
+  "activeHeroEquip",
+  "activeExtact",
+  "diamondGet",
+  "dragon",
+  "infinity",
+  "element",
+  "equipExtracts",
+  "wxInvite",
+  "wxYxq",
+] as const satisfies (keyof PlayerRecord)[];
+
+/**
+ * Tells a game that lost its line what it may not have heard. Nothing when pushes can't say it: a game that takes
+ * another hero, other levels or pieces for its own than the server would fight battles that are refused.
+ */
+export function catchUp({ record, known }: PlayerEntry): { pushes: Push[]; unheardSeed: number } | undefined {
+  if (!known) return { pushes: [], unheardSeed: 0 };
+  const [before, after] = [readRecord(known), readRecord(record)];
+  const { seed } = after.stageBase;
+  const unheardSeed = seed === before.stageBase.seed ? 0 : seed;
+  const pushes = news(before, after, { isCatchingUp: true });
+  for (const part of harmless) Object.assign(before, { [part]: after[part] });
+  // these come by pushes as long as nothing was taken away or made into something else
+  for (const [id, piece] of Object.entries(after.equips)) before.equips[Number(id)] = piece;
+  for (const [id, pet] of Object.entries(after.pets)) before.pets[Number(id)] ??= pet;
+  for (const [id, skill] of Object.entries(after.skills)) before.skills[Number(id)] ??= skill;
+  for (const [id, fund] of Object.entries(after.permantPassports)) {
+    const { isBuy = false } = before.permantPassports[Number(id)] ?? {};
+    before.permantPassports[Number(id)] = { ...fund, isBuy };
+  }
+  return equals(SPlayerInfoSchema, before, after) ? { pushes, unheardSeed } : undefined;
+}

@@ -1,0 +1,441 @@
+import { create } from "@bufbuild/protobuf";
+import { StaticDiamondDungeonProxy } from "../../src/config/accessors/StaticDiamondDungeonProxy.ts";
+import { StaticEpicChapterProxy } from "../../src/config/accessors/StaticEpicChapterProxy.ts";
+import { StaticGoldDungeon } from "../../src/config/accessors/StaticGoldDungeon.ts";
+import { StaticMainChapterProxy } from "../../src/config/accessors/StaticMainChapterProxy.ts";
+import { StaticTowerDungeonProxy } from "../../src/config/accessors/StaticTowerDungeonProxy.ts";
+import { MissionType } from "../../src/config/economy/MissionType.ts";
+import { Prop } from "../../src/config/general/Prop.ts";
+import { ErrInfo } from "../../src/net/ErrInfo.ts";
+import { GameCmd } from "../../src/net/GameCmd.ts";
+import { StageType } from "../../src/proto/gen/common_pb.ts";
+import { StageDataSchema } from "../../src/proto/gen/pro_player_pb.ts";
+import { RankType } from "../../src/proto/gen/pro_rank_pb.ts";
+import * as messages from "../../src/proto/gen/pro_stage_pb.ts";
+import {
+  diamondBattle,
+  eliteBattle,
+  goldBattle,
+  mainBattle,
+  nextTowerBattle,
+  towerBattle,
+} from "../../src/state/battleInput/index.ts";
+import { hasLastingRight, isCardActive } from "../../src/state/rules/monthCards.ts";
+import { Feature } from "../../src/state/rules/unlocks.ts";
+import { type Finished, handleFinish } from "../battles/finish.ts";
+import { startBattle } from "../battles/start.ts";
+import { known, refuse } from "../command.ts";
+import { constant } from "../constants.ts";
+import type { OpenBattle } from "../Ledger.ts";
+import type { Player } from "../Player.ts";
+import { enterClear, latestClears } from "../rules/clears.ts";
+import { happened } from "../rules/missions.ts";
+import { patrolIncome } from "../rules/patrol.ts";
+import { pay } from "../rules/payment.ts";
+import { enterRanking } from "../rules/rankings.ts";
+import { grant, grantReward, prop, rewardLines } from "../rules/rewards.ts";
+import { fillTreasure } from "../rules/treasure.ts";
+import { demand } from "../rules/unlocks.ts";
+import { now } from "../time.ts";
+import { playerCommands } from "./tables.ts";
+
+const SMALL_CARD = 1;
+const BIG_CARD = 2;
+
+// ---- Main stages
+
+playerCommands.handle(
+  GameCmd.StartStageCmd,
+  messages.CStartStageSchema,
+  messages.SStartStageSchema,
+  (player, { stageId }) => {
+    const { stages } = player.record;
+    const isOpen = stageId in stages || stageId - 1 in stages || stageId === constant("first_chapter");
+    if (!isOpen || !StaticMainChapterProxy.getStagesById(stageId)) refuse(ErrInfo.ERR_STAGE_NOT_UNLOCK);
+    return startBattle(player, {
+      type: StageType.MainStage,
+      stageId,
+      setup: mainBattle(player.record, stageId),
+      price: [Prop.ENERGY, constant("main_chapter_energy_cost")],
+    });
+  },
+);
+
+/** What a main battle pays, by the level that the hero reached: also when it was lost. */
+function stageIncome({ stageId }: OpenBattle, level = 0) {
+  const { minute_gold, minute_exp } = StaticMainChapterProxy.getStagesById(stageId);
+  const factor = level >= 15 ? 1 : level >= 10 ? 0.8 : level >= 5 ? 0.6 : 0;
+  const income = (perMinute: number) => Math.floor(perMinute * factor * constant("main_chapter_energy_cost") * 10);
+  return [prop(Prop.GOLD, income(minute_gold)), prop(Prop.EXP, income(minute_exp))].filter(line => line.rewardNum > 0);
+}
+
+handleFinish(
+  GameCmd.FinishStageCmd,
+  messages.CFinishStageSchema,
+  messages.SFinishStageSchema,
+  {
+    type: StageType.MainStage,
+    setups: ({ record }, { stageId }) => [mainBattle(record, stageId)],
+    claim: ({ star, gameLevel, monsterCount }) => ({
+      isWin: star > 0,
+      stars: star,
+      level: gameLevel,
+      kills: monsterCount,
+    }),
+    record: finish => finish.verifyData,
+    // the story plays until its stage is won
+    story: ({ record }, { stageId }) => (stageId in record.stages ? undefined : stageId),
+  },
+  (player, finished) => {
+    const { battle, claim } = finished;
+    player.record.passport.energyCost += constant("main_chapter_energy_cost");
+    happened(player, MissionType.KILL, claim.kills);
+    if (claim.isWin) clearStage(player, finished);
+    const rewards = grant(player, stageIncome(battle, claim.level));
+    player.ledger.doubling = { stageId: battle.stageId, rewards };
+    return { rewards };
+  },
+);
+
+function clearStage(player: Player, { battle: { stageId }, outcome }: Finished) {
+  const { record } = player;
+  const { stages, stagePatrol } = record;
+  const isFirst = !(stageId in stages);
+  stages[stageId] ??= create(StageDataSchema, { stageId, rewarded: [0, 0, 0] });
+  stages[stageId].star = Math.max(stages[stageId].star, outcome.stars);
+  // patrols begin with the first stage
+  stagePatrol.claimIdleTime ||= now();
+  fillTreasure(record);
+  if (!isFirst) return;
+  enterClear(player, stageId, outcome.skills);
+  enterRanking(player, RankType.MAIN_STAGE, stageId);
+}
+
+/** An advertisement pays the last main battle once more. */
+playerCommands.handle(
+  GameCmd.ClaimAdStageRewardCmd,
+  messages.CClaimAdStageRewardSchema,
+  messages.SClaimAdStageRewardSchema,
+  player => {
+    const { doubling } = player.ledger;
+    const { stageBase } = player.record;
+    if (!doubling || doubling.stageId === constant("first_chapter")) return refuse(ErrInfo.ERR_STAGE_NOT_REWARD);
+    if (stageBase.adRewardTimes >= constant("st_double_battle_reward")) refuse(ErrInfo.ERR_TIMES_EXCEED);
+    stageBase.adRewardTimes++;
+    player.ledger.doubling = null;
+    return { rewards: grant(player, doubling.rewards) };
+  },
+);
+
+playerCommands.handle(
+  GameCmd.ClaimStageStarRewardCmd,
+  messages.CClaimStageStarRewardSchema,
+  messages.SClaimStageStarRewardSchema,
+  (player, { stageId, star }) => {
+    const stage = known(player.record.stages[stageId], ErrInfo.ERR_STAGE_NOT_FINISH);
+    const row = StaticMainChapterProxy.getStagesById(stageId);
+    const reward = known([row.star_reward1, row.star_reward2, row.star_reward3][star - 1]);
+    if (stage.star < star) refuse(ErrInfo.ERR_REWARD_LIMITED);
+    if (stage.rewarded[star - 1]) refuse(ErrInfo.ERR_REWARD_CLAIMED);
+    stage.rewarded[star - 1] = 1;
+    return { rewards: grantReward(player, reward) };
+  },
+);
+
+playerCommands.handle(
+  GameCmd.QueryStageFinishDataCmd,
+  messages.CQueryStageFinishDataSchema,
+  messages.SQueryStageFinishDataSchema,
+  (player, { stageId }) => ({ data: latestClears(player, stageId) }),
+);
+
+// ---- Patrols
+
+const SHORTEST_PATROL = 600;
+
+/** What the hero has found while nobody played. */
+playerCommands.handle(
+  GameCmd.ClaimIdleRewardCmd,
+  messages.CClaimIdleRewardSchema,
+  messages.SClaimIdleRewardSchema,
+  player => {
+    const { stagePatrol } = player.record;
+    if (!stagePatrol.claimIdleTime) refuse(ErrInfo.ERR_STAGE_NOT_FINISH);
+    const seconds = now() - stagePatrol.claimIdleTime;
+    if (seconds < SHORTEST_PATROL) refuse(ErrInfo.ERR_INTERVAL_SHORT);
+    const rewards = grant(player, patrolIncome(player, Math.min(seconds, 3600 * constant("max_patrol_time"))));
+    stagePatrol.claimIdleTime = now();
+    return { rewards };
+  },
+);
+
+/** Hours of patrol at once: one for an advertisement, some for energy. */
+playerCommands.handle(
+  GameCmd.ClaimPatrolRewardCmd,
+  messages.CClaimPatrolRewardSchema,
+  messages.SClaimPatrolRewardSchema,
+  (player, { isFree }) => {
+    const { record } = player;
+    const { stagePatrol, passport } = record;
+    if (!stagePatrol.claimIdleTime) refuse(ErrInfo.ERR_STAGE_NOT_FINISH);
+    if (isFree) {
+      if (stagePatrol.claimPatrolFreeTimes >= constant("fast_ad_patrol_times")) refuse(ErrInfo.ERR_TIMES_EXCEED);
+      stagePatrol.claimPatrolFreeTimes++;
+    } else {
+      const isUsedUp = stagePatrol.claimPatrolTimes >= constant("fast_patrol_times");
+      if (isUsedUp && !hasLastingRight(record, BIG_CARD)) refuse(ErrInfo.ERR_TIMES_EXCEED);
+      pay(player, Prop.ENERGY, constant("fast_patrol_energy"));
+      stagePatrol.claimPatrolTimes++;
+      passport.energyCost += constant("fast_patrol_energy");
+    }
+    fillTreasure(record);
+    happened(player, MissionType.QUICK_PATROL);
+    return { rewards: grant(player, patrolIncome(player, 3600 * constant("fast_patrol_hour"))) };
+  },
+);
+
+// ---- Elite stages
+
+playerCommands.handle(
+  GameCmd.StartEpicStageCmd,
+  messages.CStartEpicStageSchema,
+  messages.SStartEpicStageSchema,
+  (player, { stageId }) => {
+    const { stages, stageBase } = player.record;
+    const { require_main_chapter, col } = known(StaticEpicChapterProxy.getEpicById(stageId));
+    const isOpen = require_main_chapter in stages && (col === 1 || stageBase.completeEpicStages.includes(stageId - 1));
+    if (!isOpen) refuse(ErrInfo.ERR_STAGE_NOT_UNLOCK);
+    if (stageBase.completeEpicStages.includes(stageId)) refuse(ErrInfo.ERR_STAGE_REPEAT);
+    return startBattle(player, { type: StageType.EpicStage, stageId, setup: eliteBattle(player.record, stageId) });
+  },
+);
+
+handleFinish(
+  GameCmd.FinishEpicStageCmd,
+  messages.CFinishEpicStageSchema,
+  messages.SFinishEpicStageSchema,
+  {
+    type: StageType.EpicStage,
+    setups: ({ record }, { stageId }) => [eliteBattle(record, stageId)],
+    claim: ({ star, gameLevel, monsterCount }) => ({
+      isWin: star > 0,
+      stars: star,
+      level: gameLevel,
+      kills: monsterCount,
+    }),
+    record: finish => finish.verifyData,
+  },
+  (player, { battle: { stageId }, claim }) => {
+    happened(player, MissionType.KILL, claim.kills);
+    if (!claim.isWin) return {};
+    happened(player, MissionType.ELITE);
+    player.record.stageBase.completeEpicStages.push(stageId);
+    return { rewards: grantReward(player, StaticEpicChapterProxy.getEpicById(stageId).reward) };
+  },
+);
+
+// ---- The gold mine
+
+function useGoldTry(player: Player) {
+  const { stageBase } = player.record;
+  if (stageBase.goldTimes >= constant("gold_dungeon_times")) refuse(ErrInfo.ERR_TIMES_EXCEED);
+  stageBase.goldTimes++;
+  happened(player, MissionType.GOLD_MINE);
+}
+
+/** The small month card makes the mine richer. */
+function minedGold({ record }: Player, gold: number) {
+  const bonus = isCardActive(record, SMALL_CARD) ? constant("small_mooncard_gold") : 0;
+  return prop(Prop.GOLD, Math.floor((gold * (100 + bonus)) / 100));
+}
+
+playerCommands.handle(
+  GameCmd.StartGoldStageCmd,
+  messages.CStartGoldStageSchema,
+  messages.SStartGoldStageSchema,
+  (player, { stageId }) => {
+    const { stages, stageBase } = player.record;
+    const { need_main_chapter } = known(StaticGoldDungeon.getDataById(stageId));
+    if (!(need_main_chapter in stages) || stageId > stageBase.completeGoldStage + 1)
+      refuse(ErrInfo.ERR_STAGE_NOT_UNLOCK);
+    if (stageBase.goldTimes >= constant("gold_dungeon_times")) refuse(ErrInfo.ERR_TIMES_EXCEED);
+    return startBattle(player, { type: StageType.GoldStage, stageId, setup: goldBattle(player.record, stageId) });
+  },
+);
+
+handleFinish(
+  GameCmd.FinishGoldStageCmd,
+  messages.CFinishGoldStageSchema,
+  messages.SFinishGoldStageSchema,
+  {
+    type: StageType.GoldStage,
+    setups: ({ record }, { stageId }) => [goldBattle(record, stageId)],
+    claim: ({ isFinish, gameLevel, monsterCount, bossHpPercent }) => ({
+      isWin: isFinish,
+      level: gameLevel,
+      kills: monsterCount,
+      bossHpPercent,
+    }),
+    record: finish => finish.verifyData,
+  },
+  (player, { battle: { stageId }, claim: { isWin, kills = 0, bossHpPercent = 0 } }) => {
+    const { stageBase } = player.record;
+    const { gold_small, gold_boss } = StaticGoldDungeon.getDataById(stageId);
+    happened(player, MissionType.KILL, kills);
+    useGoldTry(player);
+    if (isWin) stageBase.completeGoldStage = Math.max(stageBase.completeGoldStage, stageId);
+    // the boss is one of the killed; one that got away leaves what it was hurt
+    const gold = isWin ? gold_small * (kills - 1) + gold_boss : gold_small * kills + (gold_boss * bossHpPercent) / 100;
+    return { rewards: grant(player, [minedGold(player, gold)]) };
+  },
+);
+
+playerCommands.handle(
+  GameCmd.SweepOutGoldStageCmd,
+  messages.CSweepOutGoldStageSchema,
+  messages.SSweepOutGoldStageSchema,
+  (player, { stageId }) => {
+    const { gold_small, gold_small_num, gold_boss } = known(StaticGoldDungeon.getDataById(stageId));
+    if (stageId > player.record.stageBase.completeGoldStage) refuse(ErrInfo.ERR_STAGE_CANT_SWEEP);
+    useGoldTry(player);
+    return { rewards: grant(player, [minedGold(player, gold_small * gold_small_num + gold_boss)]) };
+  },
+);
+
+// ---- The diamond mine
+
+function useDiamondTry({ record: { stageBase } }: Player) {
+  if (stageBase.diamondTimes >= constant("diamond_dungeon_times")) refuse(ErrInfo.ERR_TIMES_EXCEED);
+  stageBase.diamondTimes++;
+}
+
+playerCommands.handle(
+  GameCmd.StartDiamondStageCmd,
+  messages.CStartDiamondStageSchema,
+  messages.SStartDiamondStageSchema,
+  (player, { stageId }) => {
+    const { stageBase } = player.record;
+    demand(player, Feature.DIAMOND_MINE);
+    known(StaticDiamondDungeonProxy.getDataById(stageId));
+    if (stageId > stageBase.completeDiamondStage + 1) refuse(ErrInfo.ERR_STAGE_NOT_UNLOCK);
+    if (stageBase.diamondTimes >= constant("diamond_dungeon_times")) refuse(ErrInfo.ERR_TIMES_EXCEED);
+    return startBattle(player, { type: StageType.DiamondStage, stageId, setup: diamondBattle(player.record, stageId) });
+  },
+);
+
+handleFinish(
+  GameCmd.FinishDiamondStageCmd,
+  messages.CFinishDiamondStageSchema,
+  messages.SFinishDiamondStageSchema,
+  {
+    type: StageType.DiamondStage,
+    setups: ({ record }, { stageId }) => [diamondBattle(record, stageId)],
+    claim: ({ isFinish, gameLevel, monsterCount }) => ({ isWin: isFinish, level: gameLevel, kills: monsterCount }),
+    record: finish => finish.verifyData,
+  },
+  (player, { battle: { stageId }, claim }) => {
+    const { stageBase } = player.record;
+    happened(player, MissionType.KILL, claim.kills);
+    if (!claim.isWin) return {};
+    useDiamondTry(player);
+    // the first victory pays, and never again
+    if (stageId <= stageBase.completeDiamondStage) return {};
+    stageBase.completeDiamondStage = stageId;
+    const { first_diamond } = StaticDiamondDungeonProxy.getDataById(stageId);
+    return { rewards: grant(player, [prop(Prop.DIAMOND, first_diamond)]) };
+  },
+);
+
+playerCommands.handle(
+  GameCmd.SweepOutDiamondStageCmd,
+  messages.CSweepOutDiamondStageSchema,
+  messages.SSweepOutDiamondStageSchema,
+  (player, { stageId }) => {
+    const { normal_diamond } = known(StaticDiamondDungeonProxy.getDataById(stageId));
+    if (stageId > player.record.stageBase.completeDiamondStage) refuse(ErrInfo.ERR_STAGE_CANT_SWEEP);
+    useDiamondTry(player);
+    return { rewards: grant(player, [prop(Prop.DIAMOND, normal_diamond)]) };
+  },
+);
+
+// ---- The tower
+
+/** The hero on the next floor: as the last one left them while the run goes on, else fresh. */
+function towerSetup({ record, ledger: { tower } }: Player, floor: number) {
+  return tower?.floor === floor - 1
+    ? nextTowerBattle(record, floor, tower.hp, tower.cards)
+    : towerBattle(record, floor);
+}
+
+playerCommands.handle(
+  GameCmd.StartTowerStageCmd,
+  messages.CStartTowerStageSchema,
+  messages.SStartTowerStageSchema,
+  (player, { towerLayer }) => {
+    const { stageBase } = player.record;
+    demand(player, Feature.TOWER);
+    known(StaticTowerDungeonProxy.getDataByConfigId(towerLayer), ErrInfo.ERR_STAGE_NOT_UNLOCK);
+    if (towerLayer !== stageBase.towerLayer + 1) refuse(ErrInfo.ERR_STAGE_NOT_UNLOCK);
+    if (stageBase.towerTimes >= constant("tower_dungeon_times")) refuse(ErrInfo.ERR_TIMES_EXCEED);
+    return startBattle(player, {
+      type: StageType.TowerStage,
+      stageId: towerLayer,
+      setup: towerSetup(player, towerLayer),
+    });
+  },
+);
+
+handleFinish(
+  GameCmd.FinishTowerStageCmd,
+  messages.CFinishTowerStageSchema,
+  messages.SFinishTowerStageSchema,
+  {
+    type: StageType.TowerStage,
+    // whoever left after a victory and came back begins a new run
+    setups: (player, { stageId }) => [towerSetup(player, stageId), towerBattle(player.record, stageId)],
+    refreshes: ({ ledger }, { input }) => (input.player.inheritCards.length ? ledger.tower?.refreshes : undefined),
+    claim: ({ isWin, gameLevel, monsterCount, cards }) => ({ isWin, level: gameLevel, kills: monsterCount, cards }),
+    record: finish => finish.verifyData,
+  },
+  (player, { battle: { stageId }, claim, outcome, refreshes }) => {
+    const { record, ledger } = player;
+    const { stageBase } = record;
+    happened(player, MissionType.KILL, claim.kills);
+    if (!claim.isWin) {
+      stageBase.towerTimes++;
+      ledger.tower = null;
+      return {};
+    }
+    const { first_reward, normal_reward } = StaticTowerDungeonProxy.getDataByConfigId(stageId);
+    const isFirst = stageId > stageBase.completeTowerLayer;
+    stageBase.towerLayer = stageId;
+    stageBase.completeTowerLayer = Math.max(stageBase.completeTowerLayer, stageId);
+    ledger.tower = { floor: stageId, hp: outcome.hp, cards: outcome.cards, refreshes };
+    return { rewards: grantReward(player, isFirst ? first_reward : normal_reward) };
+  },
+);
+
+/** Whoever has been high up doesn't begin the day at the bottom. */
+const UNSWEPT = 4;
+
+playerCommands.handle(
+  GameCmd.SweepOutTowerStageCmd,
+  messages.CSweepOutTowerStageSchema,
+  messages.SSweepOutTowerStageSchema,
+  player => {
+    const { stageBase } = player.record;
+    demand(player, Feature.TOWER);
+    const floors = stageBase.completeTowerLayer - UNSWEPT;
+    if (floors < 1 || stageBase.towerLayer) refuse(ErrInfo.ERR_STAGE_CANT_SWEEP);
+    if (stageBase.towerTimes >= constant("tower_dungeon_times")) refuse(ErrInfo.ERR_TIMES_EXCEED);
+    stageBase.towerLayer = floors;
+    player.ledger.tower = null;
+    const swept = Array.from({ length: floors }, (_, i) => StaticTowerDungeonProxy.getDataByConfigId(i + 1));
+    return {
+      rewards: grant(
+        player,
+        swept.flatMap(row => rewardLines(row.normal_reward)),
+      ),
+    };
+  },
+);

@@ -1,0 +1,24 @@
+import { randomInt } from "node:crypto";
+import { StaticRewardPoolProxy } from "../src/config/accessors/StaticRewardPoolProxy.ts";
+import type { RewardLine } from "./rules/rewards.ts";
+
+/** Whether something happens that does so `chance` times in `of`. */
+export const happens = (chance: number, of: number) => randomInt(of) < chance;
+
+/** One of the entries, each as often as its weight says. */
+export function pick<Entry>(entries: readonly Entry[], weight: (entry: Entry) => number): Entry {
+  let left = randomInt(entries.reduce((sum, entry) => sum + weight(entry), 0));
+  return entries.find(entry => {
+    left -= weight(entry);
+    return left < 0;
+  })!;
+}
+
+export const poolEntries = (pool: number) =>
+  StaticRewardPoolProxy.getRewardListByRewardId(pool).map(i => StaticRewardPoolProxy.getRewardByIndex(i));
+
+/** What one draw from a reward pool brings. */
+export function drawFrom(pool: number): RewardLine {
+  const { type, prop_id, arg1 } = pick(poolEntries(pool), entry => entry.weight);
+  return { rewardType: type, rewardId: prop_id, rewardNum: arg1 };
+}

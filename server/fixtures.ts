@@ -1,0 +1,182 @@
+import { once } from "node:events";
+import { mkdtemp, rm } from "node:fs/promises";
+import { createServer } from "node:http";
+import type { AddressInfo } from "node:net";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { type DescMessage, fromBinary, type MessageInitShape, type MessageShape } from "@bufbuild/protobuf";
+import { WebSocket } from "ws";
+import { ErrInfo } from "../src/net/ErrInfo.ts";
+import { GameCmd } from "../src/net/GameCmd.ts";
+import { PackageIn, Split } from "../src/net/PackageIn.ts";
+import { CAuthVerifySchema, SAuthVerifySchema } from "../src/proto/gen/pro_auth_pb.ts";
+import { CCreatePlayerSchema, CLoginSchema, SLoginSchema } from "../src/proto/gen/pro_login_pb.ts";
+import { CPlayerInfoSchema, type SPlayerInfo, SPlayerInfoSchema } from "../src/proto/gen/pro_player_pb.ts";
+import { encode } from "./command.ts";
+import { GameServer } from "./GameServer.ts";
+import type { Ledger } from "./Ledger.ts";
+import { newLedger } from "./Ledger.ts";
+import { Player } from "./Player.ts";
+import { Store } from "./Store.ts";
+
+/** For tests: the real server on a free port, with a memory of its own. */
+export class TestServer {
+  private constructor(
+    readonly port: number,
+    readonly game: GameServer,
+    private readonly end: () => Promise<void>,
+  ) {}
+
+  static async open() {
+    const folder = await mkdtemp(join(tmpdir(), "quarnel-server-"));
+    const store = new Store(folder);
+    const game = new GameServer(store);
+    const http = createServer((request, response) => {
+      if (!game.answer(request, response)) response.writeHead(404).end();
+    });
+    game.attach(http);
+    http.listen(0, "127.0.0.1");
+    await once(http, "listening");
+    const { port } = http.address() as AddressInfo;
+    return new TestServer(port, game, async () => {
+      http.closeAllConnections();
+      http.close();
+      await store.close();
+      await rm(folder, { recursive: true, force: true });
+    });
+  }
+
+  /** Gives an account a player who has come so far already. */
+  async settle(userId: string, record: SPlayerInfo, ledger: Partial<Ledger> = {}) {
+    const player = new Player(0, record, { ...newLedger(), ...ledger });
+    return this.game.store.createPlayer(userId, { passcode: "" }, player.write());
+  }
+
+  /** A player as the server keeps them. */
+  player(id: number) {
+    return Player.read(id, this.game.store.player(id)!);
+  }
+
+  close() {
+    return this.end();
+  }
+}
+
+/** For tests: somebody at the other end of the line who says exactly what the test wants. */
+export class TestClient {
+  playerId = 0;
+  passcode = "";
+  /** What was pushed since the last answer. */
+  readonly pushes: PackageIn[] = [];
+  private sequence = 0;
+  private readonly frames: PackageIn[] = [];
+  private held?: PackageIn;
+  private wake?: () => void;
+
+  private constructor(
+    readonly socket: WebSocket,
+    readonly userId: string,
+  ) {
+    socket.on("message", (data: Buffer) => this.receive(PackageIn.parse(new Uint8Array(data))!));
+    socket.on("close", () => this.wake?.());
+  }
+
+  static async connect(port: number, userId: string) {
+    const socket = new WebSocket(`ws://127.0.0.1:${port}/game`);
+    const client = new TestClient(socket, userId);
+    await once(socket, "open");
+    return client;
+  }
+
+  /** Logs in, and makes a player when the account has none. */
+  static async enter(port: number, userId: string) {
+    const client = await TestClient.connect(port, userId);
+    await client.logIn();
+    return client;
+  }
+
+  async logIn() {
+    const { userId } = this;
+    const auth = await this.ask(GameCmd.AuthVerifyCmd, CAuthVerifySchema, SAuthVerifySchema, { userId });
+    this.passcode = auth.passcode;
+    const login = await this.send(GameCmd.LoginCmd, CLoginSchema, { userId, passcode: auth.passcode });
+    const { playerId } = login.isSuccess
+      ? login.getProtoFormatData(SLoginSchema)
+      : await this.ask(GameCmd.CreatePlayerCmd, CCreatePlayerSchema, SLoginSchema, { name: userId });
+    this.playerId = playerId;
+    return this.record();
+  }
+
+  record() {
+    return this.ask(GameCmd.PlayerInfoCmd, CPlayerInfoSchema, SPlayerInfoSchema, { playerId: this.playerId });
+  }
+
+  private receive(frame: PackageIn) {
+    if (this.held) this.held.addContent(frame.content);
+    if (frame.ext === Split.part) {
+      this.held ??= frame;
+      return;
+    }
+    this.frames.push(this.held ?? frame);
+    this.held = undefined;
+    this.wake?.();
+  }
+
+  /** The next answer. Undefined when the line was cut. */
+  async next(): Promise<PackageIn | undefined> {
+    for (;;) {
+      const frame = this.frames.shift();
+      if (frame && !GameCmd[frame.rpcName]?.includes("Notify") && frame.rpcName !== GameCmd.ElementResetCmd)
+        return frame;
+      if (frame) this.pushes.push(frame);
+      else if (this.socket.readyState !== this.socket.OPEN) return;
+      else
+        await new Promise<void>(resolve => {
+          this.wake = resolve;
+        });
+    }
+  }
+
+  raw(command: number, body: Uint8Array, sequence = ++this.sequence) {
+    const frame = new Uint8Array(6 + body.length);
+    new Uint16Array(frame.buffer, 0, 3).set([command, body.length, sequence]);
+    frame.set(body, 6);
+    this.socket.send(frame);
+  }
+
+  /** Sends a request and answers the reply, whatever it says. */
+  async send<M extends DescMessage>(command: GameCmd, message: M, fields: MessageInitShape<M>, sequence?: number) {
+    this.pushes.length = 0;
+    this.raw(command, encode(message, fields), sequence);
+    const reply = await this.next();
+    if (reply?.rpcName !== command) throw new Error(`${GameCmd[command]} was answered with ${reply?.rpcName}`);
+    return reply;
+  }
+
+  /** Sends a request that must be granted, and answers what it brings. */
+  async ask<Asked extends DescMessage, Answer extends DescMessage>(
+    command: GameCmd,
+    asked: Asked,
+    answer: Answer,
+    fields: MessageInitShape<Asked>,
+    sequence?: number,
+  ): Promise<MessageShape<Answer>> {
+    const reply = await this.send(command, asked, fields, sequence);
+    if (!reply.isSuccess) throw new Error(`${GameCmd[command]}: ${ErrInfo[reply.error]}`);
+    return fromBinary(answer, reply.content);
+  }
+
+  /** Sends a request that must be refused, and answers why it was. */
+  async refusal<M extends DescMessage>(command: GameCmd, message: M, fields: MessageInitShape<M>, sequence?: number) {
+    return ErrInfo[(await this.send(command, message, fields, sequence)).error];
+  }
+
+  /** The names of what was pushed with the last answer. */
+  get told() {
+    return this.pushes.map(({ rpcName }) => GameCmd[rpcName]);
+  }
+
+  cut() {
+    this.socket.terminate();
+  }
+}

@@ -1,0 +1,174 @@
+import { type DescMessage, equals, type MessageShape } from "@bufbuild/protobuf";
+import { RewardType } from "../src/config/economy/RewardType.ts";
+import { GameCmd } from "../src/net/GameCmd.ts";
+import {
+  SElementEnergyChangeNotifySchema,
+  SElementPointsChangeNotifySchema,
+  SElementResetNotifySchema,
+} from "../src/proto/gen/pro_element_pb.ts";
+import {
+  ActiveType,
+  ArtifactDataSchema,
+  EquipDataSchema,
+  FollowerDataSchema,
+  MailDataSchema,
+  SArtifactChipChangeNotifySchema,
+  SDiamondChangeNotifySchema,
+  SDiamondCostNotifySchema,
+  SEnergyChangeNotifySchema,
+  SFollowerChipChangeNotifySchema,
+  SGoldChangeNotifySchema,
+  SLvExpChangeNotifySchema,
+  SMissionChangeNotifySchema,
+  SNewActiveSeasonNotifySchema,
+  SNewArtifactNotifySchema,
+  SNewEquipNotifySchema,
+  SNewFollowerNotifySchema,
+  SNewMailNotifySchema,
+  SNewMissionNotifySchema,
+  SNewPassportSeasonNotifySchema,
+  SNewPetNotifySchema,
+  SNewSkillNotifySchema,
+  SNewUnlockNotifySchema,
+  SPaySuccessNotifySchema,
+  SPermantPassportChangeNotifySchema,
+  SPropChangeNotifySchema,
+  SRoleChipChangeNotifySchema,
+  STicketChangeNotifySchema,
+  STicketCostNotifySchema,
+  SWxInviteNotifySchema,
+} from "../src/proto/gen/pro_player_pb.ts";
+import { type PlayerRecord, type Push, pushOf } from "./Player.ts";
+
+const itemPushes = {
+  [RewardType.HERO_SHARD]: [GameCmd.RoleChipChangeNotifyCmd, SRoleChipChangeNotifySchema],
+  [RewardType.FOLLOWER_SHARD]: [GameCmd.FollowerChipChangeNotifyCmd, SFollowerChipChangeNotifySchema],
+  [RewardType.ARTIFACT_CHIP]: [GameCmd.ArtifactChipChangeNotifyCmd, SArtifactChipChangeNotifySchema],
+} as const;
+
+type Things<Thing> = { readonly [id: number]: Thing };
+
+export interface Hearing {
+  /**
+   * The game missed an answer. It then is told of things that changed, too, which it else learns from the answer itself.
+   */
+  isCatchingUp?: boolean;
+  /** The game counts the items of this answer itself. */
+  countsItems?: boolean;
+}
+
+/**
+ * What the game must be told when a player's record has become another one: new totals and new things, in the order in
+ * which the game wants to hear of them.
+ */
+export function news(before: PlayerRecord, after: PlayerRecord, { isCatchingUp, countsItems }: Hearing = {}): Push[] {
+  const pushes: Push[] = [];
+  const push: (...push: Parameters<typeof pushOf>) => void = (...push) => pushes.push(pushOf(...push));
+  const [was, is] = [before.player, after.player];
+
+  /** Things that weren't there, or weren't so. */
+  function changed<Schema extends DescMessage>(
+    schema: Schema,
+    old: Things<MessageShape<Schema>>,
+    current: Things<MessageShape<Schema>>,
+    isOnlyNew = !isCatchingUp,
+  ) {
+    return Object.entries(current).flatMap(([id, thing]) => {
+      const known = old[Number(id)];
+      return known && (isOnlyNew || equals(schema, known, thing)) ? [] : [thing];
+    });
+  }
+
+  if (was.level !== is.level || was.exp !== is.exp) {
+    push(GameCmd.LvExpChangeNotifyCmd, SLvExpChangeNotifySchema, { level: is.level, exp: is.exp });
+  }
+  for (const [id, skill] of Object.entries(after.skills)) {
+    if (!before.skills[Number(id)]) push(GameCmd.NewSkillNotifyCmd, SNewSkillNotifySchema, { skill });
+  }
+  // the purchase first: who hears of new tickets looks where they come from
+  for (const [id, pay] of Object.entries(after.pays)) {
+    if (before.pays[Number(id)]?.payTimes !== pay.payTimes) {
+      push(GameCmd.PaySuccessNotifyCmd, SPaySuccessNotifySchema, { pay, recharge: after.recharge });
+    }
+  }
+  if (was.gold !== is.gold) push(GameCmd.GoldChangeNotifyCmd, SGoldChangeNotifySchema, { gold: is.gold });
+  if (was.diamond !== is.diamond)
+    push(GameCmd.DiamondChangeNotifyCmd, SDiamondChangeNotifySchema, { diamond: is.diamond });
+  if (was.ticket !== is.ticket) push(GameCmd.TicketChangeNotifyCmd, STicketChangeNotifySchema, { ticket: is.ticket });
+  if (was.energy !== is.energy) push(GameCmd.EnergyChangeNotifyCmd, SEnergyChangeNotifySchema, { energy: is.energy });
+  const { costTicket, costDiamond } = after.costBonus;
+  if (before.costBonus.costTicket !== costTicket)
+    push(GameCmd.TicketCostNotifyCmd, STicketCostNotifySchema, { ticket: costTicket });
+  if (before.costBonus.costDiamond !== costDiamond)
+    push(GameCmd.DiamondCostNotifyCmd, SDiamondCostNotifySchema, { diamond: costDiamond });
+
+  if (!countsItems) {
+    const counts = new Map(before.items.map(item => [`${item.itemType} ${item.itemId}`, item.itemNum]));
+    for (const { itemType, itemId, itemNum: num } of after.items) {
+      if ((counts.get(`${itemType} ${itemId}`) ?? 0) === num) continue;
+      if (itemType === RewardType.PROP)
+        push(GameCmd.PropChangeNotifyCmd, SPropChangeNotifySchema, { propId: itemId, num });
+      else {
+        const [command, schema] = itemPushes[itemType as keyof typeof itemPushes];
+        push(command, schema, { chipId: itemId, num });
+      }
+    }
+  }
+  for (const equip of changed(EquipDataSchema, before.equips, after.equips))
+    push(GameCmd.NewEquipNotifyCmd, SNewEquipNotifySchema, { equip });
+  for (const follower of changed(FollowerDataSchema, before.followers, after.followers))
+    push(GameCmd.NewFollowerNotifyCmd, SNewFollowerNotifySchema, { follower });
+  for (const artifact of changed(ArtifactDataSchema, before.artifacts, after.artifacts))
+    push(GameCmd.NewArtifactNotifyCmd, SNewArtifactNotifySchema, { artifact });
+  for (const [id, pet] of Object.entries(after.pets))
+    if (!before.pets[Number(id)]) push(GameCmd.NewPetNotifyCmd, SNewPetNotifySchema, { pet });
+
+  const missions = Object.values(after.missions).filter(({ configId, progress, status }) => {
+    const known = before.missions[configId];
+    return known && (known.progress !== progress || known.status !== status);
+  });
+  if (missions.length) push(GameCmd.MissionChangeNotifyCmd, SMissionChangeNotifySchema, { missions });
+  for (const mission of Object.values(after.missions))
+    if (!before.missions[mission.configId]) push(GameCmd.NewMissionNotifyCmd, SNewMissionNotifySchema, { mission });
+  for (const [id, unlock] of Object.entries(after.unlocks))
+    if (!before.unlocks[Number(id)]) push(GameCmd.NewUnlockNotifyCmd, SNewUnlockNotifySchema, { unlock });
+
+  const { season, isBuySmall, isBuyBig } = before.passport;
+  const passport = after.passport;
+  const isSold = isCatchingUp && (isBuySmall !== passport.isBuySmall || isBuyBig !== passport.isBuyBig);
+  if (season !== passport.season || isSold)
+    push(GameCmd.NewPassportSeasonNotifyCmd, SNewPassportSeasonNotifySchema, { passport });
+  for (const [id, { progress, finish }] of Object.entries(after.permantPassports)) {
+    const known = before.permantPassports[Number(id)];
+    if (known?.finish === finish && known.progress === progress) continue;
+    const fund = { passportId: Number(id), progress, finish };
+    push(GameCmd.PermantPassportChangeNotifyCmd, SPermantPassportChangeNotifySchema, fund);
+  }
+  for (const [activeType, was, is] of [
+    [ActiveType.SIGN_PASSPORT, before.signPassport, after.signPassport],
+    [ActiveType.SKILL_LEARN, before.activeSkillLearn, after.activeSkillLearn],
+    [ActiveType.HERO_EQUIP, before.activeHeroEquip, after.activeHeroEquip],
+  ] as const) {
+    if (was.season !== is.season) push(GameCmd.NewActiveSeasonNotifyCmd, SNewActiveSeasonNotifySchema, { activeType });
+  }
+
+  const [element, current] = [before.element, after.element];
+  if (element.endTime !== current.endTime)
+    push(GameCmd.ElementResetCmd, SElementResetNotifySchema, { element: current });
+  else {
+    const { elementEnergy, elementPoints } = current;
+    if (element.elementEnergy !== elementEnergy)
+      push(GameCmd.ElementEnergyNotifyCmd, SElementEnergyChangeNotifySchema, { elementEnergy });
+    if (element.elementPoints !== elementPoints)
+      push(GameCmd.ElementPointsNotifyCmd, SElementPointsChangeNotifySchema, { elementPoints });
+  }
+  const known = new Map(before.mails.map(mail => [mail.mailId, mail]));
+  for (const mail of after.mails) {
+    const old = known.get(mail.mailId);
+    if (!old || (isCatchingUp && !equals(MailDataSchema, old, mail)))
+      push(GameCmd.NewMailNotifyCmd, SNewMailNotifySchema, { mail });
+  }
+  const { inviteNum } = after.wxInvite;
+  if (before.wxInvite.inviteNum !== inviteNum) push(GameCmd.WxInviteNotifyCmd, SWxInviteNotifySchema, { inviteNum });
+  return pushes;
+}

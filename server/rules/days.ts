@@ -1,0 +1,150 @@
+import { create } from "@bufbuild/protobuf";
+import { StaticShopProxy } from "../../src/config/accessors/StaticShopProxy.ts";
+import { ActiveExtractDataSchema, ArtifactPassportDataSchema } from "../../src/proto/gen/pro_player_pb.ts";
+import { Period } from "../../src/state/rules/shop.ts";
+import { Feature } from "../../src/state/rules/unlocks.ts";
+import { constant } from "../constants.ts";
+import type { Player, PlayerRecord } from "../Player.ts";
+import { dayOf, now, startOf, today, weekOf } from "../time.ts";
+import { enterDragonSeason } from "./dragon.ts";
+import { beginElementSeason } from "./element.ts";
+import { growEnergy } from "./energy.ts";
+import { settleInfinityWeek } from "./infinity.ts";
+import { clearOldMails, MEALS, sendCardMails, serveMeals } from "./mails.ts";
+import { Entry, heroEvent, renewMissions, skillLearning } from "./missions.ts";
+
+/** Brings a player up to now: what grew meanwhile, what a new day takes back and brings. */
+export function keepUp(player: Player) {
+  growEnergy(player);
+  const { ledger } = player;
+  const day = today();
+  if (ledger.day !== day) {
+    if (ledger.day) forgetYesterday(player.record, ledger.day, day);
+    else ledger.cardDays = ledger.cardDays.map(() => day - 1);
+    // whoever comes for the first time is full of energy
+    ledger.meals = ledger.day ? 0 : MEALS;
+    ledger.day = day;
+    clearOldMails(player);
+    sendCardMails(player);
+    renewSeasons(player);
+  }
+  serveMeals(player);
+}
+
+const WEDNESDAY = 3;
+const SATURDAY = 6;
+/** From 0 on Sundays. Day 0 was a Thursday. */
+const weekday = (day: number) => (day + 4) % 7;
+
+/** Counts of the day begin anew. */
+function forgetYesterday(record: PlayerRecord, yesterday: number, day: number) {
+  const { player, stageBase, stagePatrol, infinity, element, wxYxq, followerExtract, recharge } = record;
+  Object.assign(player, { adEnergyTimes: 0, buyEnergyTimes: 0 });
+  Object.assign(stageBase, { adRewardTimes: 0, goldTimes: 0, towerTimes: 0, towerLayer: 0 });
+  for (let d = Math.max(yesterday, day - 7) + 1; d <= day; d++)
+    if ([WEDNESDAY, SATURDAY].includes(weekday(d))) stageBase.diamondTimes = 0;
+  Object.assign(stagePatrol, { claimPatrolFreeTimes: 0, claimPatrolTimes: 0 });
+  Object.assign(element, { adElementEnergyTimes: 0, buyElementEnergyTimes: 0 });
+  infinity.times = 0;
+  wxYxq.likeDailyTimes = 0;
+  followerExtract.dailyTimes = 0;
+  recharge.dailyTicket = 0;
+  for (const pool of Object.values(record.equipExtracts)) pool.extractTimes = 0;
+  for (const bought of Object.values(record.shops)) {
+    const limit: Period = StaticShopProxy.getDataById(bought.configId)?.limit;
+    const isOver =
+      limit === Period.DAY ||
+      (limit === Period.WEEK && weekOf(bought.buyTime) !== weekOf(now())) ||
+      (limit === Period.MONTH && monthOf(bought.buyTime) !== monthOf(now()));
+    if (isOver) bought.buyTimes = 0;
+  }
+}
+
+const monthOf = (time: number) => {
+  const date = new Date(1000 * time);
+  return 12 * date.getFullYear() + date.getMonth();
+};
+
+interface Season {
+  season: number;
+  startTime: number;
+}
+
+/**
+ * Takes a player's own season on to the one of today, if another has begun. `count` of them come in turn. Answers
+ * whether there is a new one.
+ */
+function moveOn(season: Season, days: number, count: number) {
+  const past = Math.floor((today() - dayOf(season.startTime)) / days);
+  if (past < 1) return false;
+  season.season = (((season.season || 1) - 1 + past) % count) + 1;
+  season.startTime = startOf(dayOf(season.startTime) + past * days);
+  return true;
+}
+
+/** Until a feature opens, its first season begins anew every day: whenever it opens, it has just begun. */
+function wait(season: Season) {
+  Object.assign(season, { season: 1, startTime: startOf(today()) });
+}
+
+const SEASONS = { passport: 3, sign: 3, skillLearning: 4, heroEvent: 10 };
+
+function renewSeasons(player: Player) {
+  const { record } = player;
+  const { unlocks, passport, signPassport, activeSkillLearn, activeHeroEquip, artifactPassport } = record;
+  const isOpen = (feature: Feature) => feature in unlocks;
+
+  if (!isOpen(Feature.PASSPORT)) {
+    wait(passport);
+    passport.energyCost = 0;
+  } else if (moveOn(passport, constant("passport_time"), SEASONS.passport)) {
+    const none = { energyCost: 0, freeReward: 0, smallReward: 0, bigReward: 0, isBuySmall: false, isBuyBig: false };
+    Object.assign(passport, none);
+  }
+  if (isOpen(Feature.SIGN_PASSPORT) && moveOn(signPassport, 7, SEASONS.sign))
+    Object.assign(signPassport, { isBuy: false, freeReward: 0, payReward: 0 });
+
+  if (isOpen(Feature.SKILL_LEARNING)) {
+    renewMissions(player, skillLearning(activeSkillLearn.season, Entry.DAILY_MISSION));
+    if (moveOn(activeSkillLearn, constant("st_active_skill_learn_last"), SEASONS.skillLearning)) {
+      Object.assign(activeSkillLearn, { score: 0, reward: 0 });
+      renewMissions(player, skillLearning(activeSkillLearn.season, Entry.DAILY_MISSION, Entry.MISSION));
+      forgetPurchases(record, skillLearning(activeSkillLearn.season, Entry.PACK));
+    }
+  }
+  if (!isOpen(Feature.HERO_EVENT)) wait(activeHeroEquip);
+  else if (moveOn(activeHeroEquip, constant("st_active_heroXequip_last"), SEASONS.heroEvent)) {
+    Object.assign(activeHeroEquip, { score: 0, reward: 0 });
+    record.activeExtact = create(ActiveExtractDataSchema);
+    renewMissions(player, heroEvent(activeHeroEquip.season, Entry.MISSION));
+    forgetPurchases(record, heroEvent(activeHeroEquip.season, Entry.PACK));
+  }
+  if (isOpen(Feature.INFINITY)) {
+    const days = constant("st_artifact_passport_last");
+    const past = Math.floor((today() - dayOf(artifactPassport.startTime)) / days);
+    if (past > 0) {
+      const startTime = startOf(dayOf(artifactPassport.startTime) + past * days);
+      record.artifactPassport = create(ArtifactPassportDataSchema, { startTime });
+    }
+  }
+  renewMilestones(record);
+  enterDragonSeason(player);
+  beginElementSeason(player);
+  settleInfinityWeek(player);
+}
+
+const forgetPurchases = ({ shops }: PlayerRecord, goods: readonly number[]) => {
+  for (const id of goods) delete shops[id];
+};
+
+/** The periods in which recharges and spending are counted. */
+function renewMilestones({ recharge, costBonus }: PlayerRecord) {
+  const isOver = (start: number, days: number) => !start || today() - dayOf(start) >= days;
+  const startTime = startOf(today());
+  if (isOver(recharge.startTime, constant("st_recharge_daily_last")))
+    Object.assign(recharge, { startTime, dailyFinish: 0, dailyReward: 0, dailyTime: 0 });
+  if (isOver(costBonus.ticketStartTime, constant("st_cost_bonus1_daily_last")))
+    Object.assign(costBonus, { ticketStartTime: startTime, costTicket: 0, ticketReward: 0 });
+  if (isOver(costBonus.diamondStartTime, constant("st_cost_bonus2_daily_last")))
+    Object.assign(costBonus, { diamondStartTime: startTime, costDiamond: 0, diamondReward: 0 });
+}

@@ -1,0 +1,41 @@
+import { StaticPlayerLevelProxy } from "../../src/config/accessors/StaticPlayerLevelProxy.ts";
+import { isCardActive } from "../../src/state/rules/monthCards.ts";
+import { Feature } from "../../src/state/rules/unlocks.ts";
+import { constant } from "../constants.ts";
+import type { Player } from "../Player.ts";
+import { now } from "../time.ts";
+
+const BIG_CARD = 2;
+
+/** Up to where energy grows back by itself. */
+function energyCap({ record }: Player) {
+  const { energy_max } = StaticPlayerLevelProxy.getPlayerLevelByLv(record.player.level);
+  return energy_max + (isCardActive(record, BIG_CARD) ? constant("big_mooncard_energy_max_add") : 0);
+}
+
+/** What has grown since a time, and since when the next point grows: 0 where enough is there. */
+function grow(amount: number, cap: number, since: number, seconds: number): [amount: number, since: number] {
+  if (amount >= cap) return [amount, 0];
+  if (!since) return [amount, now()];
+  const points = Math.max(0, Math.floor((now() - since) / seconds));
+  return amount + points >= cap ? [cap, 0] : [amount + points, since + points * seconds];
+}
+
+/** Before a command and after it: whatever it takes begins to grow back at once. */
+export function growEnergy(player: Player) {
+  const { record, ledger } = player;
+  const { player: base, element } = record;
+  [base.energy, ledger.energyTime] = grow(
+    base.energy,
+    energyCap(player),
+    ledger.energyTime,
+    constant("energy_recover"),
+  );
+  if (!record.unlocks[Feature.ELEMENT_TOWER]) return;
+  [element.elementEnergy, ledger.elementEnergyTime] = grow(
+    element.elementEnergy,
+    constant("element_energy_max"),
+    ledger.elementEnergyTime,
+    constant("element_energy_recover"),
+  );
+}

@@ -1,0 +1,95 @@
+import { create } from "@bufbuild/protobuf";
+import { StaticMoonCardProxy } from "../../src/config/accessors/StaticMoonCardProxy.ts";
+import { Prop } from "../../src/config/general/Prop.ts";
+import { MailDataSchema } from "../../src/proto/gen/pro_player_pb.ts";
+import { PERMANENT_CARD } from "../../src/state/rules/monthCards.ts";
+import { constant } from "../constants.ts";
+import type { Player, PlayerRecord } from "../Player.ts";
+import { DAY, dayOf, now, startOf, today } from "../time.ts";
+import { prop, type RewardLine } from "./rewards.ts";
+
+export enum MailStatus {
+  NEW = 1,
+  READ = 2,
+}
+
+/** Rows of `st_mail`. */
+export enum Mail {
+  DRAGON = 4,
+  BREAKFAST = 6,
+  INFINITY = 9,
+  INFINITY_OTHERS = 10,
+  INFINITY_LEFT = 11,
+  ELEMENT = 12,
+  ELEMENT_OTHERS = 13,
+  ELEMENT_SEASON = 14,
+}
+
+/** Sends the player a mail. The numbers stand for the marks in its text. */
+export function sendMail(
+  { record, ledger }: Player,
+  configId: Mail,
+  rewards: readonly RewardLine[],
+  numbers: readonly number[] = [],
+  createTime = now(),
+) {
+  record.mails.push(
+    create(MailDataSchema, {
+      mailId: ++ledger.lastMail,
+      status: MailStatus.NEW,
+      createTime,
+      configId,
+      params: numbers.join(","),
+      rewards: rewards.map(line => ({ ...line })),
+    }),
+  );
+}
+
+/** Mails go after two months, read ones after a week. */
+export function clearOldMails({ record }: Player) {
+  const days = (status: number) => constant(status === MailStatus.NEW ? "mail_max_day" : "mail_get_max_day");
+  record.mails = record.mails.filter(({ createTime, status }) => now() - createTime < days(status) * DAY);
+}
+
+/** Until when a month card sends its diamonds: for thirty days, that of the purchase included. */
+function lastCardDay({ monthCard }: PlayerRecord, card: number) {
+  if (card === PERMANENT_CARD) return monthCard.unlimitCardTime ? Number.POSITIVE_INFINITY : 0;
+  return dayOf(card === 1 ? monthCard.monthCardTime1 : monthCard.monthCardTime2) - 1;
+}
+
+/** Whether a month card that was bought runs for the first time, with the amounts of that. */
+export function isFirstPeriod({ monthCard }: PlayerRecord, card: number) {
+  if (card === PERMANENT_CARD) return true;
+  return card === 1
+    ? monthCard.monthCardTime1 === monthCard.monthCard1FirstTime
+    : monthCard.monthCardTime2 === monthCard.monthCard2FirstTime;
+}
+
+/** The daily diamonds of the month cards: a mail for every day, also for those on which the player was away. */
+export function sendCardMails(player: Player) {
+  const { record, ledger } = player;
+  for (const card of [1, 2, PERMANENT_CARD]) {
+    const { mail_id, first_buy_diamond_daily, second_buy_diamond_daily } = StaticMoonCardProxy.getDataById(card);
+    const diamonds = isFirstPeriod(record, card) ? first_buy_diamond_daily : second_buy_diamond_daily;
+    const last = Math.min(today(), lastCardDay(record, card));
+    // what is older than any mail would be gone again
+    const first = Math.max(ledger.cardDays[card - 1] + 1, today() - constant("mail_max_day") + 1);
+    for (let day = first; day <= last; day++)
+      sendMail(player, mail_id, [prop(Prop.DIAMOND, diamonds)], [], startOf(day));
+    ledger.cardDays[card - 1] = Math.max(ledger.cardDays[card - 1], today());
+  }
+}
+
+/** Energy comes with three meals a day: at eight, at noon and at six. */
+const mealHours = [8, 12, 18];
+export const MEALS = mealHours.length;
+
+export function serveMeals(player: Player) {
+  const { ledger } = player;
+  const hour = (now() - startOf(today())) / 3600;
+  while (ledger.meals < MEALS && hour >= mealHours[ledger.meals]) {
+    const createTime = startOf(today()) + 3600 * mealHours[ledger.meals];
+    sendMail(player, Mail.BREAKFAST + ledger.meals, [prop(Prop.ENERGY, constant("st_energy_mail"))], [], createTime);
+    ledger.meals++;
+  }
+}

@@ -1,0 +1,132 @@
+import { create } from "@bufbuild/protobuf";
+import { StaticMissionProxy } from "../../src/config/accessors/StaticMissionProxy.ts";
+import { MissionType } from "../../src/config/economy/MissionType.ts";
+import type { MissionRow } from "../../src/config/economy/st_mission.ts";
+import { st_active_heroXequip } from "../../src/config/events/st_active_heroXequip.ts";
+import { st_active_sevendays } from "../../src/config/events/st_active_sevendays.ts";
+import { st_active_skill_learn } from "../../src/config/events/st_active_skill_learn.ts";
+import { MissionDataSchema } from "../../src/proto/gen/pro_player_pb.ts";
+import { gradeRow } from "../../src/state/rules/equipment.ts";
+import { MissionStatus } from "../../src/state/rules/missions.ts";
+import { Feature } from "../../src/state/rules/unlocks.ts";
+import { constant } from "../constants.ts";
+import type { Player, PlayerRecord } from "../Player.ts";
+import { dayOf, today } from "../time.ts";
+
+enum MissionClass {
+  MAIN = 1,
+  DRAGON = 5,
+  INFINITY = 7,
+  ELEMENT_TASK = 8,
+  ELEMENT_FEAT = 9,
+}
+
+/** What the entries of an event's season are. */
+export enum Entry {
+  DAILY_MISSION = 1,
+  MISSION = 2,
+  PACK = 3,
+  DRAW = 4,
+}
+
+/** What the entries of some kinds in a season of an event name: missions, goods or draws. Before its first season, that. */
+const entries =
+  (event: Record<number, { season_id: number; type: number; arg: number }>) =>
+  (season: number, ...types: Entry[]) =>
+    Object.values(event)
+      .filter(row => row.season_id === (season || 1) && types.includes(row.type))
+      .map(row => row.arg);
+export const skillLearning = entries(st_active_skill_learn);
+export const heroEvent = entries(st_active_heroXequip);
+
+/** The missions that count what their player does now, beside the one of the main line. */
+function openMissions({ record }: Player): number[] {
+  const { unlocks, sevenDay, activeSkillLearn, activeHeroEquip } = record;
+  const ofClass = (missionClass: MissionClass) => StaticMissionProxy.getIdsByType(missionClass);
+  const missions: number[] = [];
+  if (unlocks[Feature.DRAGON]) missions.push(...ofClass(MissionClass.DRAGON));
+  if (unlocks[Feature.INFINITY]) missions.push(...ofClass(MissionClass.INFINITY));
+  if (unlocks[Feature.ELEMENT_TOWER])
+    missions.push(...ofClass(MissionClass.ELEMENT_TASK), ...ofClass(MissionClass.ELEMENT_FEAT));
+  if (unlocks[Feature.SKILL_LEARNING])
+    missions.push(...skillLearning(activeSkillLearn.season, Entry.DAILY_MISSION, Entry.MISSION));
+  if (unlocks[Feature.HERO_EVENT]) missions.push(...heroEvent(activeHeroEquip.season, Entry.MISSION));
+  if (sevenDay && isSevenDaysOpen(record)) {
+    const day = today() - dayOf(sevenDay.startTime) + 1;
+    const begun = Object.values(st_active_sevendays).filter(({ days }) => days <= day);
+    missions.push(...begun.map(row => row.mission_id));
+  }
+  return missions;
+}
+
+export const isSevenDaysOpen = ({ sevenDay }: PlayerRecord) =>
+  sevenDay !== undefined && today() - dayOf(sevenDay.startTime) < constant("st_active_sevendays_last");
+
+/** Counts something that the player has just done, wherever a mission asks for it. */
+export function happened(player: Player, type: MissionType, times = 1) {
+  if (times > 0)
+    for (const mission of running(player)) if (mission.mission_type === type) advance(player, mission, times);
+}
+
+function running(player: Player): MissionRow[] {
+  const { missions } = player.record;
+  const isMain = (id: number) => StaticMissionProxy.getMissionById(id)?.mission_class === MissionClass.MAIN;
+  return [...Object.keys(missions).map(Number).filter(isMain), ...openMissions(player)]
+    .filter(id => (missions[id]?.status || MissionStatus.RUNNING) === MissionStatus.RUNNING)
+    .map(id => StaticMissionProxy.getMissionById(id));
+}
+
+function advance({ record }: Player, { config_id, argx }: MissionRow, times: number) {
+  record.missions[config_id] ??= create(MissionDataSchema, { configId: config_id, status: MissionStatus.RUNNING });
+  const mission = record.missions[config_id];
+  mission.progress = Math.min(mission.progress + times, argx);
+  if (mission.progress >= argx) mission.status = MissionStatus.DONE;
+}
+
+/** Ends the missions that ask for a state and not for deeds: how far the player has come, or what they wear. */
+export function checkMissions(player: Player) {
+  for (const mission of running(player)) {
+    const reached = reach(player.record, mission);
+    if (reached === undefined) continue;
+    const progress = player.record.missions[mission.config_id]?.progress ?? 0;
+    if (reached > progress) advance(player, mission, reached - progress);
+  }
+}
+
+/** How much of a mission's target is there already; nothing for missions that count deeds. */
+function reach(record: PlayerRecord, { mission_type, arg1, arg2 }: MissionRow) {
+  const { stages, stageBase, infinity, element } = record;
+  switch (mission_type) {
+    case MissionType.STAGE:
+      return Number((stages[arg1]?.star ?? 0) >= arg2);
+    case MissionType.ABYSS:
+      return Number(stageBase.completeTowerLayer >= arg1);
+    case MissionType.WEAR:
+      return Object.values(record.equips).filter(
+        ({ isTake, configId, grade }) => isTake && (gradeRow(configId, grade)?.quality ?? 0) >= arg1,
+      ).length;
+    case MissionType.INFINITY_WAVE:
+      return Number(infinity.maxLayer >= arg1);
+    case MissionType.ELEMENT_FLOOR:
+      return Number(element.maxChapter >= arg1);
+  }
+}
+
+/** Gives the mission of the main line that follows another. */
+export function giveNextMission({ record }: Player, after: number) {
+  const next = StaticMissionProxy.getMainTaskMissions().find(({ pre_mission }) => pre_mission === after);
+  if (next) {
+    record.missions[next.config_id] = create(MissionDataSchema, {
+      configId: next.config_id,
+      status: MissionStatus.RUNNING,
+    });
+  }
+}
+
+/** Forgets missions, so that they can be done again in a new period. */
+export function renewMissions({ record }: Player, missions: readonly number[]) {
+  for (const id of missions) {
+    if (record.missions[id])
+      record.missions[id] = create(MissionDataSchema, { configId: id, status: MissionStatus.RUNNING });
+  }
+}

@@ -1,0 +1,35 @@
+import { StaticMainChapterProxy } from "../../src/config/accessors/StaticMainChapterProxy.ts";
+import { Prop } from "../../src/config/general/Prop.ts";
+import { isCardActive } from "../../src/state/rules/monthCards.ts";
+import { constant } from "../constants.ts";
+import type { Player } from "../Player.ts";
+import { prop, type RewardLine, rewardLines } from "./rewards.ts";
+
+const SMALL_CARD = 1;
+const BIG_CARD = 2;
+
+/** The furthest main stage that the player has cleared; the first one before that. */
+export function furthestStage({ record }: Player) {
+  const cleared = Object.keys(record.stages).map(Number);
+  return StaticMainChapterProxy.getStagesById(cleared.length ? Math.max(...cleared) : constant("first_chapter"));
+}
+
+export const hourlyGold = (player: Player) => 60 * furthestStage(player).minute_gold;
+
+/** What a patrol of some seconds brings home. */
+export function patrolIncome(player: Player, seconds: number): RewardLine[] {
+  const stage = furthestStage(player);
+  const minutes = Math.floor(seconds / 60);
+  const bonus =
+    100 +
+    (isCardActive(player.record, SMALL_CARD) ? constant("small_mooncard_patrol_add") : 0) +
+    (isCardActive(player.record, BIG_CARD) ? constant("big_mooncard_patrol_add") : 0);
+  const income = (perMinute: number) => Math.floor((perMinute * seconds * bonus) / 6000);
+  return [
+    prop(Prop.GOLD, income(stage.minute_gold)),
+    prop(Prop.EXP, income(stage.minute_exp)),
+    ...[stage.minute_map_reward, stage.minute_equip_reward, stage.minute_follower_exp_reward].flatMap(reward =>
+      reward ? rewardLines(reward, minutes) : [],
+    ),
+  ];
+}

@@ -1,0 +1,72 @@
+import { RewardType } from "../../src/config/economy/RewardType.ts";
+import { Prop } from "../../src/config/general/Prop.ts";
+import { ErrInfo } from "../../src/net/ErrInfo.ts";
+import type { Ladder } from "../../src/state/rules/growth.ts";
+import { priceBetween } from "../../src/state/rules/growth.ts";
+import { itemCount, propCount } from "../../src/state/rules/items.ts";
+import { refuse } from "../command.ts";
+import type { Player } from "../Player.ts";
+import { addItem, line, prop, type RewardLine } from "./rewards.ts";
+
+const lacking: { [prop: number]: ErrInfo } = {
+  [Prop.GOLD]: ErrInfo.ERR_LACK_OF_GOLD,
+  [Prop.DIAMOND]: ErrInfo.ERR_LACK_OF_DIAMOND,
+  [Prop.TICKET]: ErrInfo.ERR_LACK_OF_TICKET,
+  [Prop.ENERGY]: ErrInfo.ERR_LACK_OF_ENERGY,
+  // these have codes of their own, but no text that a player could read
+  [Prop.ELEMENT_ENERGY]: ErrInfo.ERR_LACK_OF_ENERGY,
+  [Prop.RESONANCE_POINT]: ErrInfo.ERR_LACK_OF_PROP,
+};
+const lackingShards: { [type: number]: ErrInfo } = {
+  [RewardType.HERO_SHARD]: ErrInfo.ERR_LACK_OF_HERO_CHIP,
+};
+
+/** Takes a prop, or refuses when there is too little of it. What is spent of the dear ones counts towards rewards. */
+export function pay(player: Player, id: Prop, amount: number) {
+  const { player: base, element, costBonus } = player.record;
+  if (!(amount >= 0)) refuse(ErrInfo.ERR_INVALID_ARG);
+  if (propCount(player.record, id) < amount) refuse(lacking[id] ?? ErrInfo.ERR_LACK_OF_PROP);
+  if (id === Prop.GOLD) base.gold -= amount;
+  else if (id === Prop.DIAMOND) {
+    base.diamond -= amount;
+    costBonus.costDiamond += amount;
+  } else if (id === Prop.TICKET) {
+    base.ticket -= amount;
+    costBonus.costTicket += amount;
+  } else if (id === Prop.ENERGY) base.energy -= amount;
+  else if (id === Prop.ELEMENT_ENERGY) element.elementEnergy -= amount;
+  else if (id === Prop.RESONANCE_POINT) element.elementPoints -= amount;
+  else if (amount) addItem(player, RewardType.PROP, id, -amount);
+}
+
+/** Takes shards or chips. */
+export function payShards(player: Player, type: RewardType, id: number, amount: number) {
+  if (itemCount(player.record, id, type) < amount) refuse(lackingShards[type] ?? ErrInfo.ERR_LACK_OF_PROP);
+  if (amount) addItem(player, type, id, -amount);
+}
+
+/** Something that rises from one level to another. */
+export interface Rise {
+  ladder: Ladder;
+  from: number;
+  to: number;
+}
+
+/** Takes what several things cost to rise. */
+export function payRises(player: Player, rises: readonly Rise[]) {
+  for (const { item, itemType, gold, items } of bills(rises)) {
+    pay(player, Prop.GOLD, gold);
+    if (itemType === RewardType.PROP) pay(player, item, items);
+    else payShards(player, itemType, item, items);
+  }
+}
+
+/** What levels have cost, when they are taken back. */
+export const refunds = (rises: readonly Rise[]): RewardLine[] =>
+  bills(rises).flatMap(({ item, itemType, gold, items }) => [prop(Prop.GOLD, gold), line(itemType, item, items)]);
+
+const bills = (rises: readonly Rise[]) =>
+  rises
+    .filter(({ from, to }) => to > from)
+    .map(({ ladder, from, to }) => ({ ...priceBetween(ladder, from, to), ...ladderItem(ladder) }));
+const ladderItem = ({ item, itemType }: Ladder) => ({ item, itemType });

@@ -1,0 +1,144 @@
+import { create } from "@bufbuild/protobuf";
+import { StaticArtifactProxy } from "../../src/config/accessors/StaticArtifactProxy.ts";
+import { StaticFollowerProxy } from "../../src/config/accessors/StaticFollowerProxy.ts";
+import { StaticPropProxy } from "../../src/config/accessors/StaticPropProxy.ts";
+import { StaticRewardProxy } from "../../src/config/accessors/StaticRewardProxy.ts";
+import { RewardType } from "../../src/config/economy/RewardType.ts";
+import { Prop } from "../../src/config/general/Prop.ts";
+import {
+  ArtifactDataSchema,
+  EquipDataSchema,
+  FollowerDataSchema,
+  ItemDataSchema,
+  PetDataSchema,
+} from "../../src/proto/gen/pro_player_pb.ts";
+import { constant } from "../constants.ts";
+import { drawFrom, happens } from "../draws.ts";
+import type { Player } from "../Player.ts";
+import { addExperience } from "./experience.ts";
+import { hourlyGold } from "./patrol.ts";
+
+/** One line of a reward as the protocol has it: what, which, and how much of it (the grade of equipment). */
+export interface RewardLine {
+  rewardType: RewardType;
+  rewardId: number;
+  rewardNum: number;
+}
+
+export const line = (rewardType: RewardType, rewardId: number, rewardNum: number): RewardLine => ({
+  rewardType,
+  rewardId,
+  rewardNum,
+});
+export const prop = (id: Prop, amount: number) => line(RewardType.PROP, id, amount);
+
+/** Props that are opened as soon as they are handed out, since no screen opens them. */
+enum Box {
+  PATROL_HOURS = 1,
+  RANDOM = 2,
+}
+const ALWAYS = 10000;
+
+/** The lines of a reward of `st_reward`, some number of times. Lines left to chance are drawn anew each time. */
+export function rewardLines(reward: number, times = 1): RewardLine[] {
+  return (StaticRewardProxy.getRIdsByConfId(reward) ?? []).flatMap(i => {
+    const { type, prop_id, arg1, prob } = StaticRewardProxy.getRewardByIndex(i);
+    let count = times;
+    if (prob < ALWAYS) count = Array.from({ length: times }, () => happens(prob, ALWAYS)).filter(Boolean).length;
+    return repeat(line(type, prop_id, arg1), count);
+  });
+}
+
+/** Some number of times the same. Every piece of equipment and every pet is a line of its own. */
+export function repeat(reward: RewardLine, times: number): RewardLine[] {
+  if (isThing(reward.rewardType)) return Array.from({ length: times }, () => reward);
+  return times ? [{ ...reward, rewardNum: reward.rewardNum * times }] : [];
+}
+
+/** What comes one by one, whatever the amount says. */
+const isThing = (type: RewardType) =>
+  [RewardType.EQUIP, RewardType.PET, RewardType.FOLLOWER, RewardType.ARTIFACT].includes(type);
+
+/** Hands rewards out. Answers them as the player is shown them: boxes by what was in them, equal things together. */
+export function grant(player: Player, rewards: readonly RewardLine[]): RewardLine[] {
+  const shown = rewards.flatMap(reward => open(player, reward));
+  for (const reward of shown) give(player, reward);
+  return gather(shown);
+}
+
+export const grantReward = (player: Player, reward: number, times = 1) => grant(player, rewardLines(reward, times));
+
+function open(player: Player, reward: RewardLine): RewardLine[] {
+  const { rewardType, rewardId, rewardNum } = reward;
+  const { func, arg1 } = (rewardType === RewardType.PROP && StaticPropProxy.getPropById(rewardId)) || {};
+  if (func === Box.PATROL_HOURS) return [prop(Prop.GOLD, rewardNum * hourlyGold(player))];
+  if (func !== Box.RANDOM) return [reward];
+  return Array.from({ length: rewardNum }, () => drawFrom(arg1!)).flatMap(found => open(player, found));
+}
+
+function gather(rewards: readonly RewardLine[]) {
+  const gathered = new Map<string, RewardLine>();
+  for (const [i, reward] of rewards.entries()) {
+    const { rewardType, rewardId, rewardNum } = reward;
+    const name = isThing(rewardType) ? `thing ${i}` : `${rewardType} ${rewardId}`;
+    gathered.set(name, line(rewardType, rewardId, rewardNum + (gathered.get(name)?.rewardNum ?? 0)));
+  }
+  return [...gathered.values()];
+}
+
+function give(player: Player, { rewardType, rewardId, rewardNum }: RewardLine) {
+  const { record } = player;
+  switch (rewardType) {
+    case RewardType.PROP:
+      return addProp(player, rewardId, rewardNum);
+    case RewardType.EQUIP:
+      return addEquipment(player, rewardId, rewardNum);
+    case RewardType.PET:
+      return addPet(player, rewardId);
+    case RewardType.FOLLOWER:
+      if (record.followers[rewardId]) {
+        addItem(player, RewardType.FOLLOWER_SHARD, rewardId, StaticFollowerProxy.getDataById(rewardId).chip);
+      } else record.followers[rewardId] = create(FollowerDataSchema, { followerId: rewardId, level: 1 });
+      return;
+    case RewardType.ARTIFACT:
+      if (record.artifacts[rewardId]) {
+        addItem(player, RewardType.ARTIFACT_CHIP, rewardId, StaticArtifactProxy.getArtifactById(rewardId).same_chip);
+      } else record.artifacts[rewardId] = create(ArtifactDataSchema, { configId: rewardId, level: 1 });
+      return;
+    default:
+      return addItem(player, rewardType, rewardId, rewardNum);
+  }
+}
+
+/** Changes the count of something that is kept among the items, a prop or the shards and chips of something. */
+export function addItem({ record }: Player, itemType: RewardType, itemId: number, amount: number) {
+  const item = record.items.find(item => item.itemId === itemId && item.itemType === itemType);
+  if (item) item.itemNum += amount;
+  else record.items.push(create(ItemDataSchema, { itemId, itemType, itemNum: amount }));
+}
+
+function addProp(player: Player, id: Prop, amount: number) {
+  const { player: base, element } = player.record;
+  if (id === Prop.GOLD) base.gold += amount;
+  else if (id === Prop.DIAMOND) base.diamond += amount;
+  else if (id === Prop.TICKET) base.ticket += amount;
+  else if (id === Prop.EXP) addExperience(player, amount);
+  else if (id === Prop.ENERGY) base.energy = Math.min(base.energy + amount, constant("energy_max"));
+  else if (id === Prop.ELEMENT_ENERGY) element.elementEnergy += amount;
+  else if (id === Prop.RESONANCE_POINT) element.elementPoints += amount;
+  else addItem(player, RewardType.PROP, id, amount);
+}
+
+export function addEquipment({ record, ledger }: Player, configId: number, grade: number) {
+  const equipId = ++ledger.lastId;
+  const piece = create(EquipDataSchema, { equipId, configId, grade, level: 1 });
+  record.equips[equipId] = piece;
+  return piece;
+}
+
+export function addPet({ record, ledger }: Player, petId: number, level = 1) {
+  const uniId = ++ledger.lastId;
+  const pet = create(PetDataSchema, { uniId, petId, level });
+  record.pets[uniId] = pet;
+  return pet;
+}

@@ -1,0 +1,54 @@
+import { create } from "@bufbuild/protobuf";
+import { st_unlock, type UnlockRow } from "../../src/config/general/st_unlock.ts";
+import { ErrInfo } from "../../src/net/ErrInfo.ts";
+import { SevenDayDataSchema, UnlockDataSchema } from "../../src/proto/gen/pro_player_pb.ts";
+import { MissionStatus } from "../../src/state/rules/missions.ts";
+import { Feature } from "../../src/state/rules/unlocks.ts";
+import { refuse } from "../command.ts";
+import type { Player, PlayerRecord } from "../Player.ts";
+import { settings } from "../settings.ts";
+import { dayOf, now, startOf, today } from "../time.ts";
+import { enterDragonSeason } from "./dragon.ts";
+import { beginElementSeason } from "./element.ts";
+
+/** Opens every feature whose conditions are met. Answers whether there was one. */
+export function openFeatures(player: Player) {
+  const opened = Object.values(st_unlock).filter(
+    row => !player.record.unlocks[row.config_id] && isMet(player.record, row),
+  );
+  for (const { config_id } of opened) {
+    player.record.unlocks[config_id] = create(UnlockDataSchema, { configId: config_id, unlockTime: now() });
+    begin(player, config_id);
+  }
+  return opened.length > 0;
+}
+
+function isMet({ player, stages, missions }: PlayerRecord, row: UnlockRow) {
+  const { is_release, other, level, main_chapter, day, mission } = row;
+  return (
+    (is_release !== 0 || settings.development) &&
+    other === 0 && // for players who come from WeChat
+    player.level >= level &&
+    main_chapter in stages &&
+    // the day on which the player was made is the first
+    today() - dayOf(player.createTime) + 1 >= day &&
+    (!mission || missions[mission]?.status >= MissionStatus.DONE)
+  );
+}
+
+/** Events whose first season begins with the feature, on the day that opened it. */
+function begin(player: Player, feature: Feature) {
+  const { record } = player;
+  const startTime = startOf(today());
+  if (feature === Feature.SEVEN_DAYS) record.sevenDay = create(SevenDayDataSchema, { startTime: now() });
+  else if (feature === Feature.SIGN_PASSPORT) Object.assign(record.signPassport, { season: 1, startTime });
+  else if (feature === Feature.SKILL_LEARNING) Object.assign(record.activeSkillLearn, { season: 1, startTime });
+  else if (feature === Feature.INFINITY) record.artifactPassport.startTime = startTime;
+  else if (feature === Feature.DRAGON) enterDragonSeason(player);
+  else if (feature === Feature.ELEMENT_TOWER) beginElementSeason(player);
+}
+
+/** Refuses what belongs to a feature that isn't open to the player. */
+export function demand({ record }: Player, feature: Feature) {
+  if (!record.unlocks[feature]) refuse(ErrInfo.ERR_SYSTEM_NOT_OPEN);
+}
