@@ -1,32 +1,9 @@
-import { existsSync } from "node:fs";
 import { mkdtemp, rm } from "node:fs/promises";
 import { tmpdir } from "node:os";
-import { delimiter, join } from "node:path";
+import { join } from "node:path";
 import { type Browser, chromium, type Page } from "playwright-core";
 import { createServer, type ViteDevServer } from "vite";
-
-/** Chromium: named by the setting QUARNEL_CHROMIUM, or found on the PATH. */
-export function findChromium() {
-  const named = process.env.QUARNEL_CHROMIUM;
-  if (named) return named;
-  const places = [
-    ...(process.env.PATH ?? "").split(delimiter),
-    "/Applications/Chromium.app/Contents/MacOS",
-    "/Applications/Google Chrome.app/Contents/MacOS",
-  ];
-  const names = [
-    "chromium",
-    "chromium-browser",
-    "google-chrome",
-    "google-chrome-stable",
-    "Chromium",
-    "Google Chrome",
-    "chrome.exe",
-  ];
-  const found = places.flatMap(place => names.map(name => join(place, name))).find(path => existsSync(path));
-  if (!found) throw new Error("No Chromium on the PATH. Install it, or name it in the setting QUARNEL_CHROMIUM.");
-  return found;
-}
+import { needChromium } from "../tools/chromium.ts";
 
 export interface Opening {
   width?: number;
@@ -58,7 +35,7 @@ export class TestBrowser {
       address = `http://localhost:${typeof at === "object" ? at?.port : at}`;
     }
     const browser = await chromium.launch({
-      executablePath: findChromium(),
+      executablePath: needChromium(),
       args: [
         "--use-angle=swiftshader",
         "--enable-unsafe-swiftshader",

@@ -10,7 +10,7 @@ export function installPackages() {
 }
 
 /** Runs a command in the foreground and ends this process with its exit code when it fails. */
-export function run(command, args, env = {}) {
+export function run(command, args) {
   try {
     execFileSync(command, args, {
       stdio: "inherit",

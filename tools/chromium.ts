@@ -1,0 +1,42 @@
+import { execFileSync } from "node:child_process";
+import { existsSync } from "node:fs";
+import { delimiter, join } from "node:path";
+
+const places = ["/Applications/Chromium.app/Contents/MacOS", "/Applications/Google Chrome.app/Contents/MacOS"];
+const names = [
+  "chromium",
+  "chromium-browser",
+  "google-chrome",
+  "google-chrome-stable",
+  "Chromium",
+  "Google Chrome",
+  "chrome.exe",
+];
+
+/** Chromium: named by the setting QUARNEL_CHROMIUM, or found on the PATH. */
+export function findChromium() {
+  const named = process.env.QUARNEL_CHROMIUM;
+  if (named) return named;
+  const folders = [...(process.env.PATH ?? "").split(delimiter), ...places];
+  return folders.flatMap(folder => names.map(name => join(folder, name))).find(path => existsSync(path));
+}
+
+/** Chromium, installed with the system's packages when it is missing and that is possible. */
+export function needChromium() {
+  let path = findChromium();
+  if (!path && process.getuid?.() === 0 && existsSync("/usr/bin/apt-get")) {
+    console.log("Installing Chromium for the browser tests ...");
+    const apt = (...args: string[]) =>
+      execFileSync("apt-get", args, {
+        stdio: ["ignore", "ignore", "inherit"],
+        env: { ...process.env, DEBIAN_FRONTEND: "noninteractive" },
+      });
+    apt("update", "-qq");
+    apt("install", "-y", "-qq", "--no-install-recommends", "chromium");
+    path = findChromium();
+  }
+  if (path) return path;
+  throw new Error(
+    "The browser tests need Chromium. Install it, or name it in the setting QUARNEL_CHROMIUM. `npm run check` does without.",
+  );
+}
