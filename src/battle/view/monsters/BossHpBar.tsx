@@ -18,7 +18,7 @@ export class BossHpBar extends Component {
 }
 
 const made = prefab("Battle", "Prefab/effect/BossHpBar", BossHpBar, bar => (
-  <node x={0} y={0} layout={{ height: 18 }} anchor={[0, 0.5]} use={part(Sprite, { picture: barFrame })}>
+  <node x={0} y={0} layout={{ height: 18 }} anchor={[0, -1.8]} use={part(Sprite, { picture: barFrame })}>
     <node
       name="bar_bosshp"
       layout={{ pin: { left: 4, right: 4, top: 4, bottom: 4 } }}

@@ -6,6 +6,7 @@ import { errorReport } from "../../../net/errorReport.ts";
 import { BuffType } from "../../sim/enums.ts";
 import { BattleEvent } from "../BattleEvent.ts";
 import { BattleManager } from "../BattleManager.ts";
+import { FightType } from "../FightType.ts";
 import { enterView } from "../Pool.ts";
 import { PooledView } from "../PooledView.ts";
 import { BossHpBar } from "./BossHpBar.tsx";
@@ -19,12 +20,16 @@ enum Show {
   FIRE = 5,
 }
 
-type Shade = Material["fixColor"];
-const plain: Shade = [1, 1, 1, 0];
-const shades: Partial<Record<Show, Shade>> = {
-  [Show.RAGE]: [1, 0.25, 0.2, 0.8],
-  [Show.FROZEN]: [0.38, 0.53, 0.91, 1],
-  [Show.PALSY]: [0.16, 0.12, 0.3, 1],
+/** How a buff colours the figure: its shades in another colour, and how pale they are. */
+interface Tint {
+  color: Material["fixColor"];
+  pale: number;
+}
+const plain: Tint = { color: [1, 1, 1, 0], pale: 0 };
+const tints: Partial<Record<Show, Tint>> = {
+  [Show.RAGE]: { color: [1, 0.45, 0.4, 0.5], pale: 0 },
+  [Show.FROZEN]: { color: [0.55, 0.82, 1, 0.9], pale: 0.35 },
+  [Show.PALSY]: { color: [0.42, 0.34, 0.75, 1], pale: 0 },
 };
 
 /** What a sign takes of the monster: its part of the width, and its height in parts of the monster's, plus pixels. */
@@ -77,6 +82,10 @@ const paces: Partial<Record<BuffType, 1 | -1>> = {
   [BuffType.BUFF_FAST]: 1,
 };
 
+/** Between these heights monsters come out of the dark, in the simulation's pixels. */
+const DARK = 50;
+const WOODS = 130;
+
 /** Seconds of a hit's flash. It is the same at every speed of the battle. */
 const HIT = 0.3;
 
@@ -102,6 +111,7 @@ export class MonsterItem extends PooledView {
   private showTypes: number[] = [];
   private worn = new Map<Show, Node>();
   private effectMaterial = new Material();
+  private tint = plain;
   /** What is left of the last hit's flash, in seconds. */
   private hit = 0;
 
@@ -210,6 +220,12 @@ export class MonsterItem extends PooledView {
     this.posX = x;
     this.posY = -y;
     this.node.place(x, -y);
+    if (y < WOODS || this.node.opacity < 255)
+      this.node.opacity = this.isInTheOpen ? 255 : (255 * (y - DARK)) / (WOODS - DARK);
+  }
+  /** The dragon comes from above; all others step out of the woods at the field's upper edge. */
+  private get isInTheOpen() {
+    return BattleManager.instance.fightType === FightType.DRAGON;
   }
   hitBack({ x, y }: { x: number; y: number }) {
     this.updatePos(x, y);
@@ -274,7 +290,7 @@ export class MonsterItem extends PooledView {
     if (!this.hit) return;
     this.hit = Math.max(0, this.hit - dt);
     const part = this.hit / HIT;
-    this.effectMaterial.flash = part ** 2;
+    this.effectMaterial.flash = Math.max(part ** 2, this.tint.pale);
     const press = 0.16 * Math.sin(part * Math.PI * 2) * part;
     this.sp.node.scaleX = 1 + press;
     this.sp.node.scaleY = 1 - press;
@@ -313,16 +329,22 @@ export class MonsterItem extends PooledView {
     if (isFreezing) this.pause();
     else if (isStopped) this.doIdle();
     else this.doMove();
-    this.effectMaterial.fixColor = (tint && shades[tint]) ?? plain;
+    this.paint((tint && tints[tint]) ?? plain);
+  }
+
+  private paint(tint: Tint) {
+    this.tint = tint;
+    this.effectMaterial.fixColor = tint.color;
+    this.effectMaterial.flash = tint.pale;
   }
 
   private wear({ type, take, width, height, lift, behind }: Sign) {
     const { model_size_w, model_size_h } = this.cfg;
     const node = take();
     node.scale = model_size_w * width;
-    node.place(0, model_size_h * height + lift);
+    node.place(0, model_size_h * height + lift + this.sp.jointOf("all").y); // flyers wear theirs in the air
     this.node.add(node, behind ? 0 : undefined);
-    const sp = node.get(Skeleton);
+    const sp = node.at("sp").get(Skeleton);
     sp.timeScale = type === Show.FIRE ? 0.8 + 0.4 * Math.random() : 1;
     sp.play("idle1", true);
     this.worn.set(type, node);
@@ -357,8 +379,7 @@ export class MonsterItem extends PooledView {
     sp.puppet = null;
     sp.node.scale = 1;
     this.hit = 0;
-    this.effectMaterial.flash = 0;
-    this.effectMaterial.fixColor = plain;
+    this.paint(plain);
     this.hpbarItem?.node.destroy();
     this.hpbarItem = null;
     this.isBoss = false;

@@ -3,6 +3,9 @@ import { BattleManager } from "../BattleManager.ts";
 
 const { cos, floor, random, sin } = Math;
 
+/** Anchor of labels that are read a little above the place that they belong to. */
+export const ABOVE = [0.5, -0.6] as const;
+
 /** A label that flies off a little, hangs there for a moment and shrinks away. */
 export abstract class FloatingLabel extends Component {
   lab!: Label;

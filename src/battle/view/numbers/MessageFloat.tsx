@@ -1,7 +1,7 @@
 import { Label, part } from "#engine";
 import { BattleManager } from "../BattleManager.ts";
 import { enterView } from "../Pool.ts";
-import { FloatingLabel, wayOf } from "./FloatingLabel.ts";
+import { ABOVE, FloatingLabel, wayOf } from "./FloatingLabel.ts";
 
 /** "Miss" and "Block". */
 export class MessageFloat extends FloatingLabel {
@@ -14,5 +14,5 @@ export class MessageFloat extends FloatingLabel {
 }
 
 enterView("messageFloat", "MessageFloat", MessageFloat, message => (
-  <node use={part(Label, { size: 26, color: "#e6dcff" }, message.lab)} />
+  <node anchor={ABOVE} use={part(Label, { size: 26, color: "#e6dcff" }, message.lab)} />
 ));

@@ -2,7 +2,7 @@ import { Label, type NumberFont, part } from "#engine";
 import { StringUtil } from "../../../core/StringUtil.ts";
 import { BattleManager } from "../BattleManager.ts";
 import { enterView } from "../Pool.ts";
-import { FloatingLabel, wayOf } from "./FloatingLabel.ts";
+import { ABOVE, FloatingLabel, wayOf } from "./FloatingLabel.ts";
 import { greenFont, redFont, whiteFont } from "./fonts.ts";
 
 /** What a hit took, or what healed somebody. */
@@ -38,4 +38,6 @@ export class NumFloat extends FloatingLabel {
   }
 }
 
-enterView("numFloat", "NumFloat", NumFloat, num => <node use={part(Label, { font: whiteFont }, num.lab)} />);
+enterView("numFloat", "NumFloat", NumFloat, num => (
+  <node anchor={ABOVE} use={part(Label, { font: whiteFont }, num.lab)} />
+));

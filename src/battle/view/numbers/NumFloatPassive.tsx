@@ -3,7 +3,7 @@ import { StringUtil } from "../../../core/StringUtil.ts";
 import { PassiveType } from "../../sim/enums.ts";
 import { BattleManager } from "../BattleManager.ts";
 import { enterView } from "../Pool.ts";
-import { FloatingLabel } from "./FloatingLabel.ts";
+import { ABOVE, FloatingLabel } from "./FloatingLabel.ts";
 import { elementFonts } from "./fonts.ts";
 
 /** What the element passives add to a hit, in the colours of their element. */
@@ -19,5 +19,5 @@ export class NumFloatPassive extends FloatingLabel {
 }
 
 enterView("numFloatPassive", "NumFloatPassive", NumFloatPassive, num => (
-  <node use={part(Label, { size: 30, spacing: -10, font: elementFonts[0] }, num.lab)} />
+  <node anchor={ABOVE} use={part(Label, { size: 30, spacing: -10, font: elementFonts[0] }, num.lab)} />
 ));
