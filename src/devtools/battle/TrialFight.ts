@@ -1,6 +1,8 @@
 import { Component, type Label, type Node, type Point, type Skeleton } from "#engine";
+import type { Battle } from "../../battle/sim/Battle.ts";
 import type { BattleCmd } from "../../battle/sim/BattleCmd.ts";
-import { pickCards } from "../../battle/sim/fixtures.ts";
+import { CmdType } from "../../battle/sim/enums.ts";
+import { pickCards, unwatched } from "../../battle/sim/fixtures.ts";
 import { RNG } from "../../battle/sim/Util.ts";
 import { BattleEvent } from "../../battle/view/BattleEvent.ts";
 import { BattleManager } from "../../battle/view/BattleManager.ts";
@@ -10,9 +12,12 @@ import type { EffectView } from "../../battle/view/effects/EffectView.ts";
 import type { MonsterItem } from "../../battle/view/monsters/MonsterItem.tsx";
 import type { MonsterMissileItem } from "../../battle/view/monsters/MonsterMissileItem.tsx";
 import { FEvent } from "../../core/FEvent.ts";
+import { trial } from "./trial.ts";
 
 /** Game time of a step of the simulation, in seconds. */
 const STEP = 0.05;
+/** Seconds that are played on the field before anybody looks, so that it is in full swing. */
+export const LEAD = 5;
 
 /** The least fight screen: runs the battle that the controller holds, chooses cards at random, and never pauses. */
 export class TrialFight extends Component implements BattleScreen {
@@ -61,8 +66,31 @@ export class TrialFight extends Component implements BattleScreen {
     const battle = BattleManager.instance.battle!;
     while (battle.WaitTimes > 0) pickCards(battle, this.picks);
     battle.Start();
-    this.wallHp = battle.MaxHp;
+    this.fightUnseen(Math.max(0, trial.seconds - LEAD) / STEP);
+    this.wallHp = battle.player.hp;
     this.updateWallHp();
+  }
+
+  /** Comes to a later moment quickly: only the monsters that are there then are put on the field. */
+  private fightUnseen(steps: number) {
+    const manager = BattleManager.instance;
+    const battle = manager.battle!;
+    unwatched(() => {
+      for (let i = 0; i < steps; i++) this.step(battle);
+    });
+    for (const {
+      id,
+      configId,
+      hp,
+      isBoss,
+      _point: { x, y },
+    } of battle.allEnemys.values())
+      manager.doCmd({ cmd: CmdType.CMD_CREATE_ENEMY, enemyId: id, configId, hp, boss: isBoss, pos: { x, y } }, this);
+  }
+
+  private step(battle: Battle) {
+    battle.Run();
+    while (battle.IsWaitChoose) pickCards(battle, this.picks);
   }
 
   override onUpdate(dt: number) {
@@ -70,10 +98,9 @@ export class TrialFight extends Component implements BattleScreen {
     const battle = manager.battle!;
     const cmds: BattleCmd[] = [];
     for (this.restTime += dt * manager.gameRate; this.restTime >= STEP; this.restTime -= STEP) {
-      battle.Run();
+      this.step(battle);
       cmds.push(...battle.AllCmd);
       battle.AllCmd.length = 0;
-      while (battle.IsWaitChoose) pickCards(battle, this.picks);
     }
     for (const cmd of cmds) manager.doCmd(cmd, this);
   }

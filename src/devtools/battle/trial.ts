@@ -1,18 +1,24 @@
 import type { BattleInput } from "../../battle/sim/BattleInput.ts";
 import { BattleMode } from "../../battle/sim/enums.ts";
 import { heroOfStage } from "../../battle/sim/fixtures.ts";
+import { FightType } from "../../battle/view/FightType.ts";
 import { st_skill_card } from "../../config/battle/st_skill_card.ts";
 
 const said = new URLSearchParams(globalThis.location?.search ?? "");
 const number = (name: string, otherwise: number) => Number(said.get(name) ?? otherwise);
 const list = (name: string) => (said.get(name)?.split(",") ?? []).filter(Boolean).map(Number);
 
-/** Which mode a group of monsters belongs to. */
-function modeOf(group: number) {
-  if (group < 1000) return BattleMode.DRAGON;
-  return (
-    { 4: BattleMode.TOWER, 6: BattleMode.ENDLESS, 7: BattleMode.ELEMENT }[Math.floor(group / 1000)] ?? BattleMode.NORMAL
-  );
+/** Which mode a group of monsters belongs to, for the screen and for the simulation. */
+function modeOf(group: number): [FightType, BattleMode] {
+  if (group < 1000) return [FightType.DRAGON, BattleMode.DRAGON];
+  const modes: Record<number, [FightType, BattleMode]> = {
+    3: [FightType.GOLD, BattleMode.NORMAL],
+    4: [FightType.TOWER, BattleMode.TOWER],
+    5: [FightType.DIAMOND, BattleMode.NORMAL],
+    6: [FightType.ENDLESS, BattleMode.ENDLESS],
+    7: [FightType.ELEMENT, BattleMode.ELEMENT],
+  };
+  return modes[Math.floor(group / 1000)] ?? [FightType.MAIN, BattleMode.NORMAL];
 }
 
 const cardsOf = (skill: number) =>
@@ -38,7 +44,7 @@ export const trial = {
   hero: number("hero", 6001),
   archer: number("archer", 7001),
   wizard: number("wizard", 7006),
-  mode: modeOf(number("group", 1004)),
+  modes: modeOf(number("group", 1004)),
 
   input(): BattleInput {
     const { group, hero, archer, wizard } = trial;

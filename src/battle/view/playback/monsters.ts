@@ -1,11 +1,12 @@
-import { Skeleton } from "#engine";
+import { type Node, Skeleton } from "#engine";
 import { st_monster } from "../../../config/battle/st_monster.ts";
 import { AudioManager } from "../../../core/AudioManager.ts";
-import type { CreateEnemyCmd, EnemyAttackCmd, EnemyDisappearCmd, EnemyMoveCmd, Pos } from "../../sim/BattleCmd.ts";
+import type { CreateEnemyCmd, EnemyAttackCmd, EnemyDisappearCmd, EnemyMoveCmd } from "../../sim/BattleCmd.ts";
 import { Board } from "../../sim/enums.ts";
 import type { BattleManager } from "../BattleManager.ts";
 import type { BattleScreen } from "../BattleScreen.ts";
 import { FightType } from "../FightType.ts";
+import type { MonsterItem } from "../monsters/MonsterItem.tsx";
 import { onField } from "../onField.ts";
 
 const SHADOW = 1;
@@ -28,14 +29,17 @@ export function create(cmd: CreateEnemyCmd, panel: BattleScreen, manager: Battle
     const { model_size_w } = monster.cfg;
     shadow.width = 0.8 * model_size_w;
     shadow.height = 0.4 * model_size_w;
-    placeShadow(shadow, pos, model_size_w);
+    placeShadow(shadow, monster);
     panel.monsterShaderC.add(shadow);
     panel.monsterShaders.set(enemyId, shadow);
   }
   if (boss) warn(panel);
 }
 
-const placeShadow = (shadow: BattleScreen["battleC"], { x, y }: Pos, width: number) => shadow.place(x, -y + width / 6);
+function placeShadow(shadow: Node, { posX, posY, cfg, node }: MonsterItem) {
+  shadow.place(posX, posY + cfg.model_size_w / 6);
+  shadow.opacity = node.opacity;
+}
 
 /** A second boss begins the warning anew. */
 function warn({ warning }: BattleScreen) {
@@ -54,7 +58,7 @@ export function move({ enemyId, pos, angle }: EnemyMoveCmd, panel: BattleScreen,
   monster.updatePos(pos.x, pos.y);
   if (manager.fightType === FightType.DRAGON) monster.node.angle = 90 - (angle ?? 0);
   const shadow = panel.monsterShaders.get(enemyId);
-  if (shadow) placeShadow(shadow, pos, monster.cfg.model_size_w);
+  if (shadow) placeShadow(shadow, monster);
   if (pos.y >= Board.WALLY - monster.cfg.attack_range) monster.doIdle();
 }
 
