@@ -1,11 +1,10 @@
-import "./standIns.tsx"; // first: the real ones take their places
-
 import * as engine from "#engine";
 import { Battle } from "../../battle/sim/Battle.ts";
 import controller from "../../battle/view/BattleManager.prefab.tsx";
 import { BattleManager } from "../../battle/view/BattleManager.ts";
 import { AudioManager } from "../../core/AudioManager.ts";
 import { allPuppets } from "../../core/figures/index.ts";
+import "./standIns.tsx";
 import { LEAD } from "./TrialFight.ts";
 import { trial } from "./trial.ts";
 

@@ -1,7 +1,10 @@
 import { Label, part, Skeleton } from "#engine";
 import { EffectView } from "../../battle/view/effects/EffectView.ts";
-import { enterMark, enterView } from "../../battle/view/Pool.ts";
+import { enterMark, enterView, isEntered } from "../../battle/view/Pool.ts";
 import { effect } from "../../core/figures/effect.ts";
+
+/** After the real views have entered themselves. */
+import "../../battle/view/views.ts";
 
 const ring = effect({
   idle1: { seconds: 0.6, flashes: [{ picture: "effect/ring", scale: [0.5, 1], fade: 0 }] },
@@ -36,11 +39,11 @@ const slots =
   "petHurtBuff boomItem missileItem waveItem linearLaserItem frozenRing fireImpact fireUnderImpact shengJieMain " +
   "shengJieSp electricWeb focusLaserBoom lightingStroke snowStorm sacredPear sacredPearShake wallLaser wallMissile " +
   "wallLightShining Phoenixfly ice6006 skill6007 skill6008 skill6008Branch wushiMissibleItem wushiImpactItem petItem";
-for (const slot of slots.split(" "))
-  enterView(slot as "missileItem", `standIn/${slot}`, StandIn, view => (
+for (const slot of (slots.split(" ") as "missileItem"[]).filter(slot => !isEntered(slot)))
+  enterView(slot, `standIn/${slot}`, StandIn, view => (
     <node>
       <node scale={0.4} use={part(Skeleton, { puppet: ring }, view.skeletons[0])} />
       <node use={part(Label, { size: 20 }, view.lab)} />
     </node>
   ));
-enterMark("thunderMasterBall", "standIn/ball", () => <node />);
+if (!isEntered("thunderMasterBall")) enterMark("thunderMasterBall", "standIn/ball", () => <node />);
