@@ -9,7 +9,8 @@ import { type Command, known, Refusal, refuse } from "./command.ts";
 import { playerCommands, visitorCommands } from "./commands/index.ts";
 import { type Request, readRequest } from "./frames.ts";
 import { news } from "./news.ts";
-import { Player, type Push, readRecord } from "./Player.ts";
+import { Player, type Push } from "./Player.ts";
+import { readRecord } from "./record.ts";
 import { keepUp } from "./rules/days.ts";
 import { settle } from "./rules/settle.ts";
 import { Shared } from "./Shared.ts";
@@ -101,7 +102,7 @@ export class GameServer {
     const { playerId } = connection;
     if (!playerId) refuse(ErrInfo.ERR_NOT_LOGIN);
     const before = known(this.store.player(playerId), ErrInfo.ERR_DB_ERROR);
-    const prepared = await command.prepare?.(Player.read(playerId, before), request);
+    const prepared = await command.prepare?.(Player.read(playerId, before, new Shared(this.store)), request);
     const player = Player.read(playerId, before, new Shared(this.store));
     player.unheardSeed = connection.unheardSeed;
     keepUp(player);

@@ -52,9 +52,8 @@ export interface Ledger {
   /** Since when the next point of energy grows. */
   energyTime: number;
   elementEnergyTime: number;
-  /** Gift codes that were redeemed, and wrong ones since some time. */
+  /** Gift codes that were redeemed. */
   codes: number[];
-  wrongCodes: { since: number; count: number };
   /** Day up to which each month card has sent its diamonds, and how many of today's meals have come. */
   cardDays: number[];
   meals: number;
@@ -84,7 +83,6 @@ export const newLedger = (): Ledger => ({
   energyTime: 0,
   elementEnergyTime: 0,
   codes: [],
-  wrongCodes: { since: 0, count: 0 },
   cardDays: [0, 0, 0],
   meals: 0,
   marqueeTime: 0,

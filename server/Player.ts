@@ -1,7 +1,8 @@
-import { create, type DescMessage, fromBinary, type MessageInitShape, toBinary } from "@bufbuild/protobuf";
+import { create, type DescMessage, type MessageInitShape, toBinary } from "@bufbuild/protobuf";
 import type { GameCmd } from "../src/net/GameCmd.ts";
 import { type SPlayerInfo, SPlayerInfoSchema } from "../src/proto/gen/pro_player_pb.ts";
 import { type Ledger, newLedger } from "./Ledger.ts";
+import { complete, type PlayerRecord, readRecord } from "./record.ts";
 import { Shared } from "./Shared.ts";
 import type { PlayerEntry } from "./Store.ts";
 
@@ -16,23 +17,6 @@ export function pushOf<Schema extends DescMessage>(
   content: MessageInitShape<Schema>,
 ): Push {
   return { command, body: toBinary(schema, create(schema, content)) };
-}
-
-/** The seven days' event: the game takes it as begun when it is there. Every other part of a record is always there. */
-type MayBeAbsent = "sevenDay";
-type Part = {
-  [Name in keyof SPlayerInfo]-?: undefined extends SPlayerInfo[Name] ? Name : never;
-}[keyof SPlayerInfo];
-/** What the game shows of a player, with every part in place. */
-export type PlayerRecord = SPlayerInfo & { [Name in Exclude<Part, MayBeAbsent>]-?: NonNullable<SPlayerInfo[Name]> };
-
-function complete(record: SPlayerInfo): PlayerRecord {
-  for (const field of SPlayerInfoSchema.fields) {
-    if (field.fieldKind !== "message" || field.localName === "sevenDay") continue;
-    const parts = record as unknown as Record<string, unknown>;
-    parts[field.localName] ??= create(field.message);
-  }
-  return record as PlayerRecord;
 }
 
 /**
@@ -69,5 +53,3 @@ export class Player {
     };
   }
 }
-
-export const readRecord = (bytes: Uint8Array) => complete(fromBinary(SPlayerInfoSchema, bytes));

@@ -1,3 +1,4 @@
+import { readRecord } from "./record.ts";
 import type { SharedKey, Store } from "./Store.ts";
 
 /** What players share, as one command sees and changes it. Nobody else sees a
@@ -7,10 +8,10 @@ export class Shared {
 
   /** For a player who is nobody's neighbour. */
   static none() {
-    return new Shared({ read: () => undefined, list: () => [], count: () => 0 });
+    return new Shared({ read: () => undefined, list: () => [], count: () => 0, player: () => undefined });
   }
 
-  constructor(private readonly store: Pick<Store, "read" | "list" | "count">) {}
+  constructor(private readonly store: Pick<Store, "read" | "list" | "count" | "player">) {}
 
   get<Value>(key: SharedKey): Value | undefined {
     const change = this.changes.get(JSON.stringify(key));
@@ -29,6 +30,12 @@ export class Shared {
 
   count(start: SharedKey, end: SharedKey) {
     return this.store.count(start, end);
+  }
+
+  /** Another player, as they were when their last command was granted. */
+  record(playerId: number) {
+    const entry = this.store.player(playerId);
+    return entry && readRecord(entry.record);
   }
 
   get written(): ReadonlyMap<SharedKey, unknown> {

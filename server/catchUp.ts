@@ -1,7 +1,8 @@
 import { equals } from "@bufbuild/protobuf";
 import { SPlayerInfoSchema } from "../src/proto/gen/pro_player_pb.ts";
 import { news } from "./news.ts";
-import { type PlayerRecord, type Push, readRecord } from "./Player.ts";
+import type { Push } from "./Player.ts";
+import { type PlayerRecord, readRecord } from "./record.ts";
 import type { PlayerEntry } from "./Store.ts";
 
 /** What pushes tell, and counts that may lag behind: the server refuses what they would allow too much. */

@@ -38,7 +38,8 @@ import {
   STicketCostNotifySchema,
   SWxInviteNotifySchema,
 } from "../src/proto/gen/pro_player_pb.ts";
-import { type PlayerRecord, type Push, pushOf } from "./Player.ts";
+import { type Push, pushOf } from "./Player.ts";
+import type { PlayerRecord } from "./record.ts";
 
 const itemPushes = {
   [RewardType.HERO_SHARD]: [GameCmd.RoleChipChangeNotifyCmd, SRoleChipChangeNotifySchema],

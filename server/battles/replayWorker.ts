@@ -1,5 +1,6 @@
 import { parentPort } from "node:worker_threads";
 import { type Battle, ReplayEnd, ReplayRefused, type ReplayRequest, replay } from "../../src/battle/sim/index.ts";
+import { lineUpDuel } from "../../src/state/battleInput/index.ts";
 
 /** How a battle that was fought again has ended, as far as rewards depend on it. */
 export interface Outcome {
@@ -15,8 +16,11 @@ export interface Outcome {
   isBossDead: boolean;
   hp: number;
   cards: number[];
-  /** Cards of each skill. */
+  /** Cards of each skill, and the damage that it did. */
   skills: { [skill: number]: number };
+  damages: [skill: number, damage: number][];
+  /** Between players: the damage in each of five lanes, second by second. */
+  lanes: number[][];
 }
 
 export type Judgement = { outcome: Outcome } | { refusal: string };
@@ -47,7 +51,10 @@ function outcomeOf(battle: Battle, end: ReplayEnd): Outcome {
     skills: Object.fromEntries(
       battle.Skills.map(skill => [skill, cards.filter(card => Math.floor(card / 1000) === skill).length]),
     ),
+    damages: [...battle.SkillDamages],
+    lanes: battle.PvpDamage,
   };
 }
 
+lineUpDuel();
 parentPort?.on("message", (request: ReplayRequest) => parentPort!.postMessage(judge(request)));

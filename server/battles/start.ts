@@ -4,7 +4,7 @@ import type { StageType } from "../../src/proto/gen/common_pb.ts";
 import { type BattleSetup, cardRefreshes } from "../../src/state/battleInput/index.ts";
 import type { Player } from "../Player.ts";
 import { pay } from "../rules/payment.ts";
-import { grant, prop } from "../rules/rewards.ts";
+import { grant, prop, type RewardLine } from "../rules/rewards.ts";
 import { now } from "../time.ts";
 
 const highestSeed = 2 ** 31 - 1;
@@ -13,38 +13,37 @@ interface Start {
   type: StageType;
   stageId: number;
   setup: BattleSetup;
-  /** What a battle costs. Going back to one that was begun costs nothing. */
-  price?: [Prop, number];
-  /** What else a new battle uses up. */
-  begin?(): void;
+  /** What a new battle costs. It may use up something else as well. Going back to one that was begun is free. */
+  begin?(): [Prop, number] | undefined;
 }
 
 /**
  * Begins a battle. Whoever begins one again that they haven't finished gets the same once more: the answer to the first
  * request may have been lost, and nobody shall look for a seed that suits them.
  */
-export function startBattle(player: Player, { type, stageId, setup, price, begin }: Start) {
+export function startBattle(player: Player, { type, stageId, setup, begin }: Start) {
   const { ledger, record } = player;
   const open = ledger.battle;
   const isSame = open?.type === type && open.stageId === stageId;
-  if (!isSame) {
-    const isUnheard = open?.seed === player.unheardSeed;
-    if (isUnheard) grant(player, open!.price);
-    if (price) pay(player, ...price);
-    if (!isUnheard || open!.type !== type) begin?.();
-  }
+  const price = isSame ? open.price : charge(player, type, begin);
   const seed = isSame ? open.seed : randomInt(1, highestSeed);
-  ledger.battle = {
-    type,
-    stageId,
-    seed,
-    setup,
-    startTime: isSame ? open.startTime : now(),
-    refreshes: cardRefreshes(record),
-    price: price ? [prop(...price)] : [],
-  };
+  const startTime = isSame ? open.startTime : now();
+  ledger.battle = { type, stageId, seed, setup, startTime, refreshes: cardRefreshes(record), price };
   Object.assign(record.stageBase, { seed, stageId, battleType: type });
   return { seed };
+}
+
+/** Takes the price of a new battle. One that the player never heard of is not paid for. */
+function charge(player: Player, type: StageType, begin: Start["begin"]): RewardLine[] {
+  const open = player.ledger.battle;
+  if (open && open.seed === player.unheardSeed) {
+    if (open.type === type) return open.price;
+    grant(player, open.price);
+  }
+  const price = begin?.();
+  if (!price) return [];
+  pay(player, ...price);
+  return [prop(...price)];
 }
 
 /** Ends the battle that is open, however it went. */

@@ -1,15 +1,166 @@
+import { Prop } from "../../src/config/general/Prop.ts";
 import { ErrInfo } from "../../src/net/ErrInfo.ts";
 import { GameCmd } from "../../src/net/GameCmd.ts";
-import { CGuideSchema, CPlayerInfoSchema, SGuideSchema, SPlayerInfoSchema } from "../../src/proto/gen/pro_player_pb.ts";
+import * as messages from "../../src/proto/gen/pro_player_pb.ts";
+import { Feature } from "../../src/state/rules/unlocks.ts";
 import { refuse } from "../command.ts";
+import { constant } from "../constants.ts";
+import { openBoxes } from "../rules/boxes.ts";
+import { makeUpForInfinity } from "../rules/infinity.ts";
+import { readMarquee } from "../rules/marquee.ts";
+import { isName } from "../rules/names.ts";
+import { pay } from "../rules/payment.ts";
+import { signRankings } from "../rules/rankings.ts";
+import { grant, grantRewards, prop } from "../rules/rewards.ts";
+import { demand } from "../rules/unlocks.ts";
+import { cdkeys } from "../tables/cdkeys.ts";
+import { dayOf, isToday, now, today } from "../time.ts";
 import { playerCommands } from "./tables.ts";
 
 /** Always the asker's own record, whoever is asked for. */
-playerCommands.handle(GameCmd.PlayerInfoCmd, CPlayerInfoSchema, SPlayerInfoSchema, player => player.record);
+playerCommands.handle(GameCmd.PlayerInfoCmd, messages.CPlayerInfoSchema, messages.SPlayerInfoSchema, player => {
+  makeUpForInfinity(player);
+  return player.record;
+});
+
+/** What was bought while the line was down. */
+playerCommands.handle(GameCmd.PayInfoCmd, messages.CPayInfoSchema, messages.SPayInfoSchema, ({ record }) => ({
+  pays: record.pays,
+  ticket: record.player.ticket,
+  recharge: record.recharge,
+}));
 
 /** Notes that the player has seen a step of the tutorial. */
-playerCommands.handle(GameCmd.GuideCmd, CGuideSchema, SGuideSchema, ({ ledger }, { guideId }) => {
-  if (!guideId) refuse(ErrInfo.ERR_INVALID_ARG);
+playerCommands.handle(GameCmd.GuideCmd, messages.CGuideSchema, messages.SGuideSchema, ({ ledger }, { guideId }) => {
+  if (!guideId || ledger.guides.length >= 1000) refuse(ErrInfo.ERR_INVALID_ARG);
   if (!ledger.guides.includes(guideId)) ledger.guides.push(guideId);
   return {};
 });
+
+playerCommands.handle(
+  GameCmd.QuerySystemMarqueeCmd,
+  messages.CQuerySystemMarqueeSchema,
+  messages.SQuerySystemMarqueeSchema,
+  player => ({ marquees: readMarquee(player).map(({ configId, params }) => ({ configId, params })) }),
+);
+
+// ---- Energy
+
+playerCommands.handle(GameCmd.BuyEnergyCmd, messages.CBuyEnergySchema, messages.SBuyEnergySchema, player => {
+  const base = player.record.player;
+  if (base.buyEnergyTimes >= constant("energy_buy_times")) refuse(ErrInfo.ERR_TIMES_EXCEED);
+  pay(player, Prop.DIAMOND, constant("energy_buy_price"));
+  grant(player, [prop(Prop.ENERGY, constant("energy_buy_give"))]);
+  base.buyEnergyTimes++;
+  base.buyEnergyTime = now();
+  return {};
+});
+
+/** For an advertisement, which can't be proved: only the pause between two of them can. */
+playerCommands.handle(GameCmd.AdAddEnergyCmd, messages.CAdAddEnergySchema, messages.SAdAddEnergySchema, player => {
+  const base = player.record.player;
+  if (base.adEnergyTimes >= constant("energy_ad_times")) refuse(ErrInfo.ERR_TIMES_EXCEED);
+  if (now() - base.adEnergyTime < constant("energy_ad_cd")) refuse(ErrInfo.ERR_INTERVAL_SHORT);
+  grant(player, [prop(Prop.ENERGY, constant("energy_ad_give"))]);
+  base.adEnergyTimes++;
+  base.adEnergyTime = now();
+  return {};
+});
+
+// ---- Who the player is
+
+playerCommands.handle(
+  GameCmd.ChangeNameCmd,
+  messages.CChangeNameSchema,
+  messages.SChangeNameSchema,
+  (player, { newName }) => {
+    const base = player.record.player;
+    if (!isName(newName)) refuse(ErrInfo.ERR_NAME_ERROR);
+    if (base.renameTime && today() - dayOf(base.renameTime) <= constant("rename_time"))
+      refuse(ErrInfo.ERR_NAME_TIME_LIMIT);
+    base.name = newName;
+    base.renameTime = now();
+    signRankings(player);
+    return {};
+  },
+);
+
+playerCommands.handle(
+  GameCmd.ChangeIconCmd,
+  messages.CChangeIconSchema,
+  messages.SChangeIconSchema,
+  (player, { icon }) => {
+    if (!player.record.heros[icon]) refuse(ErrInfo.ERR_HERO_ID);
+    player.record.player.icon = icon;
+    signRankings(player);
+    return {};
+  },
+);
+
+// ---- Gifts
+
+/** Whoever guesses gets few guesses. */
+const GUESSES_A_MINUTE = 5;
+const guesses = new Map<number, number[]>();
+
+function guess(playerId: number) {
+  const latest = (guesses.get(playerId) ?? []).filter(time => now() - time < 60);
+  if (latest.length >= GUESSES_A_MINUTE) refuse(ErrInfo.ERR_INTERVAL_SHORT);
+  guesses.set(playerId, [...latest, now()]);
+}
+
+playerCommands.handle(
+  GameCmd.ClaimCDKeyRewardCmd,
+  messages.CClaimCDKeyRewardSchema,
+  messages.SClaimCDKeyRewardSchema,
+  (player, { cdkey }) => {
+    demand(player, Feature.GIFT_CODES);
+    guess(player.id);
+    const code = cdkeys.find(row => row.cdkey === cdkey && row.timestamp > now());
+    if (!code || player.ledger.codes.includes(code.config_id)) return refuse(ErrInfo.ERR_CDKEY_ERROR);
+    guesses.delete(player.id);
+    player.ledger.codes.push(code.config_id);
+    return { rewards: grantRewards(player, code.reward) };
+  },
+);
+
+/** A gift for every day on which the player comes, a hundred in all. */
+playerCommands.handle(
+  GameCmd.ClaimLoginRewardCmd,
+  messages.CClaimLoginRewardSchema,
+  messages.SClaimLoginRewardSchema,
+  player => {
+    const { playerExt } = player.record;
+    demand(player, Feature.LOGIN_GIFT);
+    if (playerExt.loginReward >= constant("st_login_present_day")) refuse(ErrInfo.ERR_REWARD_LIMITED);
+    if (isToday(playerExt.lastLoginRewardTime)) refuse(ErrInfo.ERR_REWARD_CLAIMED);
+    playerExt.loginReward++;
+    playerExt.lastLoginRewardTime = now();
+    return { rewards: grantRewards(player, constant("st_login_present_reward")) };
+  },
+);
+
+/** For whoever has come by the side bar of another app, once. */
+playerCommands.handle(
+  GameCmd.ClaimSideRewardCmd,
+  messages.CClaimSideRewardSchema,
+  messages.SClaimSideRewardSchema,
+  player => {
+    const { playerExt } = player.record;
+    if (playerExt.claimSideReward) refuse(ErrInfo.ERR_REWARD_CLAIMED);
+    playerExt.claimSideReward = true;
+    return { rewards: grantRewards(player, constant("douyin_cebian_reward")) };
+  },
+);
+
+/** Opens boxes of the bag. */
+playerCommands.handle(
+  GameCmd.UsePropCmd,
+  messages.CUsePropSchema,
+  messages.SUsePropSchema,
+  (player, { propId, num, chooseItems }) => {
+    const rewards = openBoxes(propId, num, chooseItems);
+    pay(player, propId, num);
+    return { rewards: grant(player, rewards) };
+  },
+);

@@ -33,7 +33,7 @@ import { happened } from "../rules/missions.ts";
 import { patrolIncome } from "../rules/patrol.ts";
 import { pay } from "../rules/payment.ts";
 import { enterRanking } from "../rules/rankings.ts";
-import { grant, grantReward, prop, rewardLines } from "../rules/rewards.ts";
+import { grant, grantRewards, prop } from "../rules/rewards.ts";
 import { fillTreasure } from "../rules/treasure.ts";
 import { demand } from "../rules/unlocks.ts";
 import { now } from "../time.ts";
@@ -56,7 +56,7 @@ playerCommands.handle(
       type: StageType.MainStage,
       stageId,
       setup: mainBattle(player.record, stageId),
-      price: [Prop.ENERGY, constant("main_chapter_energy_cost")],
+      begin: () => [Prop.ENERGY, constant("main_chapter_energy_cost")],
     });
   },
 );
@@ -138,7 +138,7 @@ playerCommands.handle(
     if (stage.star < star) refuse(ErrInfo.ERR_REWARD_LIMITED);
     if (stage.rewarded[star - 1]) refuse(ErrInfo.ERR_REWARD_CLAIMED);
     stage.rewarded[star - 1] = 1;
-    return { rewards: grantReward(player, reward) };
+    return { rewards: grantRewards(player, reward) };
   },
 );
 
@@ -230,7 +230,7 @@ handleFinish(
     if (!claim.isWin) return {};
     happened(player, MissionType.ELITE);
     player.record.stageBase.completeEpicStages.push(stageId);
-    return { rewards: grantReward(player, StaticEpicChapterProxy.getEpicById(stageId).reward) };
+    return { rewards: grantRewards(player, StaticEpicChapterProxy.getEpicById(stageId).reward) };
   },
 );
 
@@ -411,7 +411,7 @@ handleFinish(
     stageBase.towerLayer = stageId;
     stageBase.completeTowerLayer = Math.max(stageBase.completeTowerLayer, stageId);
     ledger.tower = { floor: stageId, hp: outcome.hp, cards: outcome.cards, refreshes };
-    return { rewards: grantReward(player, isFirst ? first_reward : normal_reward) };
+    return { rewards: grantRewards(player, isFirst ? first_reward : normal_reward) };
   },
 );
 
@@ -431,11 +431,6 @@ playerCommands.handle(
     stageBase.towerLayer = floors;
     player.ledger.tower = null;
     const swept = Array.from({ length: floors }, (_, i) => StaticTowerDungeonProxy.getDataByConfigId(i + 1));
-    return {
-      rewards: grant(
-        player,
-        swept.flatMap(row => rewardLines(row.normal_reward)),
-      ),
-    };
+    return { rewards: grantRewards(player, ...swept.map(row => row.normal_reward)) };
   },
 );

@@ -4,7 +4,8 @@ import { ActiveExtractDataSchema, ArtifactPassportDataSchema } from "../../src/p
 import { Period } from "../../src/state/rules/shop.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
 import { constant } from "../constants.ts";
-import type { Player, PlayerRecord } from "../Player.ts";
+import type { Player } from "../Player.ts";
+import type { PlayerRecord } from "../record.ts";
 import { dayOf, now, startOf, today, weekOf } from "../time.ts";
 import { enterDragonSeason } from "./dragon.ts";
 import { beginElementSeason } from "./element.ts";

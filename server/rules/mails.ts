@@ -4,7 +4,8 @@ import { Prop } from "../../src/config/general/Prop.ts";
 import { MailDataSchema } from "../../src/proto/gen/pro_player_pb.ts";
 import { PERMANENT_CARD } from "../../src/state/rules/monthCards.ts";
 import { constant } from "../constants.ts";
-import type { Player, PlayerRecord } from "../Player.ts";
+import type { Player } from "../Player.ts";
+import type { PlayerRecord } from "../record.ts";
 import { DAY, dayOf, now, startOf, today } from "../time.ts";
 import { prop, type RewardLine } from "./rewards.ts";
 

@@ -10,7 +10,8 @@ import { gradeRow } from "../../src/state/rules/equipment.ts";
 import { MissionStatus } from "../../src/state/rules/missions.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
 import { constant } from "../constants.ts";
-import type { Player, PlayerRecord } from "../Player.ts";
+import type { Player } from "../Player.ts";
+import type { PlayerRecord } from "../record.ts";
 import { dayOf, today } from "../time.ts";
 
 enum MissionClass {
@@ -128,5 +129,20 @@ export function renewMissions({ record }: Player, missions: readonly number[]) {
   for (const id of missions) {
     if (record.missions[id])
       record.missions[id] = create(MissionDataSchema, { configId: id, status: MissionStatus.RUNNING });
+  }
+}
+
+/** Adds what a claimed mission is worth to the event that it belongs to, while its season runs. */
+export function addEventScore({ record }: Player, mission: number) {
+  const { sevenDay, activeSkillLearn, activeHeroEquip } = record;
+  const day = Object.values(st_active_sevendays).find(row => row.mission_id === mission);
+  if (day && sevenDay) sevenDay.score += day.score;
+  for (const [event, rows] of [
+    [activeSkillLearn, st_active_skill_learn],
+    [activeHeroEquip, st_active_heroXequip],
+  ] as const) {
+    const isIt = (row: { season_id: number; type: number; arg: number }) =>
+      row.arg === mission && row.type <= Entry.MISSION && row.season_id === (event.season || 1);
+    event.score += Object.values(rows).find(isIt)?.score ?? 0;
   }
 }

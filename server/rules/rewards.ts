@@ -61,17 +61,23 @@ const isThing = (type: RewardType) =>
 
 /** Hands rewards out. Answers them as the player is shown them: boxes by what was in them, equal things together. */
 export function grant(player: Player, rewards: readonly RewardLine[]): RewardLine[] {
-  const shown = rewards.flatMap(reward => open(player, reward));
+  const shown = rewards.flatMap(reward => open(player, reward)).filter(reward => reward.rewardNum > 0);
   for (const reward of shown) give(player, reward);
   return gather(shown);
 }
 
-export const grantReward = (player: Player, reward: number, times = 1) => grant(player, rewardLines(reward, times));
+/** Hands out rewards of `st_reward`. */
+export const grantRewards = (player: Player, ...rewards: readonly number[]) =>
+  grant(
+    player,
+    rewards.flatMap(reward => rewardLines(reward)),
+  );
 
 function open(player: Player, reward: RewardLine): RewardLine[] {
   const { rewardType, rewardId, rewardNum } = reward;
   const { func, arg1 } = (rewardType === RewardType.PROP && StaticPropProxy.getPropById(rewardId)) || {};
   if (func === Box.PATROL_HOURS) return [prop(Prop.GOLD, rewardNum * hourlyGold(player))];
+  if (func !== undefined && rewardId === Prop.ENERGY_POTION) return [prop(Prop.ENERGY, rewardNum * arg1!)];
   if (func !== Box.RANDOM) return [reward];
   return Array.from({ length: rewardNum }, () => drawFrom(arg1!)).flatMap(found => open(player, found));
 }
@@ -117,7 +123,8 @@ export function addItem({ record }: Player, itemType: RewardType, itemId: number
   else record.items.push(create(ItemDataSchema, { itemId, itemType, itemNum: amount }));
 }
 
-function addProp(player: Player, id: Prop, amount: number) {
+/** Adds to a currency or an item, and opens nothing. */
+export function addProp(player: Player, id: Prop, amount: number) {
   const { player: base, element } = player.record;
   if (id === Prop.GOLD) base.gold += amount;
   else if (id === Prop.DIAMOND) base.diamond += amount;

@@ -5,7 +5,8 @@ import { SevenDayDataSchema, UnlockDataSchema } from "../../src/proto/gen/pro_pl
 import { MissionStatus } from "../../src/state/rules/missions.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
 import { refuse } from "../command.ts";
-import type { Player, PlayerRecord } from "../Player.ts";
+import type { Player } from "../Player.ts";
+import type { PlayerRecord } from "../record.ts";
 import { settings } from "../settings.ts";
 import { dayOf, now, startOf, today } from "../time.ts";
 import { enterDragonSeason } from "./dragon.ts";

@@ -6,7 +6,7 @@ export { endlessBattle } from "./endless.ts";
 export { goldBattle } from "./gold.ts";
 export { mainBattle } from "./main.ts";
 export { presetBattle } from "./preset.ts";
-export { pvpBattle } from "./pvp.ts";
+export { DUEL, lineUpDuel, pvpBattle } from "./pvp.ts";
 export { cardRefreshes } from "./resonance.ts";
 export type { BattleSetup } from "./setup.ts";
 export { testBattle } from "./testFight.ts";

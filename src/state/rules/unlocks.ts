@@ -5,6 +5,7 @@ import type { SPlayerInfo } from "../../proto/gen/pro_player_pb.ts";
 export enum Feature {
   EQUIPMENT = 2,
   SHOP = 3,
+  MONTH_CARDS = 4,
   HEROES = 5,
   ELITE = 6,
   TREASURE = 7,
@@ -24,6 +25,7 @@ export enum Feature {
   TOWER_FUND = 23,
   DRAGON_FUND = 24,
   HERO_EVENT = 26,
+  GAME_CLUB = 27,
   RANKING = 29,
   INFINITY = 30,
   REFINING = 31,
@@ -32,6 +34,8 @@ export enum Feature {
   LOGIN_GIFT = 35,
   PETS = 37,
   EXCHANGE = 38,
+  PERPETUAL_GIFTS = 39,
+  STAR_SHOP = 40,
   ELEMENT_TOWER = 41,
 }
 

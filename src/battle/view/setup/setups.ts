@@ -141,12 +141,13 @@ export function endlessFight(manager: BattleManager, isHard: boolean) {
   manager.waveTimes = 0;
 }
 
-/** The server plays these battles. Without a line-up of its own the client shows no more than their outcome. */
+/** The server plays these battles, the client shows them. */
 export function pvpFight(manager: BattleManager, pvpData: SStartPvpBattle) {
   const { seed, taticId } = pvpData;
   manager.pvpData = pvpData;
   manager.chooseCardRefreshTimes = 0;
   manager.advRefresh = false;
+  made.lineUpDuel();
   const [row = { config_id: MADE, monster_group: taticId }]: readonly StageCfg[] =
     StaticPvpProxy.getData(taticId) ?? [];
   begin(manager, FightType.PVP, seed, row, made.pvpBattle(CData.playerInfo, pvpData));

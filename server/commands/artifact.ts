@@ -1,0 +1,108 @@
+import { create } from "@bufbuild/protobuf";
+import { StaticArtifactProxy } from "../../src/config/accessors/StaticArtifactProxy.ts";
+import { MissionType } from "../../src/config/economy/MissionType.ts";
+import { RewardType } from "../../src/config/economy/RewardType.ts";
+import { Prop } from "../../src/config/general/Prop.ts";
+import { ErrInfo } from "../../src/net/ErrInfo.ts";
+import { GameCmd } from "../../src/net/GameCmd.ts";
+import * as messages from "../../src/proto/gen/pro_artifact_pb.ts";
+import { ArtifactDataSchema } from "../../src/proto/gen/pro_player_pb.ts";
+import { artifactLadder } from "../../src/state/rules/growth.ts";
+import { Feature } from "../../src/state/rules/unlocks.ts";
+import { known, refuse } from "../command.ts";
+import { constant } from "../constants.ts";
+import type { Player } from "../Player.ts";
+import { summon } from "../rules/artifactDraws.ts";
+import { announce, Marquee } from "../rules/marquee.ts";
+import { happened } from "../rules/missions.ts";
+import { pay, payRises, payShards } from "../rules/payment.ts";
+import { grant } from "../rules/rewards.ts";
+import { demand } from "../rules/unlocks.ts";
+import { dayOf, today } from "../time.ts";
+import { playerCommands } from "./tables.ts";
+
+const artifactOf = ({ record }: Player, id: number) => known(record.artifacts[id]);
+
+/** The pool of these days. Whoever has the passport takes any. */
+function poolOfToday({ record }: Player) {
+  const days = today() - dayOf(record.unlocks[Feature.INFINITY].unlockTime);
+  const period = Math.floor(days / constant("st_artifact_extract_last"));
+  return (period % StaticArtifactProxy.getExtarctPoolLen()) + 1;
+}
+
+/** Of this quality an artifact is worth telling others. */
+const ANNOUNCED = 7;
+
+playerCommands.handle(
+  GameCmd.ExtractArtifactCmd,
+  messages.CExtractArtifactSchema,
+  messages.SExtractArtifactSchema,
+  (player, { isTen, configId, useDiamond }) => {
+    demand(player, Feature.INFINITY);
+    const row = known(StaticArtifactProxy.getExtarctDataById(configId));
+    const { artifactPassport, artifactExtract } = player.record;
+    if (!artifactPassport.isBuy && configId !== poolOfToday(player)) refuse(ErrInfo.ERR_SYSTEM_NOT_OPEN);
+    const count = isTen ? 10 : 1;
+    if (useDiamond) pay(player, Prop.DIAMOND, count * row.need_diamond_num);
+    else pay(player, row.need_item_id, count * row.need_item_num);
+    happened(player, MissionType.ARTIFACT_DRAW, count);
+    const rewards = Array.from({ length: count }, () => summon(row, artifactExtract));
+    for (const { rewardType, rewardId } of rewards) {
+      const isGreat = StaticArtifactProxy.getArtifactById(rewardId).quality >= ANNOUNCED;
+      if (rewardType === RewardType.ARTIFACT && isGreat) announce(player, Marquee.ARTIFACT, { ARTIFACT: rewardId });
+    }
+    grant(player, rewards);
+    return { rewards, times: artifactExtract.times };
+  },
+);
+
+playerCommands.handle(
+  GameCmd.UpgradeArtifactCmd,
+  messages.CUpgradeArtifactSchema,
+  messages.SUpgradeArtifactSchema,
+  (player, { configId, level }) => {
+    const artifact = artifactOf(player, configId);
+    const ladder = artifactLadder(configId);
+    if (level <= artifact.level || level > ladder.top) refuse(ErrInfo.ERR_LEVEL_MAX);
+    payRises(player, [{ ladder, from: artifact.level, to: level }]);
+    artifact.level = level;
+    return {};
+  },
+);
+
+const GRIDS = 4;
+const lockedGrids = new Map([
+  [3, Feature.ARTIFACT_GRID_3],
+  [4, Feature.ARTIFACT_GRID_4],
+]);
+
+playerCommands.handle(
+  GameCmd.UseArtifactCmd,
+  messages.CUseArtifactSchema,
+  messages.SUseArtifactSchema,
+  (player, { configId, grid }) => {
+    const artifact = artifactOf(player, configId);
+    if (grid > GRIDS) refuse(ErrInfo.ERR_INVALID_ARG);
+    const feature = lockedGrids.get(grid);
+    if (feature) demand(player, feature);
+    const isTaken = Object.values(player.record.artifacts).some(other => other.grid === grid);
+    if (grid && (isTaken || artifact.grid)) refuse(ErrInfo.ERR_INVALID_ARG);
+    artifact.grid = grid;
+    return {};
+  },
+);
+
+/** Makes an artifact of its chips. */
+playerCommands.handle(
+  GameCmd.UnlockArtifactCmd,
+  messages.CUnlockArtifactSchema,
+  messages.SUnlockArtifactSchema,
+  (player, { configId }) => {
+    const { synthesis } = known(StaticArtifactProxy.getArtifactById(configId));
+    if (player.record.artifacts[configId]) refuse(ErrInfo.ERR_ACTIVATE_REPEAT);
+    payShards(player, RewardType.ARTIFACT_CHIP, configId, synthesis);
+    const artifact = create(ArtifactDataSchema, { configId, level: 1 });
+    player.record.artifacts[configId] = artifact;
+    return { artifact };
+  },
+);

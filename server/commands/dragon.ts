@@ -1,0 +1,84 @@
+import { StaticDragonChampionProxy } from "../../src/config/accessors/StaticDragonChampionProxy.ts";
+import { MissionType } from "../../src/config/economy/MissionType.ts";
+import { Prop } from "../../src/config/general/Prop.ts";
+import { ErrInfo } from "../../src/net/ErrInfo.ts";
+import { GameCmd } from "../../src/net/GameCmd.ts";
+import { StageType } from "../../src/proto/gen/common_pb.ts";
+import * as messages from "../../src/proto/gen/pro_dragon_pb.ts";
+import { dragonBattle } from "../../src/state/battleInput/index.ts";
+import { Feature } from "../../src/state/rules/unlocks.ts";
+import { handleFinish } from "../battles/finish.ts";
+import { startBattle } from "../battles/start.ts";
+import { refuse } from "../command.ts";
+import { constant } from "../constants.ts";
+import { cardOf } from "../rules/card.ts";
+import { dragonGroup, dragonInfo, enterDragonScore } from "../rules/dragon.ts";
+import { happened } from "../rules/missions.ts";
+import { grantRewards } from "../rules/rewards.ts";
+import { demand } from "../rules/unlocks.ts";
+import { isToday, now } from "../time.ts";
+import { playerCommands } from "./tables.ts";
+
+playerCommands.handle(GameCmd.DragonInfoCmd, messages.CDragonInfoSchema, messages.SDragonInfoSchema, player => {
+  demand(player, Feature.DRAGON);
+  return dragonInfo(player);
+});
+
+playerCommands.handle(GameCmd.DragonRankCmd, messages.CDragonRankSchema, messages.SDragonRankSchema, player => {
+  demand(player, Feature.DRAGON);
+  return { datas: Object.values(dragonGroup(player)) };
+});
+
+/** The day's first battle is free. */
+playerCommands.handle(
+  GameCmd.StartDragonBattleCmd,
+  messages.CStartDragonBattleSchema,
+  messages.SStartDragonBattleSchema,
+  player => {
+    demand(player, Feature.DRAGON);
+    const { dragon } = player.record;
+    return startBattle(player, {
+      type: StageType.DragonStage,
+      stageId: dragonInfo(player).battleId,
+      setup: dragonBattle(player.record, dragonInfo(player)),
+      begin: () => (isToday(dragon.battleTime) ? [Prop.DIAMOND, constant("st_dragon_cost")] : undefined),
+    });
+  },
+);
+
+handleFinish(
+  GameCmd.FinishDragonBattleCmd,
+  messages.CFinishDragonBattleSchema,
+  messages.SFinishDragonBattleSchema,
+  {
+    type: StageType.DragonStage,
+    setups: player => [dragonBattle(player.record, dragonInfo(player))],
+    // the dragon is never beaten: what counts is the damage
+    claim: ({ score }) => ({ isWin: false, score }),
+    record: finish => finish.verify,
+    score: damage => Math.floor(Math.sqrt(damage)),
+  },
+  (player, { battle: { startTime }, claim: { score = 0 }, outcome }) => {
+    player.record.dragon.battleTime = now();
+    happened(player, MissionType.DRAGON_BATTLE);
+    // another dragon has come meanwhile
+    if (startTime < dragonInfo(player).startTime) return {};
+    enterDragonScore(player, score, { ...cardOf(player.record), skillCards: outcome.skills });
+    return {};
+  },
+);
+
+playerCommands.handle(
+  GameCmd.ClaimDragonDailyRewardCmd,
+  messages.CClaimDragonDailyRewardSchema,
+  messages.SClaimDragonDailyRewardSchema,
+  player => {
+    demand(player, Feature.DRAGON);
+    const { dragon } = player.record;
+    if (!isToday(dragon.battleTime)) refuse(ErrInfo.ERR_REWARD_LIMITED);
+    if (isToday(dragon.rewardTime)) refuse(ErrInfo.ERR_REWARD_CLAIMED);
+    dragon.rewardTime = now();
+    player.ledger.dragonRewards++;
+    return { rewards: grantRewards(player, StaticDragonChampionProxy.getDataById(dragon.dan || 1).reward_everyday) };
+  },
+);

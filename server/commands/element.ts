@@ -1,0 +1,137 @@
+import { StaticElementProxy } from "../../src/config/accessors/StaticElementProxy.ts";
+import { MissionType } from "../../src/config/economy/MissionType.ts";
+import { Prop } from "../../src/config/general/Prop.ts";
+import { ErrInfo } from "../../src/net/ErrInfo.ts";
+import { GameCmd } from "../../src/net/GameCmd.ts";
+import { StageType } from "../../src/proto/gen/common_pb.ts";
+import * as messages from "../../src/proto/gen/pro_element_pb.ts";
+import { RankType } from "../../src/proto/gen/pro_rank_pb.ts";
+import { elementBattle } from "../../src/state/battleInput/index.ts";
+import { elementSeason } from "../../src/state/rules/element.ts";
+import { Feature } from "../../src/state/rules/unlocks.ts";
+import { handleFinish } from "../battles/finish.ts";
+import { startBattle } from "../battles/start.ts";
+import { refuse } from "../command.ts";
+import { constant } from "../constants.ts";
+import { demandElementSeason, pointsOf, refillBonus } from "../rules/element.ts";
+import { happened } from "../rules/missions.ts";
+import { pay } from "../rules/payment.ts";
+import { enterRanking } from "../rules/rankings.ts";
+import { grant, prop, rewardLines } from "../rules/rewards.ts";
+import { demand } from "../rules/unlocks.ts";
+import { now } from "../time.ts";
+import { playerCommands } from "./tables.ts";
+
+/** Floors that can be skipped as far up as the player has ever been. */
+const steps = [5, 10, 50];
+
+playerCommands.handle(
+  GameCmd.StartElementStageCmd,
+  messages.CStartElementStageSchema,
+  messages.SStartElementStageSchema,
+  (player, { chapterId }) => {
+    demand(player, Feature.ELEMENT_TOWER);
+    demandElementSeason(player.record);
+    const { chapter, maxChapter } = player.record.element;
+    const isNext = chapterId === Math.min(chapter + 1, StaticElementProxy.chapterLen);
+    const isSkip = steps.includes(chapterId - chapter) && chapterId <= maxChapter;
+    if (!isNext && !isSkip) refuse(ErrInfo.ERR_STAGE_NOT_UNLOCK);
+    return startBattle(player, {
+      type: StageType.ElementStage,
+      stageId: chapterId,
+      setup: elementBattle(player.record, chapterId),
+      begin: () => [Prop.ELEMENT_ENERGY, constant("element_cost")],
+    });
+  },
+);
+
+handleFinish(
+  GameCmd.FinishElementStageCmd,
+  messages.CFinishElementStageSchema,
+  messages.SFinishElementStageSchema,
+  {
+    type: StageType.ElementStage,
+    setups: ({ record }, { stageId }) => [elementBattle(record, stageId)],
+    claim: ({ isFinish, gameLevel, monsterCount }) => ({ isWin: isFinish, level: gameLevel, kills: monsterCount }),
+    record: finish => finish.verifyData,
+  },
+  (player, { battle: { stageId: floor, startTime }, claim }) => {
+    const { record } = player;
+    happened(player, MissionType.KILL, claim.kills);
+    // a victory of the last season comes too late
+    if (!claim.isWin || startTime < elementSeason(record).begin) return {};
+    record.element.chapter = floor;
+    record.element.maxChapter = Math.max(record.element.maxChapter, floor);
+    happened(player, MissionType.ELEMENT_BATTLE);
+    enterRanking(player, RankType.ELEMENT, floor);
+    const points = prop(Prop.RESONANCE_POINT, pointsOf(record, floor));
+    return { rewards: grant(player, [...rewardLines(StaticElementProxy.getChapter(floor).reward), points]) };
+  },
+);
+
+/** Goes over the last cleared floor again, as often as the battles that it stands for. */
+playerCommands.handle(
+  GameCmd.SweepOutElementStageCmd,
+  messages.CSweepOutElementStageSchema,
+  messages.SSweepOutElementStageSchema,
+  player => {
+    const { record } = player;
+    demand(player, Feature.ELEMENT_TOWER);
+    demandElementSeason(record);
+    const { chapter } = record.element;
+    if (!chapter) refuse(ErrInfo.ERR_STAGE_CANT_SWEEP);
+    const times = constant("element_sweep_bonus");
+    pay(player, Prop.ELEMENT_ENERGY, times * constant("element_cost"));
+    happened(player, MissionType.ELEMENT_BATTLE, times);
+    const points = prop(Prop.RESONANCE_POINT, pointsOf(record, chapter, times));
+    return { rewards: grant(player, [...rewardLines(StaticElementProxy.getChapter(chapter).reward, times), points]) };
+  },
+);
+
+playerCommands.handle(
+  GameCmd.BuyElementEnergyCmd,
+  messages.CBuyElementEnergySchema,
+  messages.SBuyElementEnergySchema,
+  player => {
+    const { element } = player.record;
+    demand(player, Feature.ELEMENT_TOWER);
+    if (element.buyElementEnergyTimes >= constant("element_buy_times")) refuse(ErrInfo.ERR_TIMES_EXCEED);
+    pay(player, Prop.DIAMOND, constant("element_buy_price"));
+    element.elementEnergy += constant("element_buy_give") + refillBonus(player.record, false);
+    element.buyElementEnergyTimes++;
+    element.buyElementEnergyTime = now();
+    return {};
+  },
+);
+
+playerCommands.handle(
+  GameCmd.AdElementEnergyCmd,
+  messages.CAdElementEnergySchema,
+  messages.SAdElementEnergySchema,
+  player => {
+    const { element } = player.record;
+    demand(player, Feature.ELEMENT_TOWER);
+    if (element.adElementEnergyTimes >= constant("element_free_times")) refuse(ErrInfo.ERR_TIMES_EXCEED);
+    element.elementEnergy += constant("element_free_give") + refillBonus(player.record, true);
+    element.adElementEnergyTimes++;
+    element.adElementEnergyTime = now();
+    return {};
+  },
+);
+
+playerCommands.handle(
+  GameCmd.UpgradeElementEffectCmd,
+  messages.CUpgradeElementEffectSchema,
+  messages.SUpgradeElementEffectSchema,
+  (player, { configId: level }) => {
+    const { element } = player.record;
+    demand(player, Feature.ELEMENT_TOWER);
+    const from = element.elementEffect || 1;
+    if (level <= from || level > StaticElementProxy.maxLv) refuse(ErrInfo.ERR_LEVEL_MAX);
+    let points = 0;
+    for (let step = from; step < level; step++) points += StaticElementProxy.getEff(step).need_point;
+    pay(player, Prop.RESONANCE_POINT, points);
+    element.elementEffect = level;
+    return {};
+  },
+);

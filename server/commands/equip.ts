@@ -1,0 +1,242 @@
+import { create } from "@bufbuild/protobuf";
+import { EmptySchema } from "@bufbuild/protobuf/wkt";
+import { StaticEquipProxy } from "../../src/config/accessors/StaticEquipProxy.ts";
+import { StaticExtractProxy } from "../../src/config/accessors/StaticExtractProxy.ts";
+import { MissionType } from "../../src/config/economy/MissionType.ts";
+import { Prop } from "../../src/config/general/Prop.ts";
+import type { ExtractRow } from "../../src/config/shop/st_extract.ts";
+import { ErrInfo } from "../../src/net/ErrInfo.ts";
+import { GameCmd } from "../../src/net/GameCmd.ts";
+import * as messages from "../../src/proto/gen/pro_equip_pb.ts";
+import { type EquipData, EquipExtractDataSchema } from "../../src/proto/gen/pro_player_pb.ts";
+import { equipmentLadder } from "../../src/state/rules/growth.ts";
+import { Feature } from "../../src/state/rules/unlocks.ts";
+import { known, refuse } from "../command.ts";
+import { poolEntries } from "../draws.ts";
+import type { Player } from "../Player.ts";
+import { drawEquipment } from "../rules/equipmentDraws.ts";
+import { announce, Marquee } from "../rules/marquee.ts";
+import { isMerge } from "../rules/merges.ts";
+import { happened } from "../rules/missions.ts";
+import { pay, payRises, refunds } from "../rules/payment.ts";
+import { addEquipment, grant, prop } from "../rules/rewards.ts";
+import { demand } from "../rules/unlocks.ts";
+import { dayOf, isToday, now, today } from "../time.ts";
+import { playerCommands } from "./tables.ts";
+
+const pieceOf = ({ record }: Player, equipId: number) => known(record.equips[equipId], ErrInfo.ERR_EQUIP_INFO);
+const ladderOf = ({ configId, grade }: EquipData) => equipmentLadder(configId, grade);
+const kindOf = ({ configId }: EquipData) => StaticEquipProxy.getEquipById(configId);
+
+/** Refuses a list in which something stands twice. */
+function demandOnce(ids: readonly number[]) {
+  if (new Set(ids).size < ids.length) refuse(ErrInfo.ERR_INVALID_ARG);
+}
+
+// ---- Levels
+
+playerCommands.handle(
+  GameCmd.EquipLevelUpCmd,
+  messages.CEquipLevelUpSchema,
+  messages.SEquipLevelUpSchema,
+  (player, { equipLevels }) => {
+    demandOnce(equipLevels.map(({ equipId }) => equipId));
+    const rises = equipLevels.map(({ equipId, level }) => {
+      const piece = pieceOf(player, equipId);
+      const ladder = ladderOf(piece);
+      if (level <= piece.level || level > ladder.top) refuse(ErrInfo.ERR_LEVEL_MAX);
+      return { piece, ladder, from: piece.level, to: level };
+    });
+    if (!rises.length) refuse(ErrInfo.ERR_INVALID_ARG);
+    payRises(player, rises);
+    for (const { piece, from, to } of rises) {
+      piece.level = to;
+      happened(player, MissionType.EQUIP_LEVEL, to - from);
+    }
+    return {};
+  },
+);
+
+/** What the levels of some pieces have cost. */
+const refundOf = (pieces: readonly EquipData[]) =>
+  refunds(pieces.map(piece => ({ ladder: ladderOf(piece), from: 1, to: piece.level })));
+
+playerCommands.handle(
+  GameCmd.RecoverEquipCmd,
+  messages.CRecoverEquipSchema,
+  messages.SRecoverEquipSchema,
+  (player, { equipId }) => {
+    demandOnce(equipId);
+    const pieces = equipId.map(id => pieceOf(player, id));
+    if (!pieces.length || pieces.some(piece => piece.level <= 1)) refuse(ErrInfo.ERR_EQUIP_LEVEL_NOT_ENOUGH);
+    const items = grant(player, refundOf(pieces));
+    for (const piece of pieces) piece.level = 1;
+    return { items };
+  },
+);
+
+// ---- Merges
+
+/** Raises a piece by a grade. Answers what the consumed pieces' levels had cost. */
+function merge(player: Player, equipId: number, useEquips: readonly number[]) {
+  const target = pieceOf(player, equipId);
+  const costs = useEquips.map(id => pieceOf(player, id));
+  const { part } = kindOf(target);
+  if (costs.some(piece => piece.isTake)) refuse(ErrInfo.ERR_EQUIP_TAKED);
+  if (useEquips.includes(equipId) || costs.some(piece => kindOf(piece).part !== part)) refuse(ErrInfo.ERR_EQUIP_INFO);
+  if (!isMerge(target, costs)) refuse(ErrInfo.ERR_EQUIP_GRADE_NOT_ENOUGH);
+  for (const id of useEquips) delete player.record.equips[id];
+  target.grade++;
+  return refundOf(costs);
+}
+
+/** From this grade on others hear of an S piece. */
+const ANNOUNCED = 7;
+
+playerCommands.handle(
+  GameCmd.EquipUpgradeCmd,
+  messages.CEquipUpgradeSchema,
+  messages.SEquipUpgradeSchema,
+  (player, { equipId, useEquips }) => {
+    demandOnce(useEquips);
+    const equipUpgrades = grant(player, merge(player, equipId, useEquips));
+    const { configId, grade } = pieceOf(player, equipId);
+    if (StaticEquipProxy.getEquipById(configId).s_number && grade >= ANNOUNCED)
+      announce(player, Marquee.MERGE, { ITEM: configId, grade });
+    return { equipUpgrades };
+  },
+);
+
+const MOST_AT_ONCE = 86;
+const HIGHEST_AT_ONCE = 3;
+
+playerCommands.handle(
+  GameCmd.EquipUpgradeQuickCmd,
+  messages.CEquipUpgradeQuickSchema,
+  messages.SEquipUpgradeQuickSchema,
+  (player, { equipUpgrades }) => {
+    demandOnce(equipUpgrades.flatMap(({ equipId, useEquips }) => [equipId, ...useEquips]));
+    if (!equipUpgrades.length || equipUpgrades.length > MOST_AT_ONCE) refuse(ErrInfo.ERR_INVALID_ARG);
+    const items = equipUpgrades.flatMap(({ equipId, useEquips }) => {
+      if (pieceOf(player, equipId).grade > HIGHEST_AT_ONCE) refuse(ErrInfo.ERR_EQUIP_INFO);
+      return merge(player, equipId, useEquips);
+    });
+    return { items: grant(player, items) };
+  },
+);
+
+// ---- What is worn
+
+playerCommands.handle(
+  GameCmd.PutonEquipCmd,
+  messages.CPutonEquipSchema,
+  messages.SPutonEquipSchema,
+  (player, { equipIds }) => {
+    const pieces = equipIds.map(id => pieceOf(player, id));
+    const parts = pieces.map(piece => kindOf(piece).part);
+    demandOnce(parts);
+    for (const piece of Object.values(player.record.equips)) {
+      if (piece.isTake && parts.includes(kindOf(piece).part)) piece.isTake = false;
+    }
+    for (const piece of pieces) piece.isTake = true;
+    return {};
+  },
+);
+
+playerCommands.handle(
+  GameCmd.TakeoffEquipCmd,
+  messages.CTakeoffEquipSchema,
+  messages.STakeoffEquipSchema,
+  (player, { equipId }) => {
+    const piece = pieceOf(player, equipId);
+    if (!piece.isTake) refuse(ErrInfo.ERR_EQUIP_INFO);
+    piece.isTake = false;
+    return {};
+  },
+);
+
+// ---- Draws
+
+/** Whether a pool is open on this day of the player's life. */
+function isPoolOpen({ record }: Player, { open_type, open_arg1, open_arg2 }: ExtractRow) {
+  const day = today() - dayOf(record.player.createTime) + 1;
+  return day >= open_arg1 && (open_type === 1 || day < open_arg1 + open_arg2);
+}
+
+function poolOf({ record }: Player, configId: number) {
+  record.equipExtracts[configId] ??= create(EquipExtractDataSchema, { configId });
+  return record.equipExtracts[configId];
+}
+
+playerCommands.handle(
+  GameCmd.ExtractEquipCmd,
+  messages.CExtractEquipSchema,
+  messages.SExtractEquipSchema,
+  (player, { configId, isTen, isAd, useDiamond }) => {
+    demand(player, Feature.SHOP);
+    const row = known(StaticExtractProxy.getDataById(configId));
+    if (!isPoolOpen(player, row)) refuse(ErrInfo.ERR_SYSTEM_NOT_OPEN);
+    const pool = poolOf(player, configId);
+    if (row.pool_can_choose1 && !pool.wishEquip) refuse(ErrInfo.ERR_CANT_CHOOSE_WISH);
+    const count = isTen ? 10 : 1;
+    if (isAd) {
+      if (!row.can_watch_ad || isTen) refuse(ErrInfo.ERR_EXTACT_NO_AD);
+      if (isToday(pool.adExtractTime)) refuse(ErrInfo.ERR_TIMES_EXCEED);
+      pool.adExtractTime = now();
+    } else {
+      if (pool.extractTimes + count > row.times_oneday) refuse(ErrInfo.ERR_TIMES_EXCEED);
+      if (useDiamond && !row.can_use_diamond) refuse(ErrInfo.ERR_INVALID_ARG);
+      if (useDiamond) pay(player, Prop.DIAMOND, isTen ? row.diamond_10_num : row.diamond_num);
+      else pay(player, row.price_type, isTen ? row.price_10_num : row.price_num);
+    }
+    pool.extractTimes += count;
+    happened(player, MissionType.EQUIP_DRAW, count);
+    const equips = Array.from({ length: count }, () => {
+      const { piece, isBest } = drawEquipment(row, pool);
+      const { rewardId: ITEM, rewardNum: grade } = piece;
+      if (isBest && StaticEquipProxy.getEquipById(ITEM).s_number) announce(player, Marquee.SUPPLY_BOX, { ITEM, grade });
+      return addEquipment(player, ITEM, grade);
+    });
+    const gold = row.buy_gold * count;
+    grant(player, [prop(Prop.GOLD, gold)]);
+    return { base1: pool.poolBase1, base2: pool.poolBase2, equips, gold };
+  },
+);
+
+playerCommands.handle(
+  GameCmd.SetWishEquipCmd,
+  messages.CSetWishEquipSchema,
+  messages.SSetWishEquipSchema,
+  (player, { configId, wishEquip }) => {
+    const row = known(StaticExtractProxy.getDataById(configId));
+    if (!row.pool_can_choose1) refuse(ErrInfo.ERR_CANT_CHOOSE_WISH);
+    if (!poolEntries(row.pool1).some(entry => entry.prop_id === wishEquip)) refuse(ErrInfo.ERR_WISH_EQUIP_ERROR);
+    poolOf(player, configId).wishEquip = wishEquip;
+    return {};
+  },
+);
+
+const STAFF = 1;
+const SS = 2;
+
+/** Turns an SS staff into another SS piece of its grade and level. */
+playerCommands.handle(
+  GameCmd.EquipExchangeCmd,
+  messages.CEquipExchangeSchema,
+  EmptySchema,
+  (player, { equipId, configId, useDiamond }) => {
+    demand(player, Feature.EXCHANGE);
+    const piece = pieceOf(player, equipId);
+    const from = kindOf(piece);
+    const to = known(StaticEquipProxy.getEquipById(configId));
+    if (piece.isTake) refuse(ErrInfo.ERR_EQUIP_TAKED);
+    if (from.part !== STAFF || from.s_number !== SS || to.s_number !== SS || configId === piece.configId)
+      refuse(ErrInfo.ERR_EQUIP_INFO);
+    const price = known(StaticEquipProxy.getEquipExchangeById(piece.grade), ErrInfo.ERR_EQUIP_GRADE_NOT_ENOUGH);
+    const isStaff = to.part === STAFF;
+    if (useDiamond) pay(player, Prop.DIAMOND, isStaff ? price.exchange_diamond : price.exchange_other_diamond);
+    else pay(player, Prop.TICKET, isStaff ? price.exchange_color_diamond : price.exchange_other_color_diamond);
+    piece.configId = configId;
+    return {};
+  },
+);

@@ -1,0 +1,29 @@
+import { ErrInfo } from "../../src/net/ErrInfo.ts";
+import { GameCmd } from "../../src/net/GameCmd.ts";
+import * as messages from "../../src/proto/gen/pro_mail_pb.ts";
+import { known, refuse } from "../command.ts";
+import { MailStatus } from "../rules/mails.ts";
+import { grant } from "../rules/rewards.ts";
+import { playerCommands } from "./tables.ts";
+
+/** Reads one mail and hands over what is attached to it, once. */
+playerCommands.handle(GameCmd.ReadMailCmd, messages.CReadMailSchema, messages.SReadMailSchema, (player, { mailId }) => {
+  const mail = known(
+    player.record.mails.find(mail => mail.mailId === mailId),
+    ErrInfo.ERR_MAIL_NOT_EXIST,
+  );
+  if (mail.status !== MailStatus.NEW) refuse(ErrInfo.ERR_MAIL_READ);
+  mail.status = MailStatus.READ;
+  return { rewards: grant(player, mail.rewards) };
+});
+
+playerCommands.handle(GameCmd.ReadAllMailCmd, messages.CReadAllMailSchema, messages.SReadAllMailSchema, player => {
+  const mails = player.record.mails.filter(mail => mail.status === MailStatus.NEW);
+  for (const mail of mails) mail.status = MailStatus.READ;
+  return {
+    rewards: grant(
+      player,
+      mails.flatMap(mail => mail.rewards),
+    ),
+  };
+});

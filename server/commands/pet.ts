@@ -1,0 +1,124 @@
+import { StaticPetCombineProxy } from "../../src/config/accessors/StaticPetCombineProxy.ts";
+import { StaticPetProxy } from "../../src/config/accessors/StaticPetProxy.ts";
+import { ErrInfo } from "../../src/net/ErrInfo.ts";
+import { GameCmd } from "../../src/net/GameCmd.ts";
+import * as messages from "../../src/proto/gen/pro_pet_pb.ts";
+import type { PetData } from "../../src/proto/gen/pro_player_pb.ts";
+import { petLadder } from "../../src/state/rules/growth.ts";
+import { Feature } from "../../src/state/rules/unlocks.ts";
+import { known, refuse } from "../command.ts";
+import { happens } from "../draws.ts";
+import type { Player } from "../Player.ts";
+import { announce, Marquee } from "../rules/marquee.ts";
+import { payRises, refunds } from "../rules/payment.ts";
+import { grant, prop, type RewardLine } from "../rules/rewards.ts";
+import { demand } from "../rules/unlocks.ts";
+import { playerCommands } from "./tables.ts";
+
+const TOP_COLOUR = 7;
+/** The highest colour that is merged without asking which. */
+const LOW_COLOUR = 3;
+/** From this colour on others hear of a pet. */
+const ANNOUNCED = 6;
+
+const petOf = ({ record }: Player, uniId: number) => known(record.pets[uniId]);
+const colourOf = ({ petId }: PetData) => StaticPetProxy.getPet(petId).pet_color;
+const refundOf = ({ petId, level }: PetData) => refunds([{ ladder: petLadder(petId), from: 1, to: level }]);
+
+playerCommands.handle(
+  GameCmd.PetLevelUpCmd,
+  messages.CPetLevelUpSchema,
+  messages.SPetLevelUpSchema,
+  (player, { petLevels }) => {
+    if (!petLevels.length) refuse(ErrInfo.ERR_INVALID_ARG);
+    for (const { uniId, level } of petLevels) {
+      const pet = petOf(player, uniId);
+      const ladder = petLadder(pet.petId);
+      if (level <= pet.level || level > ladder.top) refuse(ErrInfo.ERR_LEVEL_MAX);
+      payRises(player, [{ ladder, from: pet.level, to: level }]);
+      pet.level = level;
+    }
+    return {};
+  },
+);
+
+playerCommands.handle(
+  GameCmd.RecoverPetCmd,
+  messages.CRecoverPetSchema,
+  messages.SRecoverPetSchema,
+  (player, { uniId }) => {
+    for (const id of uniId) {
+      const pet = petOf(player, id);
+      if (pet.level <= 1) refuse(ErrInfo.ERR_INVALID_ARG);
+      grant(player, refundOf(pet));
+      pet.level = 1;
+    }
+    return {};
+  },
+);
+
+playerCommands.handle(GameCmd.UsePetCmd, messages.CUsePetSchema, messages.SUsePetSchema, (player, { uniId, grid }) => {
+  demand(player, Feature.PETS);
+  const pet = petOf(player, uniId);
+  if (grid > 3) refuse(ErrInfo.ERR_INVALID_ARG);
+  for (const other of Object.values(player.record.pets)) if (grid && other.grid === grid) other.grid = 0;
+  pet.grid = grid;
+  return {};
+});
+
+/**
+ * Merges two pets of one colour. The second one goes in any case, and its levels are paid back; a failure leaves a
+ * consolation.
+ */
+function merge(player: Player, main: PetData, second: PetData): { success: boolean; items: RewardLine[] } {
+  const { upgrade_color_rate, fail_item, fail_item_num } = StaticPetCombineProxy.get(colourOf(main));
+  const success = happens(upgrade_color_rate, 1000);
+  delete player.record.pets[second.uniId];
+  const items = refundOf(second);
+  if (!success) return { success, items: [prop(fail_item, fail_item_num), ...items] };
+  main.petId = StaticPetProxy.getPetImproveId(main.petId);
+  if (colourOf(main) >= ANNOUNCED) announce(player, Marquee.PET, { PET: main.petId });
+  return { success, items };
+}
+
+playerCommands.handle(
+  GameCmd.PetCombineCmd,
+  messages.CPetCombineSchema,
+  messages.SPetCombineSchema,
+  (player, { mainUniId, secondaryUniId }) => {
+    const [main, second] = [petOf(player, mainUniId), petOf(player, secondaryUniId)];
+    const isPair = main !== second && !main.grid && !second.grid && colourOf(main) === colourOf(second);
+    if (!isPair || colourOf(main) >= TOP_COLOUR) refuse(ErrInfo.ERR_INVALID_ARG);
+    const { success, items } = merge(player, main, second);
+    return { success, uniId: mainUniId, items: grant(player, items) };
+  },
+);
+
+/** The pairs of one colour in the bag. The higher level of two pets stays. */
+function pairsOf({ record }: Player, colour: number): [main: PetData, second: PetData][] {
+  const bag = Object.values(record.pets)
+    .filter(pet => !pet.grid && colourOf(pet) === colour)
+    .sort((a, b) => b.level - a.level);
+  return Array.from({ length: Math.floor(bag.length / 2) }, (_, i) => [bag[i], bag[bag.length - 1 - i]]);
+}
+
+/** Merges the bag's pets in pairs, each of them once. */
+playerCommands.handle(
+  GameCmd.PetCombineQuickCmd,
+  messages.CPetCombineQuickSchema,
+  messages.SPetCombineQuickSchema,
+  (player, { petColor }) => {
+    if (petColor > LOW_COLOUR) refuse(ErrInfo.ERR_INVALID_ARG);
+    const pairs = Array.from({ length: petColor }, (_, i) => pairsOf(player, i + 1)).flat();
+    if (!pairs.length) refuse(ErrInfo.ERR_INVALID_ARG);
+    const merged = pairs.map(([main, second]) => ({ main, second, ...merge(player, main, second) }));
+    return {
+      items: grant(
+        player,
+        merged.flatMap(({ items }) => items),
+      ),
+      petUpdated: merged.filter(({ success }) => success).map(({ main }) => main),
+      petRemoved: merged.map(({ second }) => second.uniId),
+    };
+  },
+);

@@ -1,0 +1,45 @@
+import { ErrInfo } from "../../src/net/ErrInfo.ts";
+import { GameCmd } from "../../src/net/GameCmd.ts";
+import * as messages from "../../src/proto/gen/pro_rank_pb.ts";
+import { Feature } from "../../src/state/rules/unlocks.ts";
+import { known, refuse } from "../command.ts";
+import { cardOf } from "../rules/card.ts";
+import { bestOf, placeOf } from "../rules/rankings.ts";
+import { demand } from "../rules/unlocks.ts";
+import { playerCommands } from "./tables.ts";
+
+/** All players of this server are compared with each other. */
+const ZONE = 1;
+
+const features = new Map([
+  [messages.RankType.MAIN_STAGE, Feature.RANKING],
+  [messages.RankType.INFINITY, Feature.INFINITY],
+  [messages.RankType.ELEMENT, Feature.ELEMENT_TOWER],
+]);
+
+playerCommands.handle(
+  GameCmd.GetRankDataCmd,
+  messages.CGetRankDataSchema,
+  messages.SGetRankDataSchema,
+  (player, { rankType }) => {
+    demand(player, known(features.get(rankType)));
+    const { name, icon, level } = player.record.player;
+    const place = placeOf(player, rankType);
+    return {
+      rankData: bestOf(player, rankType),
+      selfData: place && { playerId: player.id, name, icon, level, ...place },
+      zoneId: ZONE,
+    };
+  },
+);
+
+playerCommands.handle(
+  GameCmd.GetPlayerBattleDataCmd,
+  messages.CGetPlayerBattleDataSchema,
+  messages.SGetPlayerBattleDataSchema,
+  ({ shared }, { playerId }) => {
+    const record = shared.record(playerId) ?? refuse(ErrInfo.ERR_INVALID_ARG);
+    const { heroStar: star, ...card } = cardOf(record);
+    return { data: { ...card, star } };
+  },
+);

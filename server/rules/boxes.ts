@@ -1,0 +1,34 @@
+import { StaticPropProxy } from "../../src/config/accessors/StaticPropProxy.ts";
+import { StaticRewardChoiceProxy } from "../../src/config/accessors/StaticRewardChoiceProxy.ts";
+import { ErrInfo } from "../../src/net/ErrInfo.ts";
+import { known, refuse } from "../command.ts";
+import { drawFrom } from "../draws.ts";
+import { line, type RewardLine, repeat } from "./rewards.ts";
+
+enum Box {
+  RANDOM = 7,
+  CHOICE = 8,
+}
+/** More than anybody opens at once, and few enough to be opened in no time. */
+const MOST = 1000;
+
+interface Pick {
+  /** The option's place in its set. */
+  itemId: number;
+  num: number;
+}
+
+/** What some boxes of the bag bring: drawn, or picked by the player, one option for each box. */
+export function openBoxes(box: number, count: number, picks: readonly Pick[]): RewardLine[] {
+  if (count < 1 || count > MOST) refuse(ErrInfo.ERR_INVALID_ARG);
+  const { func, arg1 } = known(StaticPropProxy.getPropById(box));
+  if (func === Box.RANDOM && !picks.length) return Array.from({ length: count }, () => drawFrom(arg1));
+  if (func !== Box.CHOICE) refuse(ErrInfo.ERR_INVALID_ARG);
+  const total = picks.reduce((sum, pick) => sum + pick.num, 0);
+  if (total !== count || picks.some(pick => pick.num < 1)) refuse(ErrInfo.ERR_INVALID_ARG);
+  const options = known(StaticRewardChoiceProxy.GetChoices(box));
+  return picks.flatMap(({ itemId, num }) => {
+    const { type, prop_id, arg1 } = known(options.find(option => option.order === itemId));
+    return repeat(line(type, prop_id, arg1), num);
+  });
+}

@@ -1,0 +1,91 @@
+import type { ShopRow } from "../../src/config/economy/st_shop.ts";
+import { st_push_face } from "../../src/config/events/st_push_face.ts";
+import { isForSale, Period } from "../../src/state/rules/shop.ts";
+import { Feature } from "../../src/state/rules/unlocks.ts";
+import type { Player } from "../Player.ts";
+import type { PlayerRecord } from "../record.ts";
+import { settings } from "../settings.ts";
+import { dayOf, now, today } from "../time.ts";
+import { Entry, heroEvent, skillLearning } from "./missions.ts";
+
+/** The lists that offer goods, and the feature that each belongs to. */
+const shops: { [shop: number]: Feature } = {
+  1: Feature.SHOP,
+  2: Feature.SHOP,
+  3: Feature.SHOP,
+  4: Feature.SHOP,
+  5: Feature.MONTH_CARDS,
+  6: Feature.SKILL_LEARNING,
+  7: Feature.GIFTS,
+  8: Feature.GIFTS,
+  12: Feature.PETS,
+  13: Feature.PERPETUAL_GIFTS,
+  14: Feature.STAR_SHOP,
+  15: Feature.INFINITY,
+  16: Feature.ELEMENT_TOWER,
+  17: Feature.ELEMENT_TOWER,
+};
+const CHAPTER_GIFTS = 4;
+const SKILL_LEARNING = 6;
+
+/** Goods that screens ask for by their number. */
+enum Goods {
+  RENEWAL = 2002,
+  BOTH_CARDS = 2003,
+  COMMON_EGG = 30001,
+  EPIC_EGG = 30004,
+  FREE_EGG = 30017,
+  BOUGHT_EGG = 30019,
+}
+const isBetween = (id: number, first: number, last: number) => first <= id && id <= last;
+
+/** The pool of what hatches from the egg that some goods take. */
+export const hatchingPool = (goods: number) =>
+  isBetween(goods, Goods.COMMON_EGG, Goods.EPIC_EGG) ? 12001 + goods - Goods.COMMON_EGG : undefined;
+
+/** Whether the game offers some goods to the player today. */
+export function isOffered({ record }: Player, row: ShopRow) {
+  const { config_id: id, shop_id, buy_arg } = row;
+  if (!isForSale(record, id, settings.development)) return false;
+  if (!shop_id) return isOfferedApart(record, id);
+  if (!(shops[shop_id] in record.unlocks)) return false;
+  if (shop_id === CHAPTER_GIFTS) return buy_arg in record.stages;
+  if (shop_id === SKILL_LEARNING) return skillLearning(record.activeSkillLearn.season, Entry.PACK).includes(id);
+  if (id === Goods.RENEWAL || id === Goods.BOTH_CARDS) return areBothCardsRenewed(record);
+  return true;
+}
+
+/** What no list shows: eggs, the packs of the hero and equipment event, and offers that last a day or two. */
+function isOfferedApart(record: PlayerRecord, id: number) {
+  const isEgg = hatchingPool(id) !== undefined || isBetween(id, Goods.FREE_EGG, Goods.BOUGHT_EGG);
+  if (isEgg) return Feature.PETS in record.unlocks;
+  if (heroEvent(record.activeHeroEquip.season, Entry.PACK).includes(id)) return Feature.HERO_EVENT in record.unlocks;
+  return Object.values(st_push_face).some(offer => offer.shop_config_id === id && isDue(record, offer));
+}
+
+enum Trigger {
+  FEATURE = 1,
+  DAY = 2,
+  ODD_SEASON = 3,
+  EVEN_SEASON = 4,
+}
+
+function isDue(record: PlayerRecord, { type, arg, last_hour }: (typeof st_push_face)[number]) {
+  const { player, unlocks, activeHeroEquip } = record;
+  const isWithin = (begin: number) => today() - dayOf(begin) <= last_hour / 24;
+  if (type === Trigger.FEATURE) return arg in unlocks && isWithin(unlocks[arg].unlockTime);
+  if (type === Trigger.DAY) return today() - dayOf(player.createTime) === arg;
+  const isOdd = (activeHeroEquip.season || 1) % 2 === 1;
+  return isOdd === (type === Trigger.ODD_SEASON) && isWithin(activeHeroEquip.startTime);
+}
+
+/** Both timed cards were bought, their first months are over, and both run again. */
+function areBothCardsRenewed({ monthCard }: PlayerRecord) {
+  const { monthCard1FirstTime, monthCard2FirstTime, monthCardTime1, monthCardTime2 } = monthCard;
+  const areFirstOver = [monthCard1FirstTime, monthCard2FirstTime].every(end => end > 0 && end < now());
+  return areFirstOver && [monthCardTime1, monthCardTime2].every(end => end > now());
+}
+
+/** How often the player may still buy some goods. Counts of periods that are over were set back already. */
+export const purchasesLeft = ({ shops }: PlayerRecord, { config_id, limit, limit_arg }: ShopRow) =>
+  limit === Period.NONE ? Number.POSITIVE_INFINITY : limit_arg - (shops[config_id]?.buyTimes ?? 0);
