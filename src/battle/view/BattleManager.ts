@@ -1,4 +1,5 @@
 import { type Node, type Point, storage } from "#engine";
+import { above } from "../../core/Shell.ts";
 import type { SStartPvpBattle } from "../../proto/gen/pro_pvp_pb.ts";
 import type { RandomChoose } from "../../proto/gen/verify_pb.ts";
 import { type BattleSetup, followersInBattle } from "../../state/battleInput/setup.ts";
@@ -84,6 +85,7 @@ export class BattleManager extends BattlePools {
 
   override onLoad() {
     BattleManager.instance = this;
+    above.BattleManager = this;
     this.initBattleSetting();
   }
 
