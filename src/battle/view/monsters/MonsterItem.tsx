@@ -83,8 +83,8 @@ const paces: Partial<Record<BuffType, 1 | -1>> = {
 };
 
 /** Between these heights monsters come out of the dark, in the simulation's pixels. */
-const DARK = 50;
-const WOODS = 130;
+const DARK = 90;
+const WOODS = 150;
 
 /** Seconds of a hit's flash. It is the same at every speed of the battle. */
 const HIT = 0.3;

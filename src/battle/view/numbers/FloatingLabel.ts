@@ -1,7 +1,10 @@
 import { Component, type Label } from "#engine";
+import { Board } from "../../sim/enums.ts";
 import { BattleManager } from "../BattleManager.ts";
 
-const { cos, floor, random, sin } = Math;
+const { cos, floor, max, min, random, sin } = Math;
+/** None flies nearer to the sides of the screen, where it could not be read. */
+const EDGE = 45;
 
 /** Anchor of labels that are read a little above the place that they belong to. */
 export const ABOVE = [0.5, -0.6] as const;
@@ -15,10 +18,11 @@ export abstract class FloatingLabel extends Component {
     const { node } = this;
     const { gameRate } = BattleManager.instance;
     const way = 20 + floor(45 * random());
-    const { x, y } = node;
+    const x = min(max(node.x + way * cos(angle), EDGE), Board.WIDTH - EDGE);
+    const y = node.y + way * sin(angle);
     node.scale = 1;
     this.tween(node)
-      .to(0.36 / gameRate, { x: x + way * cos(angle), y: y + way * sin(angle) }, "quartOut")
+      .to(0.36 / gameRate, { x, y }, "quartOut")
       .wait(0.1 / gameRate)
       .to(0.03 / gameRate, { scale: 0.6 })
       .call(landed);

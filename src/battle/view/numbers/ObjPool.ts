@@ -24,16 +24,15 @@ export class ObjPool<Item extends Component> {
     return item;
   }
 
-  /** One of an earlier battle that lands only now is nobody's any more: it ends with the screen that shows it. */
   collect(item: Item) {
     if (!this.out.delete(item)) return;
     item.node.detach();
     this.items.push(item);
   }
 
-  /** Ends all that wait here. Those in the air go with their screen. */
+  /** Ends all of them, in the air or not. */
   clear() {
-    for (const item of this.items) item.node.destroy();
+    for (const item of [...this.items, ...this.out]) item.node.destroy();
     this.items = [];
     this.out.clear();
   }
