@@ -1,93 +1,21 @@
-import { bundle, Material, type Node, type Puppet, part, Skeleton } from "#engine";
+import { bundle, Material, type Node, type Point, type Puppet, part, Skeleton } from "#engine";
 import { st_buff } from "../../../config/battle/st_buff.ts";
 import { type MonsterRow, st_monster } from "../../../config/battle/st_monster.ts";
 import { FEvent } from "../../../core/FEvent.ts";
 import { errorReport } from "../../../net/errorReport.ts";
-import { BuffType } from "../../sim/enums.ts";
+import type { BuffType } from "../../sim/enums.ts";
 import { BattleEvent } from "../BattleEvent.ts";
 import { BattleManager } from "../BattleManager.ts";
 import { FightType } from "../FightType.ts";
 import { enterView } from "../Pool.ts";
 import { PooledView } from "../PooledView.ts";
 import { BossHpBar } from "./BossHpBar.tsx";
-
-/** `show_type` of a buff. */
-enum Show {
-  RAGE = 1,
-  FROZEN = 2,
-  PALSY = 3,
-  STUN = 4,
-  FIRE = 5,
-}
-
-/** How a buff colours the figure: its shades in another colour, and how pale they are. */
-interface Tint {
-  color: Material["fixColor"];
-  pale: number;
-}
-const plain: Tint = { color: [1, 1, 1, 0], pale: 0 };
-const tints: Partial<Record<Show, Tint>> = {
-  [Show.RAGE]: { color: [1, 0.45, 0.4, 0.5], pale: 0 },
-  [Show.FROZEN]: { color: [0.55, 0.82, 1, 0.9], pale: 0.35 },
-  [Show.PALSY]: { color: [0.42, 0.34, 0.75, 1], pale: 0 },
-};
-
-/** What a sign takes of the monster: its part of the width, and its height in parts of the monster's, plus pixels. */
-interface Sign {
-  type: Show;
-  take(): Node;
-  width: number;
-  height: number;
-  lift: number;
-  behind?: boolean;
-}
-const signs: readonly Sign[] = [
-  {
-    type: Show.FROZEN,
-    take: () => BattleManager.instance.getMonsterFreezeBuffItem(),
-    width: 1 / 110,
-    height: 0.5,
-    lift: 5,
-  },
-  {
-    type: Show.PALSY,
-    take: () => BattleManager.instance.getmonsterPalsyBuffItem(),
-    width: 1 / 150,
-    height: 0.5,
-    lift: 5,
-  },
-  {
-    type: Show.STUN,
-    take: () => BattleManager.instance.getMonsterstunBuffItem(),
-    width: 1 / 106,
-    height: 1,
-    lift: 0,
-    behind: true,
-  },
-  {
-    type: Show.FIRE,
-    take: () => BattleManager.instance.getMonsterFireBuffItem(),
-    width: 0.8 / 100,
-    height: 0.5,
-    lift: 5,
-    behind: true,
-  },
-];
-
-/** Changes of the walking speed in per cent, as the simulation has them. */
-const paces: Partial<Record<BuffType, 1 | -1>> = {
-  [BuffType.BUFF_SLOW]: -1,
-  [BuffType.BUFF_CRAZY]: 1,
-  [BuffType.BUFF_IMPACT]: 1,
-  [BuffType.BUFF_FAST]: 1,
-};
+import { paces, plain, Show, type Sign, signs, type Tint, tints } from "./buffLooks.ts";
+import { Jolt } from "./Jolt.ts";
 
 /** Between these heights monsters come out of the dark, in the simulation's pixels. */
 const DARK = 90;
 const WOODS = 150;
-
-/** Seconds of a hit's flash. It is the same at every speed of the battle. */
-const HIT = 0.3;
 
 /** A monster on the field. It decides nothing: the playback moves it, and it tells the screen of hits and its death. */
 export class MonsterItem extends PooledView {
@@ -112,11 +40,11 @@ export class MonsterItem extends PooledView {
   private worn = new Map<Show, Node>();
   private effectMaterial = new Material();
   private tint = plain;
-  /** What is left of the last hit's flash, in seconds. */
-  private hit = 0;
+  private jolt!: Jolt;
 
   override onLoad() {
     this.sp.material = this.effectMaterial;
+    this.jolt = new Jolt(this.sp);
   }
 
   initShow(id: number, configId: number, hp: number, boss = false) {
@@ -227,10 +155,12 @@ export class MonsterItem extends PooledView {
   private get isInTheOpen() {
     return BattleManager.instance.fightType === FightType.DRAGON;
   }
-  hitBack({ x, y }: { x: number; y: number }) {
+  /** Pushed back, or drawn somewhere. */
+  hitBack({ x, y }: Point) {
+    this.jolt.fling(x - this.posX, -y - this.posY);
     this.updatePos(x, y);
   }
-  transmit({ x, y }: { x: number; y: number }) {
+  transmit({ x, y }: Point) {
     this.updatePos(x, y);
   }
 
@@ -258,7 +188,7 @@ export class MonsterItem extends PooledView {
     this.hp = hp;
     if (hp <= 0) this.tell(BattleEvent.DO_MONSTER_DEAD, this.id);
     else {
-      this.hit = HIT;
+      this.jolt.hit();
       this.showHp();
     }
     return hp;
@@ -285,15 +215,8 @@ export class MonsterItem extends PooledView {
     }
   }
 
-  /** White and squashed, then back in shape. */
   override onUpdate(dt: number) {
-    if (!this.hit) return;
-    this.hit = Math.max(0, this.hit - dt);
-    const part = this.hit / HIT;
-    this.effectMaterial.flash = Math.max(part ** 2, this.tint.pale);
-    const press = 0.16 * Math.sin(part * Math.PI * 2) * part;
-    this.sp.node.scaleX = 1 + press;
-    this.sp.node.scaleY = 1 - press;
+    this.jolt.advance(dt, this.tint.pale);
   }
 
   // ---- Buffs
@@ -314,13 +237,13 @@ export class MonsterItem extends PooledView {
     const now = buffs.map(buff => buff.show_type);
     const before = this.showTypes;
     const isNew = (type: Show) => now.includes(type) && !before.includes(type);
-    for (const sign of signs) {
-      if (isNew(sign.type)) this.wear(sign);
-      else if (!now.includes(sign.type)) this.takeOff(sign.type);
+    for (const [type, sign] of signs) {
+      if (isNew(type)) this.wear(type, sign);
+      else if (!now.includes(type)) this.takeOff(type);
     }
     const isStopped = [Show.FROZEN, Show.PALSY, Show.STUN].some(isNew);
     const pace = buffs.reduce((sum, buff) => sum + (paces[buff.buff_type as BuffType] ?? 0) * buff.arg1, 100);
-    const tint = [Show.PALSY, Show.FROZEN, Show.RAGE].find(isNew);
+    const [, tint] = tints.findLast(([type]) => isNew(type)) ?? [];
 
     const isFreezing = isNew(Show.FROZEN);
     this.showTypes = now;
@@ -329,7 +252,7 @@ export class MonsterItem extends PooledView {
     if (isFreezing) this.pause();
     else if (isStopped) this.doIdle();
     else this.doMove();
-    this.paint((tint && tints[tint]) ?? plain);
+    this.paint(tint ?? plain);
   }
 
   private paint(tint: Tint) {
@@ -338,10 +261,10 @@ export class MonsterItem extends PooledView {
     this.effectMaterial.flash = tint.pale;
   }
 
-  private wear({ type, take, width, height, lift, behind }: Sign) {
+  private wear(type: Show, { take, width, height, lift, behind }: Sign) {
     const { model_size_w, model_size_h } = this.cfg;
     const node = take();
-    node.scale = model_size_w * width;
+    node.scale = model_size_w / width;
     node.place(0, model_size_h * height + lift + this.sp.jointOf("all").y); // flyers wear theirs in the air
     this.node.add(node, behind ? 0 : undefined);
     const sp = node.at("sp").get(Skeleton);
@@ -377,8 +300,7 @@ export class MonsterItem extends PooledView {
     node.angle = 0;
     sp.onComplete = null;
     sp.puppet = null;
-    sp.node.scale = 1;
-    this.hit = 0;
+    this.jolt?.reset(); // none before it has been on the field
     this.paint(plain);
     this.hpbarItem?.node.destroy();
     this.hpbarItem = null;

@@ -8,6 +8,7 @@ import type { EffectView } from "../effects/EffectView.ts";
 import { FightType } from "../FightType.ts";
 import type { MonsterItem } from "../monsters/MonsterItem.tsx";
 import { isElmPassive } from "../setup/elementPassives.ts";
+import { placeShadow } from "./monsters.ts";
 
 const FIRST_PET_SKILL = 9001;
 /** Makes the focus beam shake the ground. */
@@ -56,6 +57,7 @@ function hit(entry: DamageEntry, monster: MonsterItem, panel: BattleScreen, mana
   if (monster.subHp(entry.sub, entry.hp, !!entry.isCrit) <= 0) return;
   if (entry.hitback) monster.hitBack(entry.hitback.pos);
   if (entry.transmit) monster.transmit(entry.transmit.pos);
+  placeShadow(monster, panel); // who is stunned or frozen now won't walk on and take it along
   for (const buff of entry.buffs ?? []) monster.addBuff(buff);
   if (manager.fightType === FightType.GOLD && monster.isBoss) {
     const coins = manager.getGoldMonsterDeadEffect();

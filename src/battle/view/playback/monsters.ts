@@ -1,4 +1,4 @@
-import { type Node, Skeleton } from "#engine";
+import { Skeleton } from "#engine";
 import { st_monster } from "../../../config/battle/st_monster.ts";
 import { AudioManager } from "../../../core/AudioManager.ts";
 import type { CreateEnemyCmd, EnemyAttackCmd, EnemyDisappearCmd, EnemyMoveCmd } from "../../sim/BattleCmd.ts";
@@ -29,14 +29,17 @@ export function create(cmd: CreateEnemyCmd, panel: BattleScreen, manager: Battle
     const { model_size_w } = monster.cfg;
     shadow.width = 0.8 * model_size_w;
     shadow.height = 0.4 * model_size_w;
-    placeShadow(shadow, monster);
     panel.monsterShaderC.add(shadow);
     panel.monsterShaders.set(enemyId, shadow);
+    placeShadow(monster, panel);
   }
   if (boss) warn(panel);
 }
 
-function placeShadow(shadow: Node, { posX, posY, cfg, node }: MonsterItem) {
+/** Puts a monster's shadow, if it has one, back at its feet. */
+export function placeShadow({ id, posX, posY, cfg, node }: MonsterItem, { monsterShaders }: BattleScreen) {
+  const shadow = monsterShaders.get(id);
+  if (!shadow) return;
   shadow.place(posX, posY + cfg.model_size_w / 6);
   shadow.opacity = node.opacity;
 }
@@ -57,8 +60,7 @@ export function move({ enemyId, pos, angle }: EnemyMoveCmd, panel: BattleScreen,
   if (!monster) return;
   monster.updatePos(pos.x, pos.y);
   if (manager.fightType === FightType.DRAGON) monster.node.angle = 90 - (angle ?? 0);
-  const shadow = panel.monsterShaders.get(enemyId);
-  if (shadow) placeShadow(shadow, monster);
+  placeShadow(monster, panel);
   if (pos.y >= Board.WALLY - monster.cfg.attack_range) monster.doIdle();
 }
 

@@ -103,6 +103,7 @@ test("a hit pushes, freezes and stops; one that kills, misses or is blocked does
   );
   const [pushed, , missed, blocked] = [1, 2, 3, 4].map(id => panel.monsters.get(id));
   expect([pushed!.node.x, pushed!.node.y, pushed!.sp.timeScale]).toEqual([50, -300, 0]);
+  expect(panel.monsterShaders.get(1)).toMatchObject({ x: 50, y: -292 });
   expect([missed!.hp, missed!.sp.timeScale, blocked!.hp]).toEqual([100, 1, 100]);
   expect(numbers()).toEqual(["10", "10", "Miss", "Block"]);
 });
