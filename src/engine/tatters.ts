@@ -30,6 +30,11 @@ export class Tatters extends Component {
   private age = 0;
   private seconds = 1;
 
+  /** Nothing is in the air any more. */
+  get over() {
+    return !this.flying.length;
+  }
+
   override onAttach() {
     this.node.draw(this.paper);
     this.paper.material = new Material();
