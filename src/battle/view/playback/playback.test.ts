@@ -224,6 +224,28 @@ test.each([
   expect(bossSkillGetPanel.show).toHaveBeenCalledTimes(times);
 });
 
+test("cooldowns reach the bars, heals the wall, and rounds the countdown", () => {
+  const { manager, panel } = field;
+  const updateSkillCd = vi.fn();
+  const archerxCdBar = { skillId: 7001, updateCd: vi.fn() };
+  const turnStartPanel = { show: vi.fn() };
+  Object.assign(panel, { skillCdPanel: { updateSkillCd }, archerxCdBar, turnStartPanel, storyIdx: 4 });
+  const cds = [1001, 7001].map(skillId => ({ skillId, cd: 300, totalCD: 1000, times: 1, maxTimes: 3 }));
+  play({ cmd: CmdType.CMD_SKILL_CD, cds }, { cmd: CmdType.CMD_ADD_HP, add: 60, hp: 460, passive: 0 });
+  expect(updateSkillCd.mock.calls).toEqual([
+    [1001, 300, 1000, 1, 3],
+    [7001, 300, 1000, 1, 3],
+  ]);
+  expect(archerxCdBar.updateCd).toHaveBeenCalledWith(700, 1000);
+  expect([panel.wallHp, numbers()]).toEqual([460, ["60"]]);
+
+  play({ cmd: CmdType.CMD_WAIT_NEXT_ENEMY, round: 3 });
+  expect([panel.round, panel.currentRound, panel.storyIdx]).toEqual([3, 3, 1]);
+  manager.fightType = FightType.TOWER;
+  play({ cmd: CmdType.CMD_WAIT_NEXT_ENEMY, round: 4 });
+  expect([panel.round, turnStartPanel.show.mock.calls.length]).toEqual([3, 2]);
+});
+
 test("the dragon's segments turn with their way, and nothing unknown disturbs the field", () => {
   field.manager.fightType = FightType.DRAGON;
   monsters(field, [3001]);
