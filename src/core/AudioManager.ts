@@ -64,29 +64,30 @@ export class AudioManager {
 
   stop() {
     this.requests++;
+    this.currentBgm = "";
     this.muiscSource.stop();
     this.soundSource.stop();
-    for (const track of [mainTrack, battleTrack]) this.contexts.get(track)?.then(context => context.stop());
+    for (const track of [mainTrack, battleTrack]) this.withContext(track, context => context.stop());
   }
 
   /** Silence while an advertisement speaks. */
   pause() {
     this.isPaused = true;
     sound.pause();
-    this.contexts.get(this.currentBgm)?.then(context => context.pause());
+    this.withContext(this.currentBgm, context => context.pause());
   }
   resume() {
     if (!this.isPaused) return;
     this.isPaused = false;
     sound.resume();
-    this.contexts.get(this.currentBgm)?.then(context => context.play());
+    this.withContext(this.currentBgm, context => context.play());
   }
 
   updateMusicVolume(volume: number) {
     this.musicVolume = volume;
     this.muiscSource.volume = volume;
     for (const track of [mainTrack, battleTrack])
-      this.contexts.get(track)?.then(context => {
+      this.withContext(track, context => {
         context.volume = volume;
       });
   }
@@ -107,7 +108,7 @@ export class AudioManager {
   private async playOnHost(path: string) {
     const mine = ++this.requests;
     const other = path === mainTrack ? battleTrack : mainTrack;
-    this.contexts.get(other)?.then(context => context.stop());
+    this.withContext(other, context => context.stop());
     this.currentBgm = path;
     const context = await this.context(path, false);
     if (mine !== this.requests) return;
@@ -122,6 +123,11 @@ export class AudioManager {
     if (isKnown && !context.paused) context.seek(0);
     context.volume = this.soundValume;
     context.play();
+  }
+
+  /** Once it is made. Who asked for a context hears of its failure, nobody else does. */
+  private withContext(path: string, act: (context: SoundContext) => void) {
+    this.contexts.get(path)?.then(act, () => {});
   }
 
   private context(path: string, webAudio: boolean) {

@@ -12,7 +12,16 @@ export class GameAssetManager {
 
   /** An asset of an open bundle; loads it when the bundle doesn't hold it yet. */
   getBundleAsset(name: string, path: string): Promise<Asset> {
+    return this.loadBundleAsset(name, path);
+  }
+
+  loadBundleAsset(name: string, path: string): Promise<Asset> {
     return bundle(name).load(path);
+  }
+
+  /** Everything that a bundle holds. */
+  loadBundleAllAsset(name: string, progress?: (done: number, total: number) => void) {
+    return bundle(name).open(progress);
   }
 
   /**

@@ -96,15 +96,24 @@ test("a mini-game host gets one context a sound", async () => {
   const calls: string[] = [];
   const audio = new AudioManager();
   audio.init();
-  audio.host = async path => ({
-    volume: 0,
-    loop: false,
-    paused: false,
-    play: () => calls.push(`play ${path}`),
-    pause: () => calls.push(`pause ${path}`),
-    stop: () => calls.push(`stop ${path}`),
-    seek: () => calls.push(`rewind ${path}`),
-  });
+  let isBroken = true;
+  audio.host = async path => {
+    if (isBroken) throw new Error(`no ${path}`);
+    return {
+      volume: 0,
+      loop: false,
+      paused: false,
+      play: () => calls.push(`play ${path}`),
+      pause: () => calls.push(`pause ${path}`),
+      stop: () => calls.push(`stop ${path}`),
+      seek: () => calls.push(`rewind ${path}`),
+    };
+  };
+  audio.play("sound/bgm_battle");
+  audio.stop();
+  await settled();
+  expect(errors).toEqual([["sound/bgm_battle", new Error("no sound/bgm_battle")]]);
+  isBroken = false;
   audio.play("sound/bgm_main");
   await settled();
   audio.play("sound/bgm_battle");
@@ -116,6 +125,10 @@ test("a mini-game host gets one context a sound", async () => {
     game.seconds(0.12);
     await settled();
   }
+  audio.stop();
+  audio.pause();
+  audio.resume();
+  await settled();
   expect(calls.map(call => call.replace("sound/", ""))).toEqual([
     "play bgm_main",
     "stop bgm_main",
@@ -125,5 +138,7 @@ test("a mini-game host gets one context a sound", async () => {
     "play button",
     "rewind button",
     "play button",
+    "stop bgm_main",
+    "stop bgm_battle",
   ]);
 });

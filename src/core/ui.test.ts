@@ -1,8 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { Label, Node, Player } from "#engine";
+import { Label, Node, Player, Sprite } from "#engine";
 import { DateManager } from "./DateManager.ts";
 import { FEvent } from "./FEvent.ts";
 import { GameEvent } from "./GameEvent.ts";
+import { ShowGrey } from "./ShowGrey.ts";
 import { Tips } from "./Tips.ts";
 import { type Purchases, UITool } from "./UITool.ts";
 import { UiOpenAnim } from "./UiOpenAnim.ts";
@@ -67,6 +68,28 @@ test("purchases count for today, and what is left follows the kind of limit", ()
   expect([1, 3, 4].map(id => UITool.todayShopBuyTime(id))).toEqual([0, 1, 0]);
   expect([1, 2, 3, 4].map(id => UITool.GetExitBuyTime(id))).toEqual([3, 0, 2, -1]);
   UITool.purchases = purchases;
+});
+
+test("what can't be had is grey, and coloured again later", () => {
+  const button = box("buy");
+  const [label, icon] = [button.use(Label), button.use(Sprite)];
+  const grey = button.use(ShowGrey, {
+    outlines: [label],
+    labels: [label],
+    sprites: [icon],
+    changeSprs: [icon],
+    outlineColor: ["#111111", "#222222"],
+    labelColor: ["#333333", "#444444"],
+    spriteFrames: ["buy/grey", "buy/normal"],
+  });
+  const look = () => [label.outlineColor, label.color, icon.grey, icon.picture];
+  const before = look();
+  grey.setStatus(false);
+  expect(look()).toEqual(before);
+  grey.setStatus(true);
+  expect(look()).toEqual(["#111111", "#333333", true, "buy/grey"]);
+  grey.setStatus(false);
+  expect(look()).toEqual(["#222222", "#444444", false, "buy/normal"]);
 });
 
 test("a message rises 80 units in 2.4 seconds and goes", () => {
