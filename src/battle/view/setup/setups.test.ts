@@ -1,6 +1,7 @@
 import { create } from "@bufbuild/protobuf";
 import { afterAll, beforeEach, expect, test } from "vitest";
 import { Player, storage } from "#engine";
+import { DateManager } from "../../../core/DateManager.ts";
 import { above } from "../../../core/Shell.ts";
 import { SStartPvpBattleSchema } from "../../../proto/gen/pro_pvp_pb.ts";
 import { CData } from "../../../state/CData.ts";
@@ -12,6 +13,7 @@ import { FightType } from "../FightType.ts";
 
 let manager: BattleManager;
 beforeEach(() => {
+  DateManager.instance.init(Date.now() / 1000);
   const game = new Player();
   game.root.add(controller.create());
   manager = BattleManager.instance;
