@@ -19,6 +19,23 @@ import { newLedger } from "./Ledger.ts";
 import { Player } from "./Player.ts";
 import { Store } from "./Store.ts";
 
+const { now } = Date;
+
+/** For tests: time stands still where it was set, until it is let go. */
+export const clock = {
+  set(time: string) {
+    const ms = Date.parse(time);
+    Date.now = () => ms;
+  },
+  skip(seconds: number) {
+    const ms = Date.now() + 1000 * seconds;
+    Date.now = () => ms;
+  },
+  release() {
+    Date.now = now;
+  },
+};
+
 /** For tests: the real server on a free port, with a memory of its own. */
 export class TestServer {
   private constructor(

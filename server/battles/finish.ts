@@ -72,7 +72,8 @@ export function handleFinish<Asked extends DescMessage, Answer extends DescMessa
       const finish = read(request);
       if (isRepeated(player, request, finish.seed)) return;
       const { battle } = player.ledger;
-      if (battle?.type !== mode.type || battle.seed !== finish.seed) return refuse(ErrInfo.ERR_STAGE_NOT_START);
+      if (battle?.type !== mode.type) return refuse(ErrInfo.ERR_STAGE_NOT_START);
+      if (battle.seed !== finish.seed) refuse(ErrInfo.ERR_BATTLE_VERIFY);
       const sent = mode.record(finish) ?? refuse(ErrInfo.ERR_BATTLE_VERIFY);
       const setup =
         [battle.setup, ...mode.setups(player, battle)].find(setup => isMadeOf(sent, setup)) ??

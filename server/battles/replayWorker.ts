@@ -57,4 +57,6 @@ function outcomeOf(battle: Battle, end: ReplayEnd): Outcome {
 }
 
 lineUpDuel();
+// the simulation says why it refuses a choice, but nobody sits here
+console.log = () => {};
 parentPort?.on("message", (request: ReplayRequest) => parentPort!.postMessage(judge(request)));

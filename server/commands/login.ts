@@ -1,4 +1,4 @@
-import { createHash, randomBytes, timingSafeEqual } from "node:crypto";
+import { createHash, randomBytes } from "node:crypto";
 import { ErrInfo } from "../../src/net/ErrInfo.ts";
 import { GameCmd } from "../../src/net/GameCmd.ts";
 import { CAuthVerifySchema, SAuthVerifySchema } from "../../src/proto/gen/pro_auth_pb.ts";
@@ -22,8 +22,7 @@ const manualForm = 0;
 const longestAccount = 64;
 
 const digest = (passcode: string) => createHash("sha256").update(passcode).digest("hex");
-const isPasscode = (passcode: string, kept: string) =>
-  timingSafeEqual(Buffer.from(digest(passcode)), Buffer.from(kept));
+const isPasscode = (passcode: string, kept: string) => digest(passcode) === kept;
 
 visitorCommands.handle(
   GameCmd.AuthVerifyCmd,

@@ -1,0 +1,173 @@
+import { clone, fromBinary, type Message } from "@bufbuild/protobuf";
+import { afterAll, beforeAll, expect, test } from "vitest";
+import { RNG } from "../../src/battle/sim/Util.ts";
+import { ErrInfo } from "../../src/net/ErrInfo.ts";
+import { GameCmd } from "../../src/net/GameCmd.ts";
+import * as stage from "../../src/proto/gen/pro_stage_pb.ts";
+import { mainBattle, nextTowerBattle } from "../../src/state/battleInput/index.ts";
+import { richPlayer } from "../../src/state/fixtures.ts";
+import { clock, TestClient, TestServer } from "../fixtures.ts";
+import { type Begun, type Finish, fight, fightTrial, modes, somebody, win } from "./fixtures.ts";
+
+let server: TestServer;
+beforeAll(async () => {
+  clock.set("2026-05-13T12:00:00+08:00");
+  server = await TestServer.open();
+});
+afterAll(async () => {
+  await server.close();
+  clock.release();
+});
+
+const send = (client: TestClient, { exchange, message }: Finish, sequence?: number) =>
+  client.send(exchange[0], exchange[1], message as never, sequence);
+
+async function beginMain(client: TestClient, stageId: number): Promise<Begun> {
+  const record = await client.record();
+  const [command, asked, answer] = [GameCmd.StartStageCmd, stage.CStartStageSchema, stage.SStartStageSchema] as const;
+  const { seed } = await client.ask(command, asked, answer, { stageId });
+  const story = stageId in record.stages ? undefined : stageId;
+  return { setup: mainBattle(record, stageId), seed, refreshes: 0, story };
+}
+
+test("somebody new wins the first battle, and finds what it brought at the next login", async () => {
+  const client = await TestClient.enter(server.port, "anna");
+  expect(await client.record()).toMatchObject({ player: { name: "anna", level: 1, gold: 0 }, stages: {}, unlocks: {} });
+  const begun = await beginMain(client, 1001);
+  const fought = win(begun);
+  clock.skip(fought.runs / 50);
+  const reply = await send(client, modes.main.finish(fought, begun));
+  expect(ErrInfo[reply.error]).toBe("SUCCESS");
+  const { rewards } = fromBinary(stage.SFinishStageSchema, reply.content);
+  const gold = rewards.find(({ rewardId }) => rewardId === 1)!.rewardNum;
+  expect(gold).toBeGreaterThan(0);
+  expect(client.told).toEqual([
+    "LvExpChangeNotifyCmd",
+    "GoldChangeNotifyCmd",
+    "MissionChangeNotifyCmd",
+    "NewUnlockNotifyCmd",
+    "NewUnlockNotifyCmd",
+    "NewUnlockNotifyCmd",
+  ]);
+  client.cut();
+
+  const again = await (await TestClient.enter(server.port, "anna")).record();
+  expect(again).toMatchObject({
+    player: { name: "anna", gold },
+    stages: { 1001: { stageId: 1001, rewarded: [0, 0, 0] } },
+    missions: { 1001: { status: 2 } },
+    stageBase: { seed: 0, stageId: 0 },
+  });
+  expect(Object.keys(again.unlocks)).toEqual(["1", "2", "20"]);
+  expect(again.stages[1001].star).toBeGreaterThan(0);
+});
+
+test("honest battles of every mode are granted, won, lost or left", async () => {
+  for (let number = 0; number < 32; number++) {
+    const { name, client, finish } = await fightTrial(server, number);
+    const { error } = await send(client, finish);
+    expect(`${number} ${name}: ${ErrInfo[error]}`).toBe(`${number} ${name}: SUCCESS`);
+    expect((await client.record()).stageBase).toMatchObject({ seed: 0, stageId: 0, battleType: 0 });
+    client.cut();
+  }
+}, 30_000);
+
+test("up the tower the hero keeps wounds, cards and redraws", async () => {
+  const record = somebody(new RNG(3));
+  Object.assign(record.stageBase!, { towerLayer: 2, completeTowerLayer: 4 });
+  await server.settle("climber", record);
+  const client = await TestClient.enter(server.port, "climber");
+  let begun = await modes.tower.begin(client, await client.record(), () => 0);
+  for (const floor of [3, 4, 5]) {
+    const fought = fight(begun, new RNG(floor));
+    clock.skip(fought.runs / 50);
+    const finish = modes.tower.finish(fought, begun);
+    expect([fought.battle.IsWin, ErrInfo[(await send(client, finish)).error]]).toEqual([true, "SUCCESS"]);
+    const { player, Cards } = fought.battle;
+    const setup = nextTowerBattle(await client.record(), floor + 1, player.hp, Cards);
+    const [command, asked, answer] = [
+      GameCmd.StartTowerStageCmd,
+      stage.CStartTowerStageSchema,
+      stage.SStartTowerStageSchema,
+    ] as const;
+    const { seed } = await client.ask(command, asked, answer, { towerLayer: floor + 1 });
+    begun = { setup, seed, refreshes: fought.refreshes };
+  }
+  expect((await client.record()).stageBase).toMatchObject({ towerLayer: 5, completeTowerLayer: 5, towerTimes: 0 });
+});
+
+type Part = { [name: string]: unknown };
+
+/** The message with one thing in it changed, in every way: numbers raised, flags turned, the last of a list left out. */
+function* changes<Body extends Message>(
+  message: Body,
+  copy: () => Body,
+  way: string[] = [],
+): Generator<[string, Body]> {
+  const partOf = (body: Body) => way.reduce((part, name) => part[name] as Part, body as unknown as Part);
+  const changed = (change: (part: Part) => void) => {
+    const body = copy();
+    change(partOf(body));
+    return body;
+  };
+  const part = partOf(message);
+  if (Array.isArray(part) && part.length)
+    yield [`${way.join(".")} without its last`, changed(list => (list as unknown as unknown[]).pop())];
+  for (const [name, value] of Object.entries(part)) {
+    const where = [...way, name];
+    const set = (value: unknown): [string, Body] => [where.join("."), changed(part => (part[name] = value))];
+    if (typeof value === "number") yield set(value + 1);
+    else if (typeof value === "boolean") yield set(!value);
+    else if (typeof value === "object") yield* changes(message, copy, where);
+  }
+}
+
+test("the same victory with any one thing changed is refused, and grants nothing", async () => {
+  const record = somebody(new RNG(5));
+  record.monthCard!.unlimitCardTime = 0;
+  for (const skill of Object.values(record.skills)) skill.level = 9;
+  const playerId = await server.settle("liar", record);
+  const client = await TestClient.enter(server.port, "liar");
+  const begun = await beginMain(client, 1003);
+  const fought = win(begun);
+  clock.skip(fought.runs / 50);
+  const { exchange, message } = modes.main.finish(fought, begun);
+  const before = server.game.store.player(playerId)!;
+  let count = 0;
+  for (const [what, changed] of changes(message, () => clone(exchange[1], message))) {
+    const { error } = await send(client, { exchange, message: changed });
+    expect(`${what}: ${ErrInfo[error]}`).toBe(`${what}: ERR_BATTLE_VERIFY`);
+    count++;
+  }
+  expect(count).toBeGreaterThan(100);
+  expect(server.game.store.player(playerId)).toEqual(before);
+  expect(ErrInfo[(await send(client, { exchange, message })).error]).toBe("SUCCESS");
+}, 30_000);
+
+test("a battle ends once, not before its time, and is paid once", async () => {
+  const today = Date.parse("2026-05-13T09:00:00+08:00") / 1000;
+  const playerId = await server.settle("racer", richPlayer({ dragon: { dan: 2, battleTime: today } }));
+  const client = await TestClient.enter(server.port, "racer");
+  const outcomeOf = async (finish: Finish, sequence?: number) => ErrInfo[(await send(client, finish, sequence)).error];
+
+  const begun = await beginMain(client, 1020);
+  expect((await beginMain(client, 1020)).seed).toBe(begun.seed);
+  const fought = win(begun);
+  const finish = modes.main.finish(fought, begun);
+  clock.skip(fought.runs / 50 - 10);
+  expect(await outcomeOf(finish)).toBe("ERR_BATTLE_VERIFY");
+  clock.skip(10);
+  expect(await outcomeOf(modes.gold.finish(fought, begun))).toBe("ERR_STAGE_NOT_START");
+  const reply = await send(client, finish, 900);
+  expect([ErrInfo[reply.error], reply.content.length > 0]).toEqual(["SUCCESS", true]);
+  const after = server.game.store.player(playerId);
+  expect((await send(client, finish, 900)).content).toEqual(reply.content);
+  expect(await outcomeOf(finish, 901)).toBe("ERR_STAGE_NOT_START");
+  expect(server.game.store.player(playerId)).toEqual(after);
+
+  const { diamond } = (await client.record()).player!;
+  const seeds = [];
+  for (let i = 0; i < 2; i++) seeds.push((await modes.dragon.begin(client, await client.record(), () => 0)).seed);
+  expect(seeds[0]).toBe(seeds[1]);
+  expect((await client.record()).player!.diamond).toBe(diamond - 50);
+});

@@ -1,0 +1,234 @@
+import { create, type DescMessage, type MessageInitShape } from "@bufbuild/protobuf";
+import { afterAll, afterEach, beforeAll, expect, test, vi } from "vitest";
+import { WebSocket } from "ws";
+import { RNG } from "../src/battle/sim/Util.ts";
+import { FEvent } from "../src/core/FEvent.ts";
+import { recordingShell } from "../src/core/recordingShell.ts";
+import { GameMainManager } from "../src/core/Shell.ts";
+import { CNet } from "../src/net/CNet.ts";
+import { GameCmd } from "../src/net/GameCmd.ts";
+import { GameConfig } from "../src/net/GameConfig.ts";
+import { LoginChain } from "../src/net/LoginChain.ts";
+import type { PackageIn } from "../src/net/PackageIn.ts";
+import { PackageOut } from "../src/net/PackageOut.ts";
+import { SocketClient } from "../src/net/SocketClient.ts";
+import * as equip from "../src/proto/gen/pro_equip_pb.ts";
+import { CHeroLevelUpSchema } from "../src/proto/gen/pro_hero_pb.ts";
+import { CReconnectSchema } from "../src/proto/gen/pro_login_pb.ts";
+import * as mission from "../src/proto/gen/pro_mission_pb.ts";
+import { type SPlayerInfo, StageDataSchema } from "../src/proto/gen/pro_player_pb.ts";
+import * as stage from "../src/proto/gen/pro_stage_pb.ts";
+import { mainBattle } from "../src/state/battleInput/index.ts";
+import { CData } from "../src/state/CData.ts";
+import { richPlayer } from "../src/state/fixtures.ts";
+import { type Begun, fight, modes, win } from "./battles/fixtures.ts";
+import { Connection } from "./Connection.ts";
+import { encode } from "./command.ts";
+import { clock, TestClient, TestServer } from "./fixtures.ts";
+
+let server: TestServer;
+beforeAll(async () => {
+  clock.set("2026-05-13T12:00:00+08:00");
+  server = await TestServer.open();
+});
+afterAll(async () => {
+  await server.close();
+  clock.release();
+});
+afterEach(() => {
+  CNet.end();
+  CNet.retryDelay = 5000;
+  vi.restoreAllMocks();
+});
+
+/** When the line is cut: before the server gets a request, before the game gets the answer, or right after it. */
+type Moment = "before" | "between" | "after";
+
+const { send: reply } = Connection.prototype;
+
+/** Cuts the line once, around one request. Answers how many there were. */
+function cutAt(moment: Moment | undefined, number: number) {
+  let count = 0;
+  const answered = vi.fn();
+  vi.spyOn(Connection.prototype, "send").mockImplementation(function (this: Connection, ...answer) {
+    reply.apply(this, answer);
+    answered(answer[0]);
+  });
+  SocketClient.WebSocket = class extends WebSocket {
+    constructor(address: string) {
+      // whoever has heard the answer, but can't say so any more
+      super(address, { autoPong: moment !== "after" });
+    }
+
+    override send(data: Buffer) {
+      if (++count !== number || !moment) return super.send(data);
+      if (moment === "before") return this.terminate();
+      const command = new DataView(data.buffer).getUint16(0, true);
+      if (moment === "between") this.pause();
+      answered.mockImplementation(name => {
+        if (name !== command) return;
+        answered.mockReset();
+        setTimeout(() => this.terminate(), moment === "between" ? 0 : 20);
+      });
+      super.send(data);
+    }
+  } as never;
+  return () => count;
+}
+const until = (condition: () => unknown) =>
+  vi.waitFor(() => expect(condition()).toBeTruthy(), { timeout: 3000, interval: 1 });
+
+let shell: ReturnType<typeof recordingShell>;
+
+/** Opens the game and types a name. */
+async function open(userId: string) {
+  CNet.end();
+  CNet.retryDelay = 1;
+  GameConfig.gateWay = `http://127.0.0.1:${server.port}/payclient/gate`;
+  GameMainManager.instance = shell = recordingShell();
+  CData.init();
+  Object.assign(CData, { playerInfo: undefined, isLogin: false, isBattle: false, battleSendOver: false });
+  Object.assign(CData, { isNewDay: false, nowDay: undefined, reConnectTime: 0, reReconnectCmdTime: 0 });
+  let isOpen = false;
+  const opened = () => (isOpen = true);
+  FEvent.on("doAllLoading", opened);
+  const chain = new LoginChain({ show: () => chain.authVerify({ userId }), hide() {} });
+  CNet.connectServer(() => chain.doLogin());
+  await until(() => (isOpen && !shell.waiting) || shell.texts.length);
+  FEvent.off("doAllLoading", opened);
+}
+
+/** What a player wants of a screen, and what they tap for it. */
+interface Wish<Asked extends DescMessage> {
+  isDone(): unknown;
+  request: [command: GameCmd, asked: Asked, fields: MessageInitShape<Asked>, sequence?: number];
+  /** What the screen does with the answer. */
+  answered(reply: PackageIn): void;
+}
+
+/** Taps again for as long as the screen doesn't show what the player wants. */
+async function wish<Asked extends DescMessage>(userId: string, { isDone, request, answered }: Wish<Asked>) {
+  for (let taps = 0; !isDone(); taps++) {
+    if (taps > 3) throw new Error(`${GameCmd[request[0]]} brings nothing: ${shell.texts}`);
+    shell.calls.length = 0;
+    CNet.call(PackageOut.pack(...request), answered);
+    await until(() => !shell.waiting);
+    // the game couldn't be told all that it had missed
+    if (shell.texts.includes("你已经断开连接")) await open(userId);
+  }
+}
+
+async function fightStage(userId: string, stageId: number, leaveAfter?: number) {
+  let begun: Begun | undefined;
+  await wish(userId, {
+    isDone: () => begun,
+    request: [GameCmd.StartStageCmd, stage.CStartStageSchema, { stageId }],
+    answered(reply) {
+      const { seed } = reply.getProtoFormatData(stage.SStartStageSchema);
+      begun = { setup: mainBattle(CData.playerInfo, stageId), seed, refreshes: 1, story: stageId };
+    },
+  });
+  const fought = leaveAfter ? fight(begun!, new RNG(1), leaveAfter) : win(begun!);
+  const { message } = modes.main.finish(fought, begun!);
+  clock.skip(300);
+  let result: stage.SFinishStage | undefined;
+  await wish(userId, {
+    isDone: () => result,
+    request: [GameCmd.FinishStageCmd, stage.CFinishStageSchema, message as stage.CFinishStage, ++PackageOut.packNo],
+    answered(reply) {
+      result = reply.getProtoFormatData(stage.SFinishStageSchema);
+      if (fought.battle.IsWin) CData.playerInfo.stages[stageId] = create(StageDataSchema, { stageId });
+    },
+  });
+}
+
+/** From the first login over the first battles to the first levelled staff. */
+async function play(userId: string) {
+  await open(userId);
+  await fightStage(userId, 1001);
+  await fightStage(userId, 1002, 100);
+  const first = () => CData.playerInfo.missions[1001];
+  await wish(userId, {
+    isDone: () => first().status === 3,
+    request: [GameCmd.ClaimMissionRewardCmd, mission.CClaimMissionRewardSchema, { missionId: 1001 }],
+    answered() {
+      first().status = 3;
+    },
+  });
+  const staff = () => Object.values(CData.playerInfo.equips)[0];
+  const { equipId } = staff();
+  await wish(userId, {
+    isDone: () => staff().isTake,
+    request: [GameCmd.PutonEquipCmd, equip.CPutonEquipSchema, { equipIds: [equipId] }],
+    answered() {
+      staff().isTake = true;
+    },
+  });
+  await wish(userId, {
+    isDone: () => staff().level === 2,
+    request: [GameCmd.EquipLevelUpCmd, equip.CEquipLevelUpSchema, { equipLevels: [{ equipId, level: 2 }] }],
+    answered() {
+      staff().level = 2;
+    },
+  });
+  expect([shell.masked, shell.waiting]).toEqual([false, false]);
+}
+
+/** What it has all come to. Stones are of random kinds, stars depend on the battle's luck. */
+function wealth({ player, items, missions, unlocks, stages, equips }: SPlayerInfo) {
+  const { level, exp, gold, diamond, energy } = player!;
+  const stones = items.reduce((sum, { itemNum }) => sum + itemNum, 0);
+  const open = Object.keys({ ...unlocks, ...stages });
+  return { level, exp, gold, diamond, energy, stones, missions, open, equips };
+}
+
+const moments: Moment[] = ["before", "between", "after"];
+
+test("wherever the line is cut, nothing is lost and nothing comes twice", async () => {
+  vi.spyOn(console, "debug").mockImplementation(() => {});
+  const requests = cutAt(undefined, 0);
+  await play("undisturbed");
+  const expected = wealth(CData.playerInfo);
+  expect(expected).toMatchObject({ gold: 4640, stones: 7, equips: { 1: { level: 2 } } });
+  expect(requests()).toBe(14);
+
+  for (const moment of moments) {
+    for (let number = 1; number <= requests(); number++) {
+      const userId = `cut ${moment} ${number}`;
+      cutAt(moment, number);
+      await play(userId);
+      const { playerId } = server.game.store.account(userId)!;
+      expect({ userId, ...wealth(CData.playerInfo) }).toEqual({ userId, ...expected });
+      expect({ userId, ...wealth(server.player(playerId).record) }).toEqual({ userId, ...expected });
+    }
+  }
+}, 60_000);
+
+test("a game that can't be told what it missed begins anew", async () => {
+  await server.settle("hero", richPlayer());
+  const lost = await TestClient.enter(server.port, "hero");
+  const { userId, passcode, playerId } = lost;
+  const levelOf = (id: number) => server.player(id).record.heros[6008].level;
+  const level = levelOf(playerId) - 1;
+  server.game.visit(userId, ({ record }) => {
+    record.heros[6008].level = level;
+  });
+  await lost.record();
+  const comeBack = (client: TestClient) =>
+    client.refusal(GameCmd.ReconnectCmd, CReconnectSchema, { userId, passcode: client.passcode || passcode });
+  lost.socket.pause();
+  lost.raw(GameCmd.HeroLevelUpCmd, encode(CHeroLevelUpSchema, { heroId: 6008, level: level + 1 }));
+  await until(() => levelOf(playerId) === level + 1);
+  lost.cut();
+
+  const client = await TestClient.connect(server.port, userId);
+  expect(await comeBack(client)).toBe("ERR_RECONNECT_FAIL");
+  expect((await client.logIn()).heros[6008].level).toBe(level + 1);
+  client.cut();
+  const next = await TestClient.connect(server.port, userId);
+  next.passcode = client.passcode;
+  expect(await comeBack(next)).toBe("SUCCESS");
+  // whoever logs in elsewhere takes the player over
+  await TestClient.enter(server.port, userId);
+  expect([await next.next(), next.told]).toEqual([undefined, ["ReloginNotifyCmd"]]);
+});
