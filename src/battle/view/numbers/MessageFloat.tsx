@@ -2,6 +2,7 @@ import { Label, part } from "#engine";
 import { BattleManager } from "../BattleManager.ts";
 import { enterView } from "../Pool.ts";
 import { ABOVE, FloatingLabel, wayOf } from "./FloatingLabel.ts";
+import { messageFont } from "./fonts.ts";
 
 /** "Miss" and "Block". */
 export class MessageFloat extends FloatingLabel {
@@ -14,5 +15,5 @@ export class MessageFloat extends FloatingLabel {
 }
 
 enterView("messageFloat", "MessageFloat", MessageFloat, message => (
-  <node anchor={ABOVE} use={part(Label, { size: 26, color: "#e6dcff" }, message.lab)} />
+  <node anchor={ABOVE} use={part(Label, { font: messageFont, size: 27, spacing: -9 }, message.lab)} />
 ));

@@ -16,6 +16,9 @@ export const redFont = font("red", 44, "#ffe45c", "#ff4a3a");
 export const greenFont = font("green", 36, "#d6ff9a", "#4fd05e");
 export const whiteFont = font("white", 36, "#ffffff", "#ffe9b8");
 
+/** "Miss" and "Block". */
+export const messageFont = font("message", 30, "#f4ecff", "#c8b4f0");
+
 /** Numbers of the element passives begin with their element's sign. */
 const element = (name: string, ...fill: NumberFont["fill"]): NumberFont => ({
   ...font(name, 38, ...fill),
@@ -28,4 +31,10 @@ export const elementFonts = [
   element("fire", "#ffe08a", "#ff5a2a"),
   element("ice", "#ffffff", "#5cc4ff"),
   element("thunder", "#ffffd0", "#ffd01e"),
+];
+
+/** Everything that they write. */
+export const written: readonly (readonly [NumberFont, characters: string])[] = [
+  ...[redFont, greenFont, whiteFont].map(font => [font, "0123456789<=>?"] as const),
+  [messageFont, "MissBlock"],
 ];

@@ -1,6 +1,7 @@
 import type { Node, Point } from "#engine";
 import type { BattleManager } from "../BattleManager.ts";
 import { make } from "../Pool.ts";
+import { written } from "./fonts.ts";
 import { ObjPool } from "./ObjPool.ts";
 
 /** More than these in the air, and further ones are not shown. Heals and blocks always are. */
@@ -18,6 +19,13 @@ export function initNumFloatNodes(manager: BattleManager, container: Node) {
   };
   manager.numFloatPool = new ObjPool(container, () => numbered("numFloat", manager.numFloatTotal++), MOST_NUMBERS);
   manager.msgFloatPool = new ObjPool(container, () => numbered("messageFloat", manager.msgFloatTotal++), MOST_MESSAGES);
+  paintFonts();
+}
+
+/** A digit that is painted when it is first seen would halt the battle for a moment. */
+function paintFonts() {
+  const { lab } = make("numFloat");
+  for (const [font, text] of written) Object.assign(lab, { font, text });
 }
 
 /** Only the element tower shows the numbers of its passives. */
