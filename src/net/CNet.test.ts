@@ -291,6 +291,17 @@ describe("a lost connection", () => {
     expect(server.commands.slice(3)).toEqual(Array(4).fill("ReconnectCmd"));
     expect(shell.texts).toEqual(["你已经断开连接"]);
   });
+
+  test("stays lost when the server has forgotten the session", async () => {
+    await logIn();
+    server.refuse(GameCmd.ReconnectCmd, ErrInfo.ERR_RECONNECT_FAIL);
+    server.drop();
+    await until(() => shell.texts.length);
+    server.drop();
+    await new Promise(done => setTimeout(done, 30));
+    expect(server.commands.slice(3)).toEqual(["ReconnectCmd"]);
+    expect([shell.texts, shell.waiting]).toEqual([["你已经断开连接"], false]);
+  });
 });
 
 describe("the gateway", () => {
@@ -333,6 +344,7 @@ describe("replies", () => {
     [GameCmd.GuideCmd, ErrInfo.ERR_LACK_OF_GOLD, ["金币不足"], false],
     [GameCmd.GuideCmd, 64, [""], false],
     [GameCmd.GuideCmd, ErrInfo.ERR_NAME_ERROR, ["名字有特殊符号"], false],
+    [GameCmd.GuideCmd, ErrInfo.ERR_RECONNECT_FAIL, ["你已经断开连接"], false],
     [GameCmd.GuideCmd, ErrInfo.ERR_DB_ERROR, ["加载数据出错", "数据异常,需要重新登陆"], false],
     [GameCmd.GuideCmd, ErrInfo.ERR_BATTLE_VERIFY, ["战斗验证失败"], true],
     [GameCmd.FinishStageCmd, ErrInfo.ERR_STAGE_NOT_START, ["关卡未开始"], true],
@@ -394,7 +406,12 @@ describe("replies", () => {
       seed = (seed * 48271) % 2147483647;
       return seed % below;
     };
-    const leaving = new Set<number>([GameCmd.ReloginNotifyCmd, GameCmd.KickoutNotifyCmd, GameCmd.LoginCmd]);
+    const leaving = new Set<number>([
+      GameCmd.ReloginNotifyCmd,
+      GameCmd.KickoutNotifyCmd,
+      GameCmd.LoginCmd,
+      GameCmd.ReconnectCmd,
+    ]);
     for (let i = 0; i < 30_000; i++) {
       const bytes = samples[random(samples.length)].slice(0, random(8) ? undefined : random(20));
       for (let n = random(4); n >= 0 && bytes.length; n--) bytes[random(bytes.length)] = random(256);
@@ -402,6 +419,9 @@ describe("replies", () => {
       server.send(bytes);
       if (i % 5000 === 0) await new Promise(setImmediate);
     }
+    // Until the last of them is through, one may still answer the request that comes now.
+    server.push(GameCmd.GoldChangeNotifyCmd, SGoldChangeNotifySchema, { gold: 424242 });
+    await vi.waitFor(() => expect(CData.playerInfo.player?.gold).toBe(424242), { timeout: 20_000 });
     await settled();
     expect([shell.masked, shell.waiting]).toEqual([false, false]);
   }, 30_000);

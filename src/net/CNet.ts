@@ -52,6 +52,7 @@ const tips: { [error: number]: string } = {
   [ErrInfo.ERR_CDKEY_ERROR]: "过期或不正确的礼包码",
 };
 
+const disconnected = "你已经断开连接";
 const maxReconnections = 6;
 const maxRestores = 4;
 
@@ -208,7 +209,7 @@ export class CNet {
 
   /** The end of the road: all that is left is to start anew. */
   static serverError() {
-    CNet.offerReload("你已经断开连接");
+    CNet.offerReload(disconnected);
   }
 
   static offerReload(text: string) {
@@ -307,16 +308,18 @@ export class CNet {
     const shell = GameMainManager.instance;
     log("rpcCallBack cmd & error", GameCmd[command], ErrInfo[error]);
     CNet.removeCallBack(command);
-    shell.showMsgLabel(tips[error] ?? errorText(error));
     shell.setMask(false);
-    if (finishes.has(command) || error === ErrInfo.ERR_BATTLE_VERIFY) shell.clearFightPanels();
+    const endsFight = finishes.has(command) || error === ErrInfo.ERR_BATTLE_VERIFY;
+    if (error === ErrInfo.ERR_RECONNECT_FAIL && !endsFight) return CNet.serverError();
+    shell.showMsgLabel(tips[error] ?? errorText(error));
+    if (endsFight) shell.clearFightPanels();
     else if (error === ErrInfo.ERR_DB_ERROR) CNet.offerReload("数据异常,需要重新登陆");
   }
 
   private static notRestored(error: ErrInfo) {
     log("rpcCallBack cmd & error", GameCmd[GameCmd.ReconnectCmd], ErrInfo[error]);
     CNet.removeCallBack(GameCmd.ReconnectCmd);
-    if (error === ErrInfo.ERR_RECONNECT_FAIL) return CNet.serverError();
+    if (error === ErrInfo.ERR_RECONNECT_FAIL) return CNet.sentAway(disconnected);
     if (error !== ErrInfo.ERR_DB_ERROR) GameMainManager.instance.showMsgLabel(errorText(error));
     if (++CData.reReconnectCmdTime < maxRestores) CNet.later(CNet.reConnetLogin);
     else CNet.serverError();

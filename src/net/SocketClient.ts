@@ -63,12 +63,17 @@ export class SocketClient {
     this.socket = undefined;
   }
 
+  /** Of the socket; without one there is none. */
+  get readyState() {
+    return this.socket?.readyState;
+  }
+
   get isOpen() {
-    return this.socket !== undefined && this.socket.readyState === this.socket.OPEN;
+    return this.readyState === SocketClient.WebSocket.OPEN;
   }
 
   get isOpening() {
-    return this.socket !== undefined && this.socket.readyState === this.socket.CONNECTING;
+    return this.readyState === SocketClient.WebSocket.CONNECTING;
   }
 
   /** What is sent over a connection that has just gone is lost without a word. */

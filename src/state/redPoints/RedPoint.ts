@@ -9,11 +9,11 @@ export abstract class RedPoint extends Component {
 
   abstract showRedPoint(): boolean;
 
-  onEnable() {
+  override onEnable() {
     this.updateInfo();
   }
 
-  onStart() {
+  override onStart() {
     for (const event of this.events) FEvent.inst.on(event, this.updateInfo, this);
   }
 
