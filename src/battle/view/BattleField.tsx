@@ -11,11 +11,11 @@ interface BattleFieldProps {
   place: string;
   /** Places the field's upper left corner; at the parent's when left out. */
   layout?: FlexStyle;
-  /** The heroes. They stand before the monsters and behind the wall, at `Board.PLAYERY`. */
+  /** The heroes, at `Board.PLAYERY` behind the wall. All magic comes from behind them: none covers their faces. */
   children?: Children;
 }
 
-/** The field of a battle: the ground, the layers for everything that happens on it, the heroes and the wall. */
+/** The field of a battle: the ground, the layers for everything that happens on it, the heroes, the wall and the numbers. */
 export const BattleField = ({ screen, place, layout = { pin: { left: 0, top: 0 } }, children }: BattleFieldProps) => (
   <node name="battleC" node={screen.battleC} layout={{ width: 0, height: 0, ...layout }}>
     <Ground picture={`battle/${place}`} />
@@ -23,12 +23,12 @@ export const BattleField = ({ screen, place, layout = { pin: { left: 0, top: 0 }
     <node name="monsterShaderC" node={screen.monsterShaderC} />
     <node name="monsterC" node={screen.monsterC} />
     <Ground picture={`battle/${place}/front`} />
+    <node name="LightenFrameItem" use={part(LightenFrameItem, {}, screen.lightenFrame)} />
+    <node name="effectC" node={screen.effectC} />
     <node name="rampart">
       {children}
       <Ground picture="battle/wall" />
     </node>
-    <node name="LightenFrameItem" use={part(LightenFrameItem, {}, screen.lightenFrame)} />
-    <node name="effectC" node={screen.effectC} />
     <node name="numC" node={screen.numC} />
   </node>
 );
