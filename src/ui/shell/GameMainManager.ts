@@ -3,6 +3,7 @@ import { AudioManager } from "../../core/AudioManager.ts";
 import { type Action, runAction } from "../../core/Handler.ts";
 import type { Shell } from "../../core/Shell.ts";
 import { GameConfig } from "../../net/GameConfig.ts";
+import type { EquipData } from "../../proto/gen/pro_player_pb.ts";
 import { FightPanels } from "./FightPanels.ts";
 import { call } from "./Layers.ts";
 import type { Won } from "./LoopPanel.ts";
@@ -57,6 +58,12 @@ export class GameMainManager extends FightPanels implements Shell {
   private openPanel(layer: Node, path: string, opened?: Action<[node: never]>) {
     this.open(layer, path, { isMasked: true, setUp: node => runAction(opened, node as never) });
   }
+  showBuyEnergyPanel() {
+    this.showTopPanel("BuyEnergy");
+  }
+  showStagePatrolGetPanel() {
+    this.showTopPanel("stagePanel/StagePatrolGet");
+  }
 
   // ---- Dialogs that everybody uses
 
@@ -71,8 +78,13 @@ export class GameMainManager extends FightPanels implements Shell {
   showItemDescTip(rewardType: number, id: number, amount?: number) {
     this.dialog(this.popup, "common/ItemTips", "setData", rewardType, id, amount);
   }
-  showLoopPanel(rewards: readonly Won[], again?: Action, cost?: { isOne: boolean; costId: number; costNum: number }) {
-    this.dialog(this.top, "common/LootPanel", "setData", rewards, again, cost);
+  showLoopPanel(
+    rewards: readonly Won[],
+    again?: Action,
+    cost?: { isOne: boolean; costId: number; costNum: number },
+    offersMonthCard = false,
+  ) {
+    this.dialog(this.top, "common/LootPanel", "setData", rewards, again, cost, offersMonthCard);
   }
   private dialog(layer: Node, path: string, method: string, ...shown: unknown[]) {
     this.open(layer, path, { setUp: node => call(node, method, ...shown) });
@@ -90,6 +102,10 @@ export class GameMainManager extends FightPanels implements Shell {
   }
   showVirtualAdv(ok?: Action, fail?: Action) {
     this.masked("shopPanel/ad", "setHandler", ok, fail);
+  }
+  /** A piece of equipment, owned or only promised. */
+  showEquipLvUp(piece: Pick<EquipData, "configId" | "grade" | "level" | "isTake"> & { equipId?: number }) {
+    this.masked("equipPanel/EquipLvup", "setEquip", piece);
   }
   private masked(path: string, method: string, ...shown: unknown[]) {
     this.open(this.top, path, { isMasked: true, setUp: node => call(node, method, ...shown) });

@@ -100,10 +100,10 @@ export class TabPanels extends Layers {
     return [...this.mainPanels.values()].includes(panel);
   }
 
-  /** Keeps no other tab screen than the one that is shown. */
+  /** Keeps no other tab screen than the one that is shown, or that may have to come back. */
   closeMainPanel() {
-    const { curTabPanel } = this;
-    for (const panel of this.mainPanels.values()) if (panel !== curTabPanel) panel.destroy();
+    const { curTabPanel, left } = this;
+    for (const panel of this.mainPanels.values()) if (panel !== curTabPanel && panel !== left) panel.destroy();
     this.mainPanels.clear();
     const tab = (Object.keys(tabs) as Tab[]).find(key => isTab(curTabPanel, key));
     if (tab) this.mainPanels.set(tab, curTabPanel!);

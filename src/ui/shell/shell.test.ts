@@ -224,6 +224,13 @@ test("tab screens are kept as they were left; a load that comes too late or fail
   expect([shell.curTabPanel, names("background")]).toEqual([shop, ["shopPanel"]]);
   shell.closeMainPanel();
   expect([...shell.mainPanels.keys()]).toEqual(["shopPanel"]);
+
+  load.mockRejectedValueOnce(new Error("offline"));
+  shell.showSkillPanel();
+  shell.closeMainPanel(); // a fight has begun meanwhile
+  await game.loads();
+  game.frames();
+  expect([shell.curTabPanel, names("background"), shop.isValid]).toEqual([shop, ["shopPanel"], true]);
   shell.closeAllPanel();
   game.frames();
   expect([names("background"), shell.curTabPanel, shell.mainPanels.size]).toEqual([[], null, 0]);
