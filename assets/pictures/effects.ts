@@ -19,8 +19,8 @@ const LIGHT = {
   4: { edge: "#17406f", deep: "#3f9fe8", main: "#8fe1ff", light: "#d6f6ff", core: "#ffffff" },
   5: { edge: "#3a2a78", deep: "#f0b400", main: "#ffd93e", light: "#fff27a", core: "#fffbe0" },
 } as const;
-const layersOf = (element: Element) => LIGHT[element];
-type Layers = (typeof LIGHT)[Element];
+export const layersOf = (element: Element) => LIGHT[element];
+export type Layers = (typeof LIGHT)[Element];
 
 const round = (n: number) => n.toFixed(1);
 const polygon = (points: readonly Point[]) => `M${points.map(([x, y]) => `${round(x)} ${round(y)}`).join("L")}Z`;

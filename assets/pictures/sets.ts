@@ -4,6 +4,7 @@ import { followers, heroes } from "../../src/core/figures/people.ts";
 import { pets } from "../../src/core/figures/pets.ts";
 import { backgrounds } from "./backgrounds.ts";
 import { bannerPictures, seasonPictures } from "./banners.ts";
+import { beamPictures } from "./beams.ts";
 import { elements } from "./colours.ts";
 import { creaturePictures } from "./creature-pictures.ts";
 import { effectPictures } from "./effects.ts";
@@ -50,7 +51,7 @@ export const sets: Record<string, () => PictureSet> = {
   "more-heroes": () => ({ scale: 1.3, pictures: puppets("person", some(heroes, 6005, 6008), hero, LOOKS.large) }),
   followers: () => ({ scale: 1.75, pictures: puppets("person", followers, follower, LOOKS.figure) }),
   pets: () => ({ scale: 1.5, pictures: puppets("pet", stages("12"), pet, LOOKS.figure) }),
-  effects: () => ({ scale: 1.5, pictures: effectPictures() }),
+  effects: () => ({ scale: 1.5, pictures: [...effectPictures(), ...beamPictures()] }),
   signs: () => ({ scale: 1.4, pictures: signPictures() }),
   logo: () => ({ scale: 1.4, pictures: [logoPicture()] }),
   frames: () => ({ scale: 1.4, pictures: framePictures() }),
