@@ -780,7 +780,7 @@ export type StageBaseData = Message<"pro_player.StageBaseData"> & {
   goldTimes: number;
 
   /**
-   * today
+   * since the last Wednesday or Saturday
    *
    * @generated from field: uint32 diamondTimes = 6;
    */
