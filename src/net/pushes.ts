@@ -1,4 +1,5 @@
 import { create, type DescMessage, type MessageShape } from "@bufbuild/protobuf";
+import { RewardType } from "../config/economy/RewardType.ts";
 import { FEvent } from "../core/FEvent.ts";
 import { GameEvent } from "../core/GameEvent.ts";
 import { above, GameMainManager } from "../core/Shell.ts";
@@ -64,10 +65,7 @@ function on<M extends DescMessage>(
   });
 }
 
-/** The kinds of things that the record's list of items counts. */
-const ItemType = { prop: 1, heroShard: 4, followerShard: 5, artifactChip: 7 };
-
-function setItem(info: SPlayerInfo, itemType: number, itemId: number, itemNum: number) {
+function setItem(info: SPlayerInfo, itemType: RewardType, itemId: number, itemNum: number) {
   const item = info.items.find(item => item.itemId === itemId && item.itemType === itemType);
   if (item) item.itemNum = itemNum;
   else info.items.push(create(ItemDataSchema, { itemId, itemNum, itemType }));
@@ -109,17 +107,17 @@ on(GameCmd.TicketChangeNotifyCmd, STicketChangeNotifySchema, ({ ticket }, info) 
 // ---- Items
 
 on(GameCmd.PropChangeNotifyCmd, SPropChangeNotifySchema, ({ propId, num }, info) => {
-  setItem(info, ItemType.prop, propId, num);
+  setItem(info, RewardType.PROP, propId, num);
   FEvent.emit(GameEvent.PROP_UPDATE);
 });
 on(GameCmd.RoleChipChangeNotifyCmd, SRoleChipChangeNotifySchema, ({ chipId, num }, info) =>
-  setItem(info, ItemType.heroShard, chipId, num),
+  setItem(info, RewardType.HERO_SHARD, chipId, num),
 );
 on(GameCmd.FollowerChipChangeNotifyCmd, SFollowerChipChangeNotifySchema, ({ chipId, num }, info) =>
-  setItem(info, ItemType.followerShard, chipId, num),
+  setItem(info, RewardType.FOLLOWER_SHARD, chipId, num),
 );
 on(GameCmd.ArtifactChipChangeNotifyCmd, SArtifactChipChangeNotifySchema, ({ chipId, num }, info) => {
-  setItem(info, ItemType.artifactChip, chipId, num);
+  setItem(info, RewardType.ARTIFACT_CHIP, chipId, num);
   FEvent.emit(GameEvent.ARTIFACT_REFRESH);
 });
 

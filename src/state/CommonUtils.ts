@@ -5,6 +5,7 @@ import { StaticHeroProxy } from "../config/accessors/StaticHeroProxy.ts";
 import { StaticPetProxy } from "../config/accessors/StaticPetProxy.ts";
 import { StaticPropProxy } from "../config/accessors/StaticPropProxy.ts";
 import { RewardType } from "../config/economy/RewardType.ts";
+import { Prop } from "../config/general/Prop.ts";
 import type { Action } from "../core/Handler.ts";
 import { GameMainManager } from "../core/Shell.ts";
 import { StringUtil } from "../core/StringUtil.ts";
@@ -60,7 +61,7 @@ export class CommonUtils {
 
   /** Asks before tickets are spent, or says that they are too few and offers more. Takes none: the server does. */
   costTicket(cost: number, confirmed: Action, question = `是否花费${cost}彩钻`, isSilent = false) {
-    const shortfall = cost - this.getHasNum(3);
+    const shortfall = cost - this.getHasNum(Prop.TICKET);
     if (shortfall <= 0) return GameMainManager.instance.showConfirmPanel(question, confirmed);
     if (!isSilent) GameMainManager.instance.showMsgLabel("彩钻不足");
     if (!host.bytedance && !GameConfig.isIosWxForCheck) GameMainManager.instance.showPayPanel(shortfall);

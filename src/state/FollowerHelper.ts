@@ -1,6 +1,7 @@
 import { StaticFollowerFriendshipProxy } from "../config/accessors/StaticFollowerFriendshipProxy.ts";
 import { StaticFollowerProxy } from "../config/accessors/StaticFollowerProxy.ts";
 import { RewardType } from "../config/economy/RewardType.ts";
+import { Prop } from "../config/general/Prop.ts";
 import { CData } from "./CData.ts";
 import { ModuleUnLockHelper } from "./ModuleUnLockHelper.ts";
 import { bondBonus, followerBonus, followerValue } from "./rules/followers.ts";
@@ -11,7 +12,6 @@ import { Feature } from "./rules/unlocks.ts";
 const TOP_STAR = 10;
 /** From this star on a star takes other amounts of shards. */
 const LATE_STAR = 5;
-const PASSIVE_DUST = 117;
 /** The first quality that carries passives. */
 const REFINED_QUALITY = 4;
 
@@ -53,7 +53,7 @@ export class FollowerHelper {
       owned?.isUse === true &&
       owned.passives.length === 0 &&
       quality >= REFINED_QUALITY &&
-      itemCount(CData.playerInfo, PASSIVE_DUST) >= passive_dust
+      itemCount(CData.playerInfo, Prop.DUST) >= passive_dust
     );
   }
 

@@ -1,9 +1,10 @@
 import { StaticSkillBookProxy } from "../config/accessors/StaticSkillBookProxy.ts";
 import { StaticSkillUnionProxy } from "../config/accessors/StaticSkillUnionProxy.ts";
 import type { SkillRow } from "../config/battle/st_skill.ts";
+import { Prop } from "../config/general/Prop.ts";
 import { CData } from "./CData.ts";
 import { reached } from "./rules/bonus.ts";
-import { levelInReach, purse, skillLadder, UNIVERSAL_BOOK } from "./rules/growth.ts";
+import { levelInReach, purse, skillLadder } from "./rules/growth.ts";
 import { itemCount } from "./rules/items.ts";
 import { resonance } from "./rules/skills.ts";
 
@@ -38,7 +39,7 @@ export class SkillHelper {
     if (!owned) return false;
     const ladder = skillLadder(skill);
     const { gold, items } = purse(CData.playerInfo, ladder);
-    const books = useBooks ? itemCount(CData.playerInfo, UNIVERSAL_BOOK) : 0;
+    const books = useBooks ? itemCount(CData.playerInfo, Prop.ANY_BOOK) : 0;
     return levelInReach(ladder, owned.level, { gold, items: items + books }) > owned.level;
   }
 

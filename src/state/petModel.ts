@@ -2,6 +2,7 @@ import { create } from "@bufbuild/protobuf";
 import { StaticPetProxy } from "../config/accessors/StaticPetProxy.ts";
 import { StaticPropProxy } from "../config/accessors/StaticPropProxy.ts";
 import { StaticShopProxy } from "../config/accessors/StaticShopProxy.ts";
+import { Prop } from "../config/general/Prop.ts";
 import { AudioManager } from "../core/AudioManager.ts";
 import { DateManager } from "../core/DateManager.ts";
 import { FEvent } from "../core/FEvent.ts";
@@ -40,7 +41,12 @@ const LOW_COLOUR = 3;
 const EXCHANGE = 12;
 
 /** Each egg and the goods that hatch it. */
-const eggs: Record<number, number> = { 126: 30001, 127: 30002, 128: 30003, 129: 30004 };
+const eggs: Record<number, number> = {
+  [Prop.COMMON_EGG]: 30001,
+  [Prop.RARE_EGG]: 30002,
+  [Prop.FINE_EGG]: 30003,
+  [Prop.EPIC_EGG]: 30004,
+};
 /** Eggs to be had for an advertisement, and the one that is bought. */
 const freeEggs = [30017, 30018];
 const boughtEgg = 30019;

@@ -1,4 +1,4 @@
-import type { RewardType } from "./RewardType.ts";
+import { RewardType } from "./RewardType.ts";
 
 /** One option of a choice box: the player picks one for every box opened. */
 export interface RewardChoiceRow {
@@ -12,6 +12,8 @@ export interface RewardChoiceRow {
   arg1: number;
 }
 
+const { PROP, FOLLOWER, EQUIP, HERO_SHARD, PET } = RewardType;
+
 type Option = readonly [prop_id: number, arg1: number];
 
 const set = (config_id: number, type: RewardType, options: readonly Option[]): RewardChoiceRow[] =>
@@ -22,12 +24,12 @@ const each = (ids: readonly number[], arg1: number) => ids.map((id): Option => [
 const VOID_SET = [47, 48, 49, 50, 51, 52];
 
 export const st_reward_choice: RewardChoiceRow[] = [
-  set(2001, 3, each(VOID_SET, 4)),
-  set(2002, 3, each(VOID_SET, 7)),
-  set(2003, 3, each(VOID_SET, 11)),
-  set(2004, 4, each([6004, 6005, 6006, 6007, 6008], 50)),
-  set(2005, 2, each([7041, 7042, 7043, 7044, 7045, 7046, 7047, 7048, 7049, 7050], 1)),
-  set(2006, 1, [[114, 10], [120, 300], [121, 10]]),
-  set(2007, 1, [[112, 2500], [115, 5], [125, 5]]),
-  set(2008, 8, each([9005, 9015, 9025, 9035, 9045], 1)),
+  set(2001, EQUIP, each(VOID_SET, 4)),
+  set(2002, EQUIP, each(VOID_SET, 7)),
+  set(2003, EQUIP, each(VOID_SET, 11)),
+  set(2004, HERO_SHARD, each([6004, 6005, 6006, 6007, 6008], 50)),
+  set(2005, FOLLOWER, each([7041, 7042, 7043, 7044, 7045, 7046, 7047, 7048, 7049, 7050], 1)),
+  set(2006, PROP, [[114, 10], [120, 300], [121, 10]]),
+  set(2007, PROP, [[112, 2500], [115, 5], [125, 5]]),
+  set(2008, PET, each([9005, 9015, 9025, 9035, 9045], 1)),
 ].flat();

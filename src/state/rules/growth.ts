@@ -8,6 +8,7 @@ import { StaticPetProxy } from "../../config/accessors/StaticPetProxy.ts";
 import { StaticPropProxy } from "../../config/accessors/StaticPropProxy.ts";
 import { StaticSkillProxy } from "../../config/accessors/StaticSkillProxy.ts";
 import { RewardType } from "../../config/economy/RewardType.ts";
+import { Prop } from "../../config/general/Prop.ts";
 import type { SPlayerInfo } from "../../proto/gen/pro_player_pb.ts";
 import { itemCount } from "./items.ts";
 
@@ -28,12 +29,7 @@ export interface Ladder {
   price(level: number): Price;
 }
 
-const HERO_POTION = 112;
-const FOLLOWER_POTION = 115;
-const PET_FOOD = 125;
 const HIGHEST_SKILL = 50;
-/** Stands in for the book of any skill. */
-export const UNIVERSAL_BOOK = 999;
 
 export function equipmentLadder(configId: number, grade: number): Ladder {
   const { part, s_number } = StaticEquipProxy.getEquipById(configId);
@@ -59,7 +55,7 @@ export const artifactLadder = (artifact: number): Ladder => {
 };
 
 export const heroLadder = (): Ladder => ({
-  item: HERO_POTION,
+  item: Prop.HERO_POTION,
   itemType: RewardType.PROP,
   top: StaticHeroLevelProxy.getData().length,
   price(level) {
@@ -81,7 +77,7 @@ export const skillLadder = (skill: number): Ladder => ({
 export function followerLadder(follower: number, star: number): Ladder {
   const { max_level, level_per_star } = StaticFollowerProxy.getDataById(follower);
   return {
-    item: FOLLOWER_POTION,
+    item: Prop.FOLLOWER_POTION,
     itemType: RewardType.PROP,
     top: max_level + star * level_per_star,
     price(level) {
@@ -92,7 +88,7 @@ export function followerLadder(follower: number, star: number): Ladder {
 }
 
 export const petLadder = (pet: number): Ladder => ({
-  item: PET_FOOD,
+  item: Prop.PET_EXP,
   itemType: RewardType.PROP,
   top: StaticPetProxy.getPet(pet).max_level,
   price(level) {

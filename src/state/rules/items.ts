@@ -1,4 +1,5 @@
 import { RewardType } from "../../config/economy/RewardType.ts";
+import { Prop } from "../../config/general/Prop.ts";
 import type { SPlayerInfo } from "../../proto/gen/pro_player_pb.ts";
 
 /** Where a player's record has props 1 to 5. */
@@ -14,7 +15,7 @@ export const itemCount = (player: SPlayerInfo, id: number, type = RewardType.PRO
 
 /** How much a player has of any prop, currencies too. */
 export function propCount(player: SPlayerInfo, prop: number) {
-  if (prop === 6) return player.element?.elementEnergy ?? 0;
-  if (prop === 8) return player.element?.elementPoints ?? 0;
+  if (prop === Prop.ELEMENT_ENERGY) return player.element?.elementEnergy ?? 0;
+  if (prop === Prop.RESONANCE_POINT) return player.element?.elementPoints ?? 0;
   return currencies.includes(prop) ? (player.player?.[currencyFields[prop - 1]] ?? 0) : itemCount(player, prop);
 }
