@@ -69,11 +69,11 @@ export class SocketClient {
   }
 
   get isOpen() {
-    return this.readyState === SocketClient.WebSocket.OPEN;
+    return this.socket !== undefined && this.readyState === this.socket.OPEN;
   }
 
   get isOpening() {
-    return this.readyState === SocketClient.WebSocket.CONNECTING;
+    return this.socket !== undefined && this.readyState === this.socket.CONNECTING;
   }
 
   /** What is sent over a connection that has just gone is lost without a word. */
