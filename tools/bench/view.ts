@@ -9,7 +9,11 @@ const BATTLE = "group=6002&stage=300&strength=3&seconds=1860&speed=2.5";
 export async function view() {
   const browser = await TestBrowser.open();
   try {
-    const { page, errors } = await browser.page(`/src/devtools/battle/index.html?${BATTLE}`);
+    // small, since a browser without a graphics card makes the script wait for the pixels
+    const { page, errors } = await browser.page(`/src/devtools/battle/index.html?${BATTLE}`, {
+      width: 180,
+      height: 320,
+    });
     await page.waitForFunction(() => document.title === "ready", null, { timeout: 60_000 });
     const times = await page.evaluate(async () => {
       const all: number[] = [];

@@ -1,5 +1,6 @@
-import type { Skeleton } from "#engine";
+import type { AudioSource, Skeleton } from "#engine";
 import type { SkillRow } from "../../../config/battle/st_skill.ts";
+import { AudioManager } from "../../../core/AudioManager.ts";
 import type { EffectRecord } from "../../sim/BattleCmd.ts";
 import { BattleManager } from "../BattleManager.ts";
 import { PooledView } from "../PooledView.ts";
@@ -21,6 +22,8 @@ export abstract class EffectView extends PooledView {
   maxTimes = 0;
   /** All that follow the battle's speed and stand still in a pause. Bound in the prefab: `ref={view.skeletons[0]}`. */
   skeletons: Skeleton[] = [];
+  /** What sounds as long as the effect lasts: its own looping source, which plays by itself. */
+  hum: AudioSource | null = null;
 
   protected get gameRate() {
     return BattleManager.instance.gameRate;
@@ -47,6 +50,7 @@ export abstract class EffectView extends PooledView {
     this.range = record.range ?? 0;
     this.isMain = record.isMain ?? false;
     this.maxTimes = record.maxTimes ?? 0;
+    this.sound(true);
   }
 
   /** The effect has moved to another place on the field. */
@@ -60,13 +64,20 @@ export abstract class EffectView extends PooledView {
 
   resume() {
     this.setSpeed();
+    this.sound(true);
   }
 
   pause() {
+    this.sound(false);
     for (const sp of this.skeletons) sp.timeScale = 0;
   }
 
+  private sound(on: boolean) {
+    if (this.hum) this.hum.volume = on ? AudioManager.inst.soundValume : 0;
+  }
+
   override reset(destroy = false) {
+    this.sound(false);
     for (const sp of this.skeletons) {
       sp.onComplete = null;
       sp.stop();
