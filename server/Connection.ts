@@ -1,3 +1,4 @@
+import type { Socket } from "node:net";
 import type { WebSocket } from "ws";
 import { ErrInfo } from "../src/net/ErrInfo.ts";
 import type { GameCmd } from "../src/net/GameCmd.ts";
@@ -18,6 +19,8 @@ export class Connection {
 
   constructor(
     private readonly socket: WebSocket,
+    /** What the socket writes to. */
+    private readonly wire: Socket,
     /** The client runs on this very machine. */
     readonly isLocal: boolean,
   ) {
@@ -27,6 +30,9 @@ export class Connection {
   }
 
   send(command: GameCmd, error: ErrInfo, sequence: number, body: Uint8Array = new Uint8Array()) {
+    // what is said at once also leaves at once
+    this.wire.cork();
+    process.nextTick(() => this.wire.uncork());
     for (const frame of writeFrames(command, error, sequence, body)) this.socket.send(frame);
   }
 

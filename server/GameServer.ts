@@ -9,8 +9,8 @@ import { type Command, known, Refusal, refuse } from "./command.ts";
 import { playerCommands, visitorCommands } from "./commands/index.ts";
 import { type Request, readRequest } from "./frames.ts";
 import { news } from "./news.ts";
-import { Player, type Push } from "./Player.ts";
-import { readRecord } from "./record.ts";
+import { Player } from "./Player.ts";
+import { readFormer } from "./record.ts";
 import { keepUp } from "./rules/days.ts";
 import { settle } from "./rules/settle.ts";
 import { Shared } from "./Shared.ts";
@@ -19,6 +19,8 @@ import type { PlayerEntry, Store } from "./Store.ts";
 const gates = ["/payclient/gate", "/quarnback/client/gate"];
 const socketPath = "/game";
 const longestMessage = 6 + 0xffff;
+/** Players who are kept at hand. */
+const mostPlayers = 1000;
 /** Requests of one client that wait for their turn before the server stops listening to more. */
 const patience = 50;
 const isLoopback = (address = "") => /^(::1|(::ffff:)?127\.\d+\.\d+\.\d+)$/.test(address);
@@ -29,6 +31,8 @@ export class GameServer {
   private readonly sockets = new WebSocketServer({ noServer: true, maxPayload: longestMessage });
   /** The line that speaks, or spoke last, for each player. */
   private readonly lines = new Map<number, Connection>();
+  /** Players as their last request left them, and as they are kept. The latest ones stand last. */
+  private readonly players = new Map<number, { player: Player; entry: PlayerEntry }>();
   /** The last task of each account: its requests are answered one after the other, whichever line they come by. */
   private readonly turns = new Map<string, Promise<void>>();
 
@@ -54,7 +58,7 @@ export class GameServer {
   }
 
   private welcome(socket: WebSocket, request: IncomingMessage) {
-    const connection = new Connection(socket, isLoopback(request.socket.remoteAddress));
+    const connection = new Connection(socket, request.socket, isLoopback(request.socket.remoteAddress));
     let last = Promise.resolve();
     let waiting = 0;
     socket.on("message", (data: Buffer, isBinary) => {
@@ -101,43 +105,59 @@ export class GameServer {
     // somebody else may have logged in while the request waited
     const { playerId } = connection;
     if (!playerId) refuse(ErrInfo.ERR_NOT_LOGIN);
-    const before = known(this.store.player(playerId), ErrInfo.ERR_DB_ERROR);
-    const prepared = await command.prepare?.(Player.read(playerId, before, new Shared(this.store)), request);
-    const player = Player.read(playerId, before, new Shared(this.store));
-    player.unheardSeed = connection.unheardSeed;
-    keepUp(player);
-    const reply = command.run(player, request, prepared);
-    settle(player);
-    const pushes = await this.save(player, before, connection);
+    const prepared = await command.prepare?.(this.look(playerId).player, request);
+    let reply!: Uint8Array;
+    const pushes = await this.change(playerId, connection, player => {
+      player.unheardSeed = connection.unheardSeed;
+      reply = command.run(player, request, prepared);
+    });
     // a record that is sent whole has it all
     if (request.command !== GameCmd.PlayerInfoCmd) for (const push of pushes) connection.push(push);
     return reply;
   }
 
-  /** Writes a player who has changed. Answers what the game must hear. */
-  private async save(player: Player, before: PlayerEntry, line?: Connection): Promise<Push[]> {
+  /** Whoever was here lately needn't be read again. */
+  private look(playerId: number) {
+    const shared = new Shared(this.store);
+    const { player, entry = known(this.store.player(playerId), ErrInfo.ERR_DB_ERROR) } =
+      this.players.get(playerId) ?? {};
+    return {
+      player: player
+        ? new Player(playerId, player.record, player.ledger, shared)
+        : Player.read(playerId, entry, shared),
+      entry,
+    };
+  }
+
+  /** Changes a player, and writes down what has become of them. Answers what the game must hear. */
+  private async change(playerId: number, line: Connection | undefined, change: (player: Player) => void) {
+    const { player, entry: before } = this.look(playerId);
+    // whoever is left half changed by a refusal is forgotten
+    this.players.delete(playerId);
+    keepUp(player);
+    change(player);
+    settle(player);
     const { record, ledger } = player.write();
     const { written } = player.shared;
     const hasNews = !isSame(record, before.record);
-    if (!hasNews && !written.size && isSame(ledger, before.ledger)) return [];
-    const known = line?.isHeard ? before.record : (before.known ?? before.record);
-    await this.store.savePlayer(player.id, { record, ledger, known }, written);
+    let entry = before;
+    if (hasNews || written.size || !isSame(ledger, before.ledger)) {
+      entry = { record, ledger, known: line?.isHeard ? before.record : (before.known ?? before.record) };
+      await this.store.savePlayer(playerId, entry, written);
+    }
+    this.players.set(playerId, { player, entry });
+    if (this.players.size > mostPlayers) this.players.delete(this.players.keys().next().value!);
     if (!hasNews) return [];
     line?.tells();
-    return news(readRecord(before.record), player.record, player);
+    return news(readFormer(before.record, record, player.record), player.record, player);
   }
 
   /** Changes a player who hasn't asked for it, and tells them when they are there. */
   visit(userId: string, change: (player: Player) => void) {
     return this.inTurn(userId, async () => {
       const { playerId } = known(this.store.account(userId));
-      const before = known(this.store.player(playerId));
-      const player = Player.read(playerId, before, new Shared(this.store));
-      keepUp(player);
-      change(player);
-      settle(player);
       const line = this.lines.get(playerId);
-      for (const push of await this.save(player, before, line)) line?.push(push);
+      for (const push of await this.change(playerId, line, change)) line?.push(push);
       line?.askIfHeard();
     });
   }

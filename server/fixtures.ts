@@ -1,9 +1,11 @@
+import { spawn } from "node:child_process";
 import { once } from "node:events";
 import { mkdtemp, rm } from "node:fs/promises";
 import { createServer } from "node:http";
 import type { AddressInfo } from "node:net";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
+import { fileURLToPath } from "node:url";
 import { type DescMessage, fromBinary, type MessageInitShape, type MessageShape } from "@bufbuild/protobuf";
 import { WebSocket } from "ws";
 import { ErrInfo } from "../src/net/ErrInfo.ts";
@@ -77,6 +79,22 @@ export class TestServer {
   close() {
     return this.end();
   }
+}
+
+/** For tests: the server in a process of its own, for developers. */
+export async function spawnServer(data: string) {
+  const env = { ...process.env, PORT: "0", QUARNEL_DATA: data, QUARNEL_DEVELOPMENT: "1", NODE_OPTIONS: "" };
+  const file = fileURLToPath(new URL("./alone.ts", import.meta.url));
+  const child = spawn(process.execPath, ["--import", "tsx", file], { env, stdio: ["ignore", "pipe", "inherit"] });
+  const [ready] = await once(child.stdout, "data");
+  return {
+    port: Number(String(ready).match(/port (\d+)/)![1]),
+    /** As a failing machine would do it, without a warning. */
+    async kill() {
+      child.kill("SIGKILL");
+      await once(child, "exit");
+    },
+  };
 }
 
 /** For tests: somebody at the other end of the line who says exactly what the test wants. */

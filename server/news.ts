@@ -67,6 +67,10 @@ export function news(before: PlayerRecord, after: PlayerRecord, { isCatchingUp, 
   const push: (...push: Parameters<typeof pushOf>) => void = (...push) => pushes.push(pushOf(...push));
   const [was, is] = [before.player, after.player];
 
+  /** Things that weren't there. */
+  const added = <Thing>(old: Things<Thing>, current: Things<Thing>) =>
+    old === current ? [] : Object.keys(current).flatMap(id => (old[Number(id)] ? [] : [current[Number(id)]]));
+
   /** Things that weren't there, or weren't so. */
   function changed<Schema extends DescMessage>(
     schema: Schema,
@@ -74,6 +78,7 @@ export function news(before: PlayerRecord, after: PlayerRecord, { isCatchingUp, 
     current: Things<MessageShape<Schema>>,
     isOnlyNew = !isCatchingUp,
   ) {
+    if (old === current) return [];
     return Object.entries(current).flatMap(([id, thing]) => {
       const known = old[Number(id)];
       return known && (isOnlyNew || equals(schema, known, thing)) ? [] : [thing];
@@ -83,9 +88,8 @@ export function news(before: PlayerRecord, after: PlayerRecord, { isCatchingUp, 
   if (was.level !== is.level || was.exp !== is.exp) {
     push(GameCmd.LvExpChangeNotifyCmd, SLvExpChangeNotifySchema, { level: is.level, exp: is.exp });
   }
-  for (const [id, skill] of Object.entries(after.skills)) {
-    if (!before.skills[Number(id)]) push(GameCmd.NewSkillNotifyCmd, SNewSkillNotifySchema, { skill });
-  }
+  for (const skill of added(before.skills, after.skills))
+    push(GameCmd.NewSkillNotifyCmd, SNewSkillNotifySchema, { skill });
   // the purchase first: who hears of new tickets looks where they come from
   for (const [id, pay] of Object.entries(after.pays)) {
     if (before.pays[Number(id)]?.payTimes !== pay.payTimes) {
@@ -103,7 +107,7 @@ export function news(before: PlayerRecord, after: PlayerRecord, { isCatchingUp, 
   if (before.costBonus.costDiamond !== costDiamond)
     push(GameCmd.DiamondCostNotifyCmd, SDiamondCostNotifySchema, { diamond: costDiamond });
 
-  if (!countsItems) {
+  if (!countsItems && before.items !== after.items) {
     const counts = new Map(before.items.map(item => [`${item.itemType} ${item.itemId}`, item.itemNum]));
     for (const { itemType, itemId, itemNum: num } of after.items) {
       if ((counts.get(`${itemType} ${itemId}`) ?? 0) === num) continue;
@@ -121,18 +125,17 @@ export function news(before: PlayerRecord, after: PlayerRecord, { isCatchingUp, 
     push(GameCmd.NewFollowerNotifyCmd, SNewFollowerNotifySchema, { follower });
   for (const artifact of changed(ArtifactDataSchema, before.artifacts, after.artifacts))
     push(GameCmd.NewArtifactNotifyCmd, SNewArtifactNotifySchema, { artifact });
-  for (const [id, pet] of Object.entries(after.pets))
-    if (!before.pets[Number(id)]) push(GameCmd.NewPetNotifyCmd, SNewPetNotifySchema, { pet });
+  for (const pet of added(before.pets, after.pets)) push(GameCmd.NewPetNotifyCmd, SNewPetNotifySchema, { pet });
 
   const missions = Object.values(after.missions).filter(({ configId, progress, status }) => {
     const known = before.missions[configId];
     return known && (known.progress !== progress || known.status !== status);
   });
   if (missions.length) push(GameCmd.MissionChangeNotifyCmd, SMissionChangeNotifySchema, { missions });
-  for (const mission of Object.values(after.missions))
-    if (!before.missions[mission.configId]) push(GameCmd.NewMissionNotifyCmd, SNewMissionNotifySchema, { mission });
-  for (const [id, unlock] of Object.entries(after.unlocks))
-    if (!before.unlocks[Number(id)]) push(GameCmd.NewUnlockNotifyCmd, SNewUnlockNotifySchema, { unlock });
+  for (const mission of added(before.missions, after.missions))
+    push(GameCmd.NewMissionNotifyCmd, SNewMissionNotifySchema, { mission });
+  for (const unlock of added(before.unlocks, after.unlocks))
+    push(GameCmd.NewUnlockNotifyCmd, SNewUnlockNotifySchema, { unlock });
 
   const { season, isBuySmall, isBuyBig } = before.passport;
   const passport = after.passport;

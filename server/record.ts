@@ -20,3 +20,45 @@ export function complete(record: SPlayerInfo): PlayerRecord {
 }
 
 export const readRecord = (bytes: Uint8Array) => complete(fromBinary(SPlayerInfoSchema, bytes));
+
+type Span = [start: number, end: number];
+const nowhere: Span = [0, 0];
+
+/** Where each part stands in a record's bytes, by its number. All entries of a list or a map stand together. */
+function spansOf(bytes: Uint8Array): Span[] {
+  const spans: Span[] = [];
+  let at = 0;
+  const number = () => {
+    for (let value = 0, scale = 1; ; scale *= 128) {
+      const byte = bytes[at++];
+      value += (byte & 127) * scale;
+      if (byte < 128) return value;
+    }
+  };
+  while (at < bytes.length) {
+    const start = at;
+    const part = number() >> 3; // each is a message, a list or a map: lengths come first
+    const length = number();
+    at += length;
+    spans[part] = [spans[part]?.[0] ?? start, at];
+  }
+  return spans;
+}
+
+/**
+ * A record as it was before it changed into the current one. Only what differs is read: all other parts are the very
+ * same objects.
+ */
+export function readFormer(before: Uint8Array, after: Uint8Array, current: PlayerRecord): PlayerRecord {
+  const [old, fresh] = [spansOf(before), spansOf(after)];
+  const changed = SPlayerInfoSchema.fields.filter(({ number }) => {
+    const [[was, end], [is, isEnd]] = [old[number] ?? nowhere, fresh[number] ?? nowhere];
+    if (end - was !== isEnd - is) return true;
+    for (let i = was; i < end; i++) if (before[i] !== after[is - was + i]) return true;
+    return false;
+  });
+  const bytes = Buffer.concat(changed.map(({ number }) => before.subarray(...(old[number] ?? nowhere))));
+  const former = fromBinary(SPlayerInfoSchema, bytes) as unknown as Record<string, unknown>;
+  const parts = changed.map(({ localName }) => [localName, former[localName]]);
+  return complete({ ...current, ...Object.fromEntries(parts) });
+}

@@ -1,0 +1,42 @@
+import { mkdtemp, rm } from "node:fs/promises";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { expect, test } from "vitest";
+import { Prop } from "../src/config/general/Prop.ts";
+import { GameCmd } from "../src/net/GameCmd.ts";
+import { CCheatAddPropSchema, SCheatAddPropSchema } from "../src/proto/gen/pro_cheat_pb.ts";
+import { spawnServer, TestClient } from "./fixtures.ts";
+
+test("a server that is killed while it writes keeps all that it answered, and every record whole", async () => {
+  const folder = await mkdtemp(join(tmpdir(), "quarnel-crash-"));
+  /** What each player was promised, and what they asked for at most. */
+  const players = Array.from({ length: 12 }, (_, i) => ({ userId: `player ${i}`, granted: 0, asked: 0 }));
+  const props = [Prop.GOLD, Prop.DIAMOND].map(propId => ({ propId, num: 1 }));
+  for (let round = 0; round < 4; round++) {
+    const server = await spawnServer(folder);
+    const clients = await Promise.all(players.map(({ userId }) => TestClient.enter(server.port, userId)));
+    for (const [i, player] of players.entries()) {
+      const { gold, diamond } = (await clients[i].record()).player!;
+      expect(diamond).toBe(gold);
+      expect(gold).toBeGreaterThanOrEqual(player.granted);
+      expect(gold).toBeLessThanOrEqual(player.asked);
+      Object.assign(player, { granted: gold, asked: gold });
+    }
+    const lives = players.map(async (player, i) => {
+      for (;;) {
+        player.asked++;
+        try {
+          await clients[i].ask(GameCmd.CheatAddPropCmd, CCheatAddPropSchema, SCheatAddPropSchema, { props });
+        } catch {
+          return; // the line is dead
+        }
+        player.granted++;
+      }
+    });
+    await new Promise(resolve => setTimeout(resolve, 200 + 100 * round));
+    await server.kill();
+    await Promise.all(lives);
+  }
+  expect(Math.min(...players.map(({ granted }) => granted))).toBeGreaterThan(20);
+  await rm(folder, { recursive: true });
+}, 60_000);

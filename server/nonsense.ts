@@ -1,0 +1,121 @@
+import { readdir } from "node:fs/promises";
+import { create, type DescField, type DescMessage, type Message, ScalarType, toBinary } from "@bufbuild/protobuf";
+import { reflect } from "@bufbuild/protobuf/reflect";
+import type { RNG } from "../src/battle/sim/Util.ts";
+import { ErrInfo } from "../src/net/ErrInfo.ts";
+import { GameCmd } from "../src/net/GameCmd.ts";
+import { playerCommands } from "./commands/index.ts";
+import type { TestClient } from "./fixtures.ts";
+
+/*
+ * For tests: requests that no game would send. Some are noise, the others well-formed messages that ask for anything.
+ */
+
+/** What every command of a logged-in player asks with. */
+async function requests(): Promise<[GameCmd, DescMessage][]> {
+  const folder = new URL("../src/proto/gen/", import.meta.url);
+  const files = await Promise.all((await readdir(folder)).map(file => import(new URL(file, folder).href)));
+  const schemas: { [name: string]: DescMessage } = Object.assign({}, ...files);
+  return playerCommands.names.map(name => {
+    const schema = schemas[`C${GameCmd[name].slice(0, -3)}Schema`];
+    if (!schema) throw new Error(`no message for ${GameCmd[name]}`);
+    return [name, schema];
+  });
+}
+
+/** Every whole number in a record: ids that exist, so that requests get further than the first check. */
+function numbersOf(value: unknown, found = new Set<number>([0, 1, 2, 3, 4, 5, 10, 99, 2 ** 31, 2 ** 32 - 1])) {
+  if (typeof value === "number" && Number.isInteger(value)) found.add(value);
+  else if (typeof value === "object" && value)
+    for (const [key, part] of Object.entries(value)) {
+      if (Number.isInteger(Number(key))) found.add(Number(key));
+      numbersOf(part, found);
+    }
+  return found;
+}
+
+class Nonsense {
+  constructor(
+    private readonly rng: RNG,
+    private readonly numbers: readonly number[],
+  ) {}
+
+  below = (end: number) => this.rng.randomInt(0, end - 1);
+  one = <Thing>(things: readonly Thing[]) => things[this.below(things.length)];
+
+  message(schema: DescMessage): Message {
+    const message = create(schema);
+    const fields = reflect(schema, message);
+    for (const field of schema.fields) {
+      if (!this.below(8)) continue;
+      const count = this.below(4);
+      if (field.fieldKind === "list") for (let i = 0; i < count; i++) fields.get(field).add(this.value(field) as never);
+      else if (field.fieldKind === "map")
+        for (let i = 0; i < count; i++) fields.get(field).set(this.number(), this.value(field) as never);
+      else fields.set(field, this.value(field) as never);
+    }
+    return message;
+  }
+
+  private value(field: DescField) {
+    if (field.message) return reflect(field.message, this.message(field.message));
+    if (field.enum) return this.one([...field.enum.values.map(({ number }) => number), 99]);
+    if (field.scalar === ScalarType.BOOL) return this.below(2) === 1;
+    if (field.scalar === ScalarType.STRING) return this.one(["", "anna", "💎", "x".repeat(300), "<b>", "QUARNEL"]);
+    if (field.scalar === ScalarType.DOUBLE) return this.one([...this.numbers, -1, 0.5, 1e300, Number.NaN]);
+    return this.number();
+  }
+
+  private number = () => this.one(this.numbers);
+
+  noise() {
+    return Uint8Array.from({ length: this.below(40) }, () => this.below(256));
+  }
+}
+
+/**
+ * Sends a player's server so many requests and waits for every answer. Throws when one is missing, or says that the
+ * server itself has failed. Answers how many were granted.
+ */
+export async function sendNonsense(client: TestClient, count: number, rng: RNG) {
+  const known = await requests();
+  const nonsense = new Nonsense(rng, [...numbersOf(await client.record())]);
+  let granted = 0;
+  const atOnce = 100;
+  for (let sent = 0; sent < count; sent += atOnce) {
+    const batch = Array.from({ length: atOnce }, () => {
+      const [command, schema] = nonsense.one(known);
+      const body = toBinary(schema, nonsense.message(schema));
+      for (let n = nonsense.below(4) - 1; n > 0 && body.length; n--)
+        body[nonsense.below(body.length)] = nonsense.below(256);
+      return { command, body };
+    });
+    for (const { command, body } of batch) client.raw(command, body);
+    for (const { command, body } of batch) {
+      const reply = await client.next();
+      if (reply?.rpcName !== command) throw new Error(`${GameCmd[command]} was answered with ${reply?.rpcName}`);
+      if (reply.error === ErrInfo.ERR_SERVER_ERROR)
+        throw new Error(`the server fails at ${GameCmd[command]} ${Buffer.from(body).toString("hex")}`);
+      if (reply.isSuccess) granted++;
+    }
+  }
+  return granted;
+}
+
+/** Sends what can't be read: noise, and requests that were cut short. Comes back when the server is through with it. */
+export async function sendNoise(client: TestClient, count: number, rng: RNG) {
+  const known = await requests();
+  const nonsense = new Nonsense(rng, [1, 1001]);
+  for (let sent = 0; sent < count; ) {
+    for (const end = sent + 1000; sent < end; sent++) {
+      const [command, schema] = nonsense.one(known);
+      const body = toBinary(schema, nonsense.message(schema));
+      const frame = new Uint8Array(6 + body.length);
+      new Uint16Array(frame.buffer, 0, 3).set([command, body.length + 1 + nonsense.below(9), 1]);
+      frame.set(body, 6);
+      client.socket.send(nonsense.below(2) ? frame : nonsense.noise());
+    }
+    client.raw(GameCmd.HeartCmd, new Uint8Array());
+    while (!(await client.next())?.isSuccess);
+  }
+}
