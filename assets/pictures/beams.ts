@@ -14,9 +14,9 @@ const strand = (l: Layers) =>
   (
     [
       [0, l.edge],
-      [5, l.main],
-      [9, l.light],
-      [11, l.core],
+      [5, l.deep],
+      [8, l.main],
+      [12.5, l.core],
     ] as const
   )
     .map(([inset, colour]) => `<rect x="${inset}" width="${32 - 2 * inset}" height="16" fill="${colour}"/>`)
@@ -25,28 +25,25 @@ const strand = (l: Layers) =>
 /** Flames that lick upward on both sides of a stream. Ends as it begins, so that it can run round. */
 function flames(l: Layers, width: number, height: number, lick: number) {
   const middle = width / 2;
-  const layer = (inner: number, outer: number, side: 1 | -1, late: number, colour: string) => {
+  const layer = (inner: number, outer: number, side: 1 | -1, late: number, ink: string) => {
     const at = (part: number) => round(middle + side * part * middle);
     let d = `M${middle} ${height + lick}L${at(inner)} ${height + lick}`;
     for (let y = height + lick * (1 + late); y > -2 * lick; y -= lick)
       d +=
         `Q${at(inner + (outer - inner) * 0.9)} ${round(y - lick * 0.3)} ${at(outer)} ${round(y - lick * 1.1)}` +
         `Q${at(inner + (outer - inner) * 0.5)} ${round(y - lick * 0.9)} ${at(inner)} ${round(y - lick)}`;
-    return `<path d="${d}L${middle} ${-2 * lick}Z" fill="${colour}"/>`;
+    return `<path d="${d}L${middle} ${-2 * lick}Z" ${ink}/>`;
   };
   return (
     [
-      [0.6, 1, 0, l.edge],
-      [0.46, 0.84, 0, l.deep],
-      [0.34, 0.62, 0.3, l.main],
-      [0.22, 0.42, 0.6, l.light],
-      [0.1, 0.22, 0.1, l.core],
+      [0.5, 0.86, 0, `fill="${l.edge}" stroke="${l.edge}" stroke-width="${width * 0.11}" stroke-linejoin="round"`],
+      [0.5, 0.86, 0, `fill="${l.deep}"`],
+      [0.36, 0.64, 0.3, `fill="${l.main}"`],
+      [0.24, 0.44, 0.6, `fill="${l.light}"`],
+      [0.12, 0.26, 0.1, `fill="${l.core}"`],
     ] as const
   )
-    .map(
-      ([inner, outer, late, colour]) =>
-        layer(inner, outer, 1, late, colour) + layer(inner, outer, -1, late + 0.5, colour),
-    )
+    .map(([inner, outer, late, ink]) => layer(inner, outer, 1, late, ink) + layer(inner, outer, -1, late + 0.5, ink))
     .join("");
 }
 
