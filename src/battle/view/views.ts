@@ -1,5 +1,7 @@
 /** Every view enters itself into its slot: importing the file is all that it takes. */
 import "./effects/ArcaneVortexItem.tsx";
+import "./effects/Electirc.tsx";
+import "./effects/ElectricWebItem.tsx";
 import "./effects/Lighting.tsx";
 import "./effects/LinearLaserItem.tsx";
 import "./monsters/CritStrokeItem.tsx";

@@ -1,6 +1,27 @@
 import { type Puppet, puppet } from "#engine";
-import { effect, thrown } from "./effect.ts";
+import { effect, type Flash, thrown } from "./effect.ts";
 import { swell } from "./sways.ts";
+
+/** Sparks leap along a bolt of the electric net, between the coils on both sides of the field. */
+const crackle = (size: number, sparks: number): Flash[] => [
+  ...[-348, 348].flatMap((x): Flash[] => [
+    { picture: "effect/glow", color: "#ffb347", additive: true, x, scale: 0.7 * size, fade: 0.2 },
+    { picture: "effect/thunder/orb", x, scale: [0.55 * size, 0.4 * size], fade: 0.2 },
+  ]),
+  ...Array.from({ length: sparks }, (_, i): Flash => {
+    const x = -280 + 560 * ((i * 0.618) % 1);
+    const from = (i / sparks) * 0.7;
+    return {
+      picture: "effect/thunder/spark",
+      during: [from, from + 0.3],
+      x,
+      y: 14 * Math.sin(i * 5),
+      scale: [0.4 * size, 1.1 * size],
+      angle: [0, 45],
+      fade: 0.5,
+    };
+  }),
+];
 
 /** Where rays begin and end: lights that burn as long as the ray does. */
 export const rays = {
@@ -31,5 +52,9 @@ export const rays = {
         ...thrown("effect/thunder/chip", 5, 60, { scale: [0.7, 0.3], fade: 0.5 }),
       ],
     },
+  }),
+  net: effect({
+    idle1: { seconds: 0.6, flashes: crackle(0.8, 5) },
+    idle2: { seconds: 0.6, flashes: crackle(1.2, 9) },
   }),
 } satisfies Record<string, Puppet>;
