@@ -23,7 +23,7 @@ export const layersOf = (element: Element) => LIGHT[element];
 export type Layers = (typeof LIGHT)[Element];
 
 const round = (n: number) => n.toFixed(1);
-const polygon = (points: readonly Point[]) => `M${points.map(([x, y]) => `${round(x)} ${round(y)}`).join("L")}Z`;
+export const polygon = (points: readonly Point[]) => `M${points.map(([x, y]) => `${round(x)} ${round(y)}`).join("L")}Z`;
 
 /** Always the same scatter of numbers from 0 to 1. */
 export function scatter(seed: number) {
@@ -35,7 +35,7 @@ export function scatter(seed: number) {
 }
 
 /** A star of uneven points about the middle. */
-function star(points: number, radius: number, inner: number, uneven = 0.3, turn = 0, seed = 1): string {
+export function star(points: number, radius: number, inner: number, uneven = 0.3, turn = 0, seed = 1): string {
   const chance = scatter(seed);
   return polygon(
     Array.from({ length: points * 2 }, (_, i): Point => {
@@ -45,8 +45,8 @@ function star(points: number, radius: number, inner: number, uneven = 0.3, turn 
     }),
   );
 }
-const path = (d: string, fill: string, more = "") => `<path d="${d}" fill="${fill}" ${more}/>`;
-const edged = (colour: string, width = 22) =>
+export const path = (d: string, fill: string, more = "") => `<path d="${d}" fill="${fill}" ${more}/>`;
+export const edged = (colour: string, width = 22) =>
   `stroke="${colour}" stroke-width="${width}" stroke-linejoin="round" stroke-linecap="round"`;
 
 /** A soft light that fades to nothing; tinted and added by whoever shows it. */

@@ -18,39 +18,63 @@ export interface Flash {
   /** Degrees, counter-clockwise. */
   angle?: Change;
   alpha?: Change;
-  /** How quickly changes come: 1 evenly, 2 and more at first fast, then slower. */
+  /** How quickly changes come: 1 evenly, 2 and more at first fast, then slower, below 1 faster and faster. */
   ease?: number;
+  /** Springs up out of nothing in this first part of its time, a little beyond its size. */
+  pop?: number;
   /** Fades away over this last part of its time; 0.4 when left out. */
   fade?: number;
   color?: string;
   additive?: boolean;
+  /** Lies on the ground: what is round is seen as an ellipse, in which it turns. */
+  flat?: boolean;
 }
+
+/** How high something round is that lies on the ground, in parts of its width. */
+export const FLAT = 0.7;
 
 export interface Flashes {
   seconds: number;
   flashes: readonly Flash[];
 }
 
+/** The joint of all that lies on the ground. */
+const GROUND = "ground";
+
 /**
  * Puts an effect together from pictures that flash up, each for its part of the time. One-shot effects have a single
- * animation, longer ones a start, a part that repeats and an end.
+ * animation, longer ones a start, a part that repeats and an end. Animations share their pieces where they can.
  */
 export function effect(animations: Record<string, Flashes>): Puppet {
-  const pieces: Piece[] = [];
+  const pieces: Piece[] = [{ name: GROUND }];
   const plays: Record<string, Animation> = {};
   for (const [name, { seconds, flashes }] of Object.entries(animations)) {
-    const own = flashes.map((flash, i) => [`${name} ${i}`, flash] as const);
-    for (const [piece, { picture, color, additive }] of own)
-      pieces.push({ name: piece, picture, ...(color && { color }), ...(additive && { additive }) });
+    let last = 0;
+    const own = flashes.map(flash => {
+      const { picture, color, additive, flat } = flash;
+      const look = { picture, ...(color && { color }), ...(additive && { additive }), ...(flat && { parent: GROUND }) };
+      const drawn = JSON.stringify(look);
+      const shared = pieces.findIndex(({ name: _, ...other }, i) => i > last && JSON.stringify(other) === drawn);
+      last = shared > 0 ? shared : pieces.push({ name: `${pieces.length}`, ...look }) - 1;
+      return [pieces[last]!.name, flash] as const;
+    });
     plays[name] = {
       seconds,
       pose(t: number, poses: Record<string, Pose>) {
-        for (const { name } of pieces) poses[name]!.alpha = 0;
+        for (const { name } of pieces) hide(poses[name]!);
+        const ground = poses[GROUND]!;
+        ground.alpha = ground.scaleX = 1;
+        ground.scaleY = FLAT;
         for (const [piece, flash] of own) show(flash, t, poses[piece]!);
       },
     };
   }
   return { pieces, animations: plays };
+}
+
+/** Without any size it costs the screen nothing. */
+function hide(pose: Pose) {
+  pose.alpha = pose.scaleX = pose.scaleY = 0;
 }
 
 function show(flash: Flash, t: number, pose: Pose) {
@@ -60,8 +84,8 @@ function show(flash: Flash, t: number, pose: Pose) {
   const eased = 1 - (1 - part) ** (flash.ease ?? 2);
   const at = (change: Change | undefined, rest: number) =>
     change === undefined ? rest : typeof change === "number" ? change : change[0] + (change[1] - change[0]) * eased;
-  const { fade = 0.4 } = flash;
-  const scale = at(flash.scale, 1);
+  const { fade = 0.4, pop } = flash;
+  const scale = at(flash.scale, 1) * (pop && part < pop ? spring(part / pop) : 1);
   pose.x = at(flash.x, 0);
   pose.y = at(flash.y, 0);
   pose.angle = at(flash.angle, 0);
@@ -69,6 +93,8 @@ function show(flash: Flash, t: number, pose: Pose) {
   pose.scaleY = scale * at(flash.high, 1);
   pose.alpha = at(flash.alpha, 1) * (fade ? Math.min(1, (1 - part) / fade) : 1);
 }
+
+const spring = (t: number) => 1 + 2.7 * (t - 1) ** 3 + 1.7 * (t - 1) ** 2;
 
 /** Pieces thrown out evenly all round, as far as `reach`. */
 export const thrown = (picture: string, count: number, reach: number, more: Partial<Flash> = {}): Flash[] =>
