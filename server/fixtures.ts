@@ -1,6 +1,6 @@
 import { spawn } from "node:child_process";
 import { once } from "node:events";
-import { mkdtemp, rm } from "node:fs/promises";
+import { mkdtemp, readdir, rm } from "node:fs/promises";
 import { createServer } from "node:http";
 import type { AddressInfo } from "node:net";
 import { tmpdir } from "node:os";
@@ -20,6 +20,16 @@ import type { Ledger } from "./Ledger.ts";
 import { newLedger } from "./Ledger.ts";
 import { Player } from "./Player.ts";
 import { Store } from "./Store.ts";
+
+const messages = new URL("../src/proto/gen/", import.meta.url);
+const files = await Promise.all((await readdir(messages)).map(file => import(new URL(file, messages).href)));
+const schemas: { [name: string]: DescMessage } = Object.assign({}, ...files);
+
+/** For tests: with what a command asks, and with what it is answered. */
+export function exchangeOf(command: GameCmd): [GameCmd, asked: DescMessage, answer: DescMessage] {
+  const name = GameCmd[command].slice(0, -3);
+  return [command, schemas[`C${name}Schema`], schemas[`S${name}Schema`]];
+}
 
 const { now } = Date;
 
@@ -204,6 +214,13 @@ export class TestClient {
   /** Sends a request that must be refused, and answers why it was. */
   async refusal<M extends DescMessage>(command: GameCmd, message: M, fields: MessageInitShape<M>, sequence?: number) {
     return ErrInfo[(await this.send(command, message, fields, sequence)).error];
+  }
+
+  /** Sends a request by its name. Answers the reply, or why there is none. */
+  async asks(name: keyof typeof GameCmd, fields: object = {}) {
+    const [command, asked, answer] = exchangeOf(GameCmd[name]);
+    const reply = await this.send(command, asked, fields as MessageInitShape<DescMessage>);
+    return reply.isSuccess ? fromBinary(answer, reply.content) : ErrInfo[reply.error];
   }
 
   /** The names of what was pushed with the last answer. */

@@ -1,27 +1,17 @@
-import { readdir } from "node:fs/promises";
 import { create, type DescField, type DescMessage, type Message, ScalarType, toBinary } from "@bufbuild/protobuf";
 import { reflect } from "@bufbuild/protobuf/reflect";
 import type { RNG } from "../src/battle/sim/Util.ts";
 import { ErrInfo } from "../src/net/ErrInfo.ts";
 import { GameCmd } from "../src/net/GameCmd.ts";
 import { playerCommands } from "./commands/index.ts";
-import type { TestClient } from "./fixtures.ts";
+import { exchangeOf, type TestClient } from "./fixtures.ts";
 
 /*
  * For tests: requests that no game would send. Some are noise, the others well-formed messages that ask for anything.
  */
 
 /** What every command of a logged-in player asks with. */
-async function requests(): Promise<[GameCmd, DescMessage][]> {
-  const folder = new URL("../src/proto/gen/", import.meta.url);
-  const files = await Promise.all((await readdir(folder)).map(file => import(new URL(file, folder).href)));
-  const schemas: { [name: string]: DescMessage } = Object.assign({}, ...files);
-  return playerCommands.names.map(name => {
-    const schema = schemas[`C${GameCmd[name].slice(0, -3)}Schema`];
-    if (!schema) throw new Error(`no message for ${GameCmd[name]}`);
-    return [name, schema];
-  });
-}
+const requests = playerCommands.names.map(name => exchangeOf(name));
 
 /** Every whole number in a record: ids that exist, so that requests get further than the first check. */
 function numbersOf(value: unknown, found = new Set<number>([0, 1, 2, 3, 4, 5, 10, 99, 2 ** 31, 2 ** 32 - 1])) {
@@ -78,13 +68,12 @@ class Nonsense {
  * server itself has failed. Answers how many were granted.
  */
 export async function sendNonsense(client: TestClient, count: number, rng: RNG) {
-  const known = await requests();
   const nonsense = new Nonsense(rng, [...numbersOf(await client.record())]);
   let granted = 0;
   const atOnce = 100;
   for (let sent = 0; sent < count; sent += atOnce) {
     const batch = Array.from({ length: atOnce }, () => {
-      const [command, schema] = nonsense.one(known);
+      const [command, schema] = nonsense.one(requests);
       const body = toBinary(schema, nonsense.message(schema));
       for (let n = nonsense.below(4) - 1; n > 0 && body.length; n--)
         body[nonsense.below(body.length)] = nonsense.below(256);
@@ -104,11 +93,10 @@ export async function sendNonsense(client: TestClient, count: number, rng: RNG) 
 
 /** Sends what can't be read: noise, and requests that were cut short. Comes back when the server is through with it. */
 export async function sendNoise(client: TestClient, count: number, rng: RNG) {
-  const known = await requests();
   const nonsense = new Nonsense(rng, [1, 1001]);
   for (let sent = 0; sent < count; ) {
     for (const end = sent + 1000; sent < end; sent++) {
-      const [command, schema] = nonsense.one(known);
+      const [command, schema] = nonsense.one(requests);
       const body = toBinary(schema, nonsense.message(schema));
       const frame = new Uint8Array(6 + body.length);
       new Uint16Array(frame.buffer, 0, 3).set([command, body.length + 1 + nonsense.below(9), 1]);

@@ -10,9 +10,9 @@ import type { Request } from "../frames.ts";
 import type { OpenBattle } from "../Ledger.ts";
 import type { Player } from "../Player.ts";
 import { now } from "../time.ts";
+import { closeBattle } from "./leave.ts";
 import { referees } from "./Referees.ts";
 import type { Outcome } from "./replayWorker.ts";
-import { closeBattle } from "./start.ts";
 
 /** What a finish request says about how its battle went. */
 export interface Claim {

@@ -6,6 +6,7 @@ import type { Player } from "../Player.ts";
 import { pay } from "../rules/payment.ts";
 import { grant, prop, type RewardLine } from "../rules/rewards.ts";
 import { now } from "../time.ts";
+import { leaveBattle } from "./leave.ts";
 
 const highestSeed = 2 ** 31 - 1;
 
@@ -13,8 +14,8 @@ interface Start {
   type: StageType;
   stageId: number;
   setup: BattleSetup;
-  /** What a new battle costs. It may use up something else as well. Going back to one that was begun is free. */
-  begin?(): [Prop, number] | undefined;
+  /** Runs for a new battle: checks the tries, and says what it costs. Going back to one that was begun is free. */
+  begin?(): [Prop, number] | undefined | undefined;
 }
 
 /**
@@ -39,15 +40,9 @@ function charge(player: Player, type: StageType, begin: Start["begin"]): RewardL
   if (open && open.seed === player.unheardSeed) {
     if (open.type === type) return open.price;
     grant(player, open.price);
-  }
+  } else leaveBattle(player);
   const price = begin?.();
   if (!price) return [];
   pay(player, ...price);
   return [prop(...price)];
-}
-
-/** Ends the battle that is open, however it went. */
-export function closeBattle({ ledger, record }: Player) {
-  ledger.battle = null;
-  Object.assign(record.stageBase, { seed: 0, stageId: 0, battleType: 0 });
 }

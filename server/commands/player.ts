@@ -1,12 +1,13 @@
 import { Prop } from "../../src/config/general/Prop.ts";
 import { ErrInfo } from "../../src/net/ErrInfo.ts";
 import { GameCmd } from "../../src/net/GameCmd.ts";
+import { StageType } from "../../src/proto/gen/common_pb.ts";
 import * as messages from "../../src/proto/gen/pro_player_pb.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
+import { leaveBattle } from "../battles/leave.ts";
 import { refuse } from "../command.ts";
 import { constant } from "../constants.ts";
 import { openBoxes } from "../rules/boxes.ts";
-import { makeUpForInfinity } from "../rules/infinity.ts";
 import { readMarquee } from "../rules/marquee.ts";
 import { isName } from "../rules/names.ts";
 import { pay } from "../rules/payment.ts";
@@ -19,7 +20,8 @@ import { playerCommands } from "./tables.ts";
 
 /** Always the asker's own record, whoever is asked for. */
 playerCommands.handle(GameCmd.PlayerInfoCmd, messages.CPlayerInfoSchema, messages.SPlayerInfoSchema, player => {
-  makeUpForInfinity(player);
+  // these battles can't be taken up again
+  if (player.ledger.battle?.type === StageType.InfinityStage) leaveBattle(player);
   return player.record;
 });
 

@@ -4,7 +4,8 @@ import * as messages from "../../src/proto/gen/pro_rank_pb.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
 import { known, refuse } from "../command.ts";
 import { cardOf } from "../rules/card.ts";
-import { bestOf, placeOf } from "../rules/rankings.ts";
+import { furthestStage } from "../rules/patrol.ts";
+import { bestOf, enterRanking, placeOf } from "../rules/rankings.ts";
 import { demand } from "../rules/unlocks.ts";
 import { playerCommands } from "./tables.ts";
 
@@ -24,6 +25,8 @@ playerCommands.handle(
   (player, { rankType }) => {
     demand(player, known(features.get(rankType)));
     const { name, icon, level } = player.record.player;
+    // here everybody has a place
+    if (rankType === messages.RankType.MAIN_STAGE) enterRanking(player, rankType, furthestStage(player).config_id);
     const place = placeOf(player, rankType);
     return {
       rankData: bestOf(player, rankType),

@@ -236,10 +236,13 @@ handleFinish(
 
 // ---- The gold mine
 
+function demandGoldTry({ record }: Player): undefined {
+  if (record.stageBase.goldTimes >= constant("gold_dungeon_times")) refuse(ErrInfo.ERR_TIMES_EXCEED);
+}
+
 function useGoldTry(player: Player) {
-  const { stageBase } = player.record;
-  if (stageBase.goldTimes >= constant("gold_dungeon_times")) refuse(ErrInfo.ERR_TIMES_EXCEED);
-  stageBase.goldTimes++;
+  demandGoldTry(player);
+  player.record.stageBase.goldTimes++;
   happened(player, MissionType.GOLD_MINE);
 }
 
@@ -258,8 +261,12 @@ playerCommands.handle(
     const { need_main_chapter } = known(StaticGoldDungeon.getDataById(stageId));
     if (!(need_main_chapter in stages) || stageId > stageBase.completeGoldStage + 1)
       refuse(ErrInfo.ERR_STAGE_NOT_UNLOCK);
-    if (stageBase.goldTimes >= constant("gold_dungeon_times")) refuse(ErrInfo.ERR_TIMES_EXCEED);
-    return startBattle(player, { type: StageType.GoldStage, stageId, setup: goldBattle(player.record, stageId) });
+    return startBattle(player, {
+      type: StageType.GoldStage,
+      stageId,
+      setup: goldBattle(player.record, stageId),
+      begin: () => demandGoldTry(player),
+    });
   },
 );
 
@@ -360,6 +367,10 @@ playerCommands.handle(
 
 // ---- The tower
 
+function demandTowerTry({ record }: Player): undefined {
+  if (record.stageBase.towerTimes >= constant("tower_dungeon_times")) refuse(ErrInfo.ERR_TIMES_EXCEED);
+}
+
 /** The hero on the next floor: as the last one left them while the run goes on, else fresh. */
 function towerSetup({ record, ledger: { tower } }: Player, floor: number) {
   return tower?.floor === floor - 1
@@ -376,11 +387,11 @@ playerCommands.handle(
     demand(player, Feature.TOWER);
     known(StaticTowerDungeonProxy.getDataByConfigId(towerLayer), ErrInfo.ERR_STAGE_NOT_UNLOCK);
     if (towerLayer !== stageBase.towerLayer + 1) refuse(ErrInfo.ERR_STAGE_NOT_UNLOCK);
-    if (stageBase.towerTimes >= constant("tower_dungeon_times")) refuse(ErrInfo.ERR_TIMES_EXCEED);
     return startBattle(player, {
       type: StageType.TowerStage,
       stageId: towerLayer,
       setup: towerSetup(player, towerLayer),
+      begin: () => demandTowerTry(player),
     });
   },
 );
@@ -427,7 +438,7 @@ playerCommands.handle(
     demand(player, Feature.TOWER);
     const floors = stageBase.completeTowerLayer - UNSWEPT;
     if (floors < 1 || stageBase.towerLayer) refuse(ErrInfo.ERR_STAGE_CANT_SWEEP);
-    if (stageBase.towerTimes >= constant("tower_dungeon_times")) refuse(ErrInfo.ERR_TIMES_EXCEED);
+    demandTowerTry(player);
     stageBase.towerLayer = floors;
     player.ledger.tower = null;
     const swept = Array.from({ length: floors }, (_, i) => StaticTowerDungeonProxy.getDataByConfigId(i + 1));

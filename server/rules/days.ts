@@ -20,10 +20,8 @@ export function keepUp(player: Player) {
   const { ledger } = player;
   const day = today();
   if (ledger.day !== day) {
-    if (ledger.day) forgetYesterday(player.record, ledger.day, day);
-    else ledger.cardDays = ledger.cardDays.map(() => day - 1);
-    // whoever comes for the first time is full of energy
-    ledger.meals = ledger.day ? 0 : MEALS;
+    if (ledger.day) forgetYesterday(player, ledger.day, day);
+    else begin(player);
     ledger.day = day;
     clearOldMails(player);
     sendCardMails(player);
@@ -32,13 +30,24 @@ export function keepUp(player: Player) {
   serveMeals(player);
 }
 
+/** The first day that the server knows of. */
+function begin({ record, ledger }: Player) {
+  ledger.cardDays = ledger.cardDays.map(() => today() - 1);
+  // whoever comes for the first time is full of energy
+  ledger.meals = MEALS;
+  // not everybody comes with nothing
+  ledger.lastId = Math.max(0, ...Object.keys({ ...record.equips, ...record.pets }).map(Number));
+  ledger.lastMail = Math.max(0, ...record.mails.map(mail => mail.mailId));
+}
+
 const WEDNESDAY = 3;
 const SATURDAY = 6;
 /** From 0 on Sundays. Day 0 was a Thursday. */
 const weekday = (day: number) => (day + 4) % 7;
 
 /** Counts of the day begin anew. */
-function forgetYesterday(record: PlayerRecord, yesterday: number, day: number) {
+function forgetYesterday({ record, ledger }: Player, yesterday: number, day: number) {
+  ledger.meals = 0;
   const { player, stageBase, stagePatrol, infinity, element, wxYxq, followerExtract, recharge } = record;
   Object.assign(player, { adEnergyTimes: 0, buyEnergyTimes: 0 });
   Object.assign(stageBase, { adRewardTimes: 0, goldTimes: 0, towerTimes: 0, towerLayer: 0 });

@@ -1,12 +1,9 @@
 import { StaticInfinityProxy } from "../../src/config/accessors/StaticInfinityProxy.ts";
 import { st_infinity_battle_reward } from "../../src/config/seasonal/st_infinity_battle_reward.ts";
-import { StageType } from "../../src/proto/gen/common_pb.ts";
 import { RankType } from "../../src/proto/gen/pro_rank_pb.ts";
-import { closeBattle } from "../battles/start.ts";
 import type { Player } from "../Player.ts";
-import { Mail, sendMail } from "./mails.ts";
+import { Mail } from "./mails.ts";
 import { payPlace, placeOf, seasonOf } from "./rankings.ts";
-import { rewardLines } from "./rewards.ts";
 
 /** What a wave pays; beyond the last row, what that pays. */
 export const waveReward = (wave: number) =>
@@ -19,11 +16,4 @@ export function settleInfinityWeek(player: Player) {
   const { rank } = placeOf(player, RankType.INFINITY, entered.season)!;
   payPlace(player, rank, StaticInfinityProxy.getRankData(), Mail.INFINITY, Mail.INFINITY_OTHERS);
   delete player.ledger.ranks[RankType.INFINITY];
-}
-
-/** A battle that broke off can't be taken up again. The player gets what a patrol would have brought. */
-export function makeUpForInfinity(player: Player) {
-  if (player.ledger.battle?.type !== StageType.InfinityStage) return;
-  sendMail(player, Mail.INFINITY_LEFT, rewardLines(waveReward(player.record.infinity.maxLayer)));
-  closeBattle(player);
 }

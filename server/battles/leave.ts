@@ -1,0 +1,34 @@
+import { StageType } from "../../src/proto/gen/common_pb.ts";
+import type { Player } from "../Player.ts";
+import { waveReward } from "../rules/infinity.ts";
+import { Mail, sendMail } from "../rules/mails.ts";
+import { rewardLines } from "../rules/rewards.ts";
+import { isToday } from "../time.ts";
+
+/** Ends the battle that is open, however it went. */
+export function closeBattle({ ledger, record }: Player) {
+  ledger.battle = null;
+  Object.assign(record.stageBase, { seed: 0, stageId: 0, battleType: 0 });
+}
+
+/**
+ * Ends a battle that nobody finishes any more. It counts like one that was lost: else players would begin battles over
+ * and over until their luck suits them.
+ */
+export function leaveBattle(player: Player) {
+  const { ledger, record } = player;
+  const { battle } = ledger;
+  if (!battle) return;
+  closeBattle(player);
+  if (battle.type === StageType.InfinityStage)
+    // the player gets what a patrol would have brought
+    sendMail(player, Mail.INFINITY_LEFT, rewardLines(waveReward(record.infinity.maxLayer)));
+  if (!isToday(battle.startTime)) return;
+  if (battle.type === StageType.GoldStage) record.stageBase.goldTimes++;
+  if (battle.type === StageType.DragonStage)
+    record.dragon.battleTime = Math.max(record.dragon.battleTime, battle.startTime);
+  if (battle.type === StageType.TowerStage) {
+    record.stageBase.towerTimes++;
+    ledger.tower = null;
+  }
+}
