@@ -1,3 +1,4 @@
+import { randomUUID } from "node:crypto";
 import type { IncomingMessage, Server, ServerResponse } from "node:http";
 import { type WebSocket, WebSocketServer } from "ws";
 import { loadTables } from "../src/config/accessors/loadTables.ts";
@@ -12,12 +13,16 @@ import { news } from "./news.ts";
 import { Player } from "./Player.ts";
 import { readFormer } from "./record.ts";
 import { keepUp } from "./rules/days.ts";
+import { credit } from "./rules/recharge.ts";
 import { settle } from "./rules/settle.ts";
 import { Shared } from "./Shared.ts";
 import type { PlayerEntry, Store } from "./Store.ts";
+import { settings } from "./settings.ts";
 
 const gates = ["/payclient/gate", "/quarnback/client/gate"];
 const socketPath = "/game";
+/** Where developers pay without money: `POST /payclient/order?userId=anna&yuan=6`. */
+const orderPath = "/payclient/order";
 const longestMessage = 6 + 0xffff;
 /** Players who are kept at hand. */
 const mostPlayers = 1000;
@@ -50,11 +55,29 @@ export class GameServer {
 
   /** Answers the question where the game is. False when something else was asked. */
   answer(request: IncomingMessage, response: ServerResponse) {
-    if (!gates.includes(request.url?.split("?")[0] ?? "")) return false;
+    const { pathname, searchParams } = new URL(request.url ?? "", "http://localhost");
+    if (pathname === orderPath && request.method === "POST") {
+      this.order(searchParams, isLoopback(request.socket.remoteAddress)).then(status => {
+        response.writeHead(status).end();
+      });
+      return true;
+    }
+    if (!gates.includes(pathname)) return false;
     response.setHeader("Content-Type", "application/json");
     response.setHeader("Access-Control-Allow-Origin", "*");
     response.end(JSON.stringify({ ret: 0, data: `ws://${request.headers.host}${socketPath}` }));
     return true;
+  }
+
+  private async order(order: URLSearchParams, isLocal: boolean) {
+    if (!settings.development || !isLocal) return 403;
+    const yuan = Number(order.get("yuan"));
+    try {
+      await this.visit(order.get("userId") ?? "", player => credit(player, { number: randomUUID(), yuan }));
+      return 200;
+    } catch {
+      return 400;
+    }
   }
 
   private welcome(socket: WebSocket, request: IncomingMessage) {

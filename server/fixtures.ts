@@ -13,6 +13,7 @@ import { GameCmd } from "../src/net/GameCmd.ts";
 import { PackageIn, Split } from "../src/net/PackageIn.ts";
 import { CAuthVerifySchema, SAuthVerifySchema } from "../src/proto/gen/pro_auth_pb.ts";
 import { CCreatePlayerSchema, CLoginSchema, SLoginSchema } from "../src/proto/gen/pro_login_pb.ts";
+import * as payment from "../src/proto/gen/pro_pay_pb.ts";
 import { CPlayerInfoSchema, type SPlayerInfo, SPlayerInfoSchema } from "../src/proto/gen/pro_player_pb.ts";
 import { encode } from "./command.ts";
 import { GameServer } from "./GameServer.ts";
@@ -23,7 +24,8 @@ import { Store } from "./Store.ts";
 
 const messages = new URL("../src/proto/gen/", import.meta.url);
 const files = await Promise.all((await readdir(messages)).map(file => import(new URL(file, messages).href)));
-const schemas: { [name: string]: DescMessage } = Object.assign({}, ...files);
+/** By their names. The two messages that the shop has in common with payments are never sent. */
+const schemas: { [name: string]: DescMessage } = Object.assign({}, ...files, payment);
 
 /** For tests: with what a command asks, and with what it is answered. */
 export function exchangeOf(command: GameCmd): [GameCmd, asked: DescMessage, answer: DescMessage] {
@@ -50,6 +52,8 @@ export const clock = {
 
 /** For tests: the real server on a free port, with a memory of its own. */
 export class TestServer {
+  private players = 0;
+
   private constructor(
     readonly port: number,
     readonly game: GameServer,
@@ -79,6 +83,13 @@ export class TestServer {
   async settle(userId: string, record: SPlayerInfo, ledger: Partial<Ledger> = {}) {
     const player = new Player(0, record, { ...newLedger(), ...ledger });
     return this.game.store.createPlayer(userId, { passcode: "" }, player.write());
+  }
+
+  /** Somebody who has come so far already, at the other end of a line. */
+  async enter(record: SPlayerInfo, ledger?: Partial<Ledger>) {
+    const userId = `player ${++this.players}`;
+    await this.settle(userId, record, ledger);
+    return TestClient.enter(this.port, userId);
   }
 
   /** A player as the server keeps them. */

@@ -2,7 +2,7 @@ import { afterAll, beforeAll, describe, expect, test } from "vitest";
 import type { GameCmd } from "../../src/net/GameCmd.ts";
 import type { SPlayerInfo } from "../../src/proto/gen/pro_player_pb.ts";
 import { newPlayer } from "../../src/state/fixtures.ts";
-import { clock, TestClient, TestServer } from "../fixtures.ts";
+import { clock, TestServer } from "../fixtures.ts";
 
 let server: TestServer;
 beforeAll(async () => {
@@ -15,13 +15,9 @@ afterAll(async () => {
 });
 
 type Fields = Parameters<typeof newPlayer>[0];
-let count = 0;
 /** Somebody who has this, and has come as far. */
-async function somebody(fields: Fields) {
-  const name = `somebody ${++count}`;
-  await server.settle(name, newPlayer(fields));
-  return TestClient.enter(server.port, name);
-}
+const somebody = (fields: Fields) => server.enter(newPlayer(fields));
+
 const base = { name: "anna", icon: 6001, level: 30, gold: 100_000, diamond: 10_000, ticket: 5000, energy: 50 };
 const items = (counts: { [id: number]: number }, itemType = 1) =>
   Object.entries(counts).map(([id, itemNum]) => ({ itemId: Number(id), itemType, itemNum }));

@@ -13,6 +13,7 @@ import { isName } from "../rules/names.ts";
 import { pay } from "../rules/payment.ts";
 import { signRankings } from "../rules/rankings.ts";
 import { grant, grantRewards, prop } from "../rules/rewards.ts";
+import { settle } from "../rules/settle.ts";
 import { demand } from "../rules/unlocks.ts";
 import { cdkeys } from "../tables/cdkeys.ts";
 import { dayOf, isToday, now, today } from "../time.ts";
@@ -22,6 +23,7 @@ import { playerCommands } from "./tables.ts";
 playerCommands.handle(GameCmd.PlayerInfoCmd, messages.CPlayerInfoSchema, messages.SPlayerInfoSchema, player => {
   // these battles can't be taken up again
   if (player.ledger.battle?.type === StageType.InfinityStage) leaveBattle(player);
+  settle(player); // nothing is told beside it
   return player.record;
 });
 

@@ -13,6 +13,7 @@ import { growEnergy } from "./energy.ts";
 import { settleInfinityWeek } from "./infinity.ts";
 import { clearOldMails, MEALS, sendCardMails, serveMeals } from "./mails.ts";
 import { Entry, heroEvent, renewMissions, skillLearning } from "./missions.ts";
+import { settle } from "./settle.ts";
 
 /** Brings a player up to now: what grew meanwhile, what a new day takes back and brings. */
 export function keepUp(player: Player) {
@@ -26,6 +27,7 @@ export function keepUp(player: Player) {
     clearOldMails(player);
     sendCardMails(player);
     renewSeasons(player);
+    settle(player);
   }
   serveMeals(player);
 }

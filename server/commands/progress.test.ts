@@ -1,0 +1,214 @@
+import { afterAll, beforeEach, describe, expect, test } from "vitest";
+import type { SPlayerInfo } from "../../src/proto/gen/pro_player_pb.ts";
+import { RankType } from "../../src/proto/gen/pro_rank_pb.ts";
+import { newPlayer } from "../../src/state/fixtures.ts";
+import { clock, type TestClient, TestServer } from "../fixtures.ts";
+import type { Player } from "../Player.ts";
+import { enterDragonScore } from "../rules/dragon.ts";
+import { Mail } from "../rules/mails.ts";
+import { enterRanking } from "../rules/rankings.ts";
+
+const server = await TestServer.open();
+// a Wednesday, on which a dragon season begins; that of the element tower began on Thursday
+beforeEach(() => clock.set("2026-05-13T12:00:00+08:00"));
+afterAll(async () => {
+  await server.close();
+  clock.release();
+});
+
+const DAY = 86400;
+const now = () => Math.floor(Date.now() / 1000);
+const base = { name: "anna", icon: 6001, level: 30, gold: 0, diamond: 1000, ticket: 3000, energy: 100 };
+const opened = (...features: number[]) =>
+  Object.fromEntries(features.map(id => [id, { configId: id, unlockTime: now() }]));
+const stages = (last: number) =>
+  Object.fromEntries(Array.from({ length: last - 1000 }, (_, i) => [1001 + i, { stageId: 1001 + i, star: 3 }]));
+const somebody = (fields: Parameters<typeof newPlayer>[0] = {}) =>
+  server.enter(newPlayer({ player: { ...base, createTime: now() }, ...fields }));
+const reward = (rewardId: number, rewardNum: number, rewardType = 1) => ({ rewardType, rewardId, rewardNum });
+const mailsOf = ({ mails }: SPlayerInfo, ...kinds: Mail[]) => mails.filter(({ configId }) => kinds.includes(configId));
+const change = ({ userId }: TestClient, change: (player: Player) => void) => server.game.visit(userId, change);
+
+test("the main line goes on from mission to mission, and opens what waits for them", async () => {
+  const anna = await somebody({ stages: stages(1010), missions: { 1022: { configId: 1022, status: 1 } } });
+  const claim = (missionId: number) => anna.asks("ClaimMissionRewardCmd", { missionId });
+  expect([await claim(1022), await claim(1001)]).toEqual(["ERR_MISSION_NOT_FINISH", "ERR_MISSION_NOT_ACCEPT"]);
+  expect((await anna.record()).unlocks[5]).toBeUndefined();
+  await change(anna, ({ record }) => {
+    record.stageBase.completeTowerLayer = 1;
+  });
+  expect(await claim(1022)).toBeInstanceOf(Object);
+  expect(anna.told).toEqual(expect.arrayContaining(["MissionChangeNotifyCmd", "NewMissionNotifyCmd"]));
+  expect(await claim(1022)).toBe("ERR_MISSION_CLAIMED");
+  // stage 1007 was won perfectly long ago
+  expect(await anna.record()).toMatchObject({
+    unlocks: { 5: {} },
+    missions: { 1022: { status: 3 }, 1023: { status: 2 } },
+  });
+});
+
+test("patrols bring what the furthest stage gives", async () => {
+  const anna = await somebody({ stages: stages(1020), stagePatrol: { claimIdleTime: now() }, unlocks: opened(10) });
+  clock.skip(599);
+  expect(await anna.asks("ClaimIdleRewardCmd")).toBe("ERR_INTERVAL_SHORT");
+  clock.skip(3001);
+  expect(await anna.asks("ClaimIdleRewardCmd")).toMatchObject({
+    rewards: expect.arrayContaining([reward(1, 9000), reward(4, 3600)].map(line => expect.objectContaining(line))),
+  });
+  clock.skip(100 * 3600);
+  const idle = (await anna.asks("ClaimIdleRewardCmd")) as { rewards: object[] };
+  expect(idle.rewards[0]).toMatchObject(reward(1, 48 * 9000));
+  const quick = (isFree: boolean) => anna.asks("ClaimPatrolRewardCmd", { isFree });
+  expect(await quick(true)).toMatchObject({
+    rewards: expect.arrayContaining([expect.objectContaining(reward(1, 27_000))]),
+  });
+  const others = [await quick(true), await quick(false), await quick(false), await quick(false), await quick(false)];
+  expect(others.map(reply => typeof reply)).toEqual(["string", "object", "object", "object", "string"]);
+  expect((await anna.record()).passport).toMatchObject({ energyCost: 45 });
+});
+
+test("the gold mine has two tries a day, and whoever leaves a battle for another has used one", async () => {
+  const anna = await somebody({ stages: stages(1009), stageBase: { completeGoldStage: 2 } });
+  const start = (stageId: number) => anna.asks("StartGoldStageCmd", { stageId });
+  expect([await start(4), await anna.asks("SweepOutGoldStageCmd", { stageId: 3 })]).toEqual([
+    "ERR_STAGE_NOT_UNLOCK",
+    "ERR_STAGE_CANT_SWEEP",
+  ]);
+  const begun = await start(3);
+  expect(await start(3)).toEqual(begun);
+  expect(await anna.asks("StartStageCmd", { stageId: 1001 })).toBeInstanceOf(Object);
+  expect((await anna.record()).stageBase?.goldTimes).toBe(1);
+  expect(await anna.asks("SweepOutGoldStageCmd", { stageId: 2 })).toMatchObject({ rewards: [reward(1, 60_000)] });
+  expect(await start(1)).toBe("ERR_TIMES_EXCEED");
+  clock.skip(DAY);
+  expect(await start(1)).toBeInstanceOf(Object);
+});
+
+test("the abyss is swept up to four floors below the highest", async () => {
+  const anna = await somebody({ stages: stages(1010), stageBase: { completeTowerLayer: 6 } });
+  const { rewards } = (await anna.asks("SweepOutTowerStageCmd")) as { rewards: object[] };
+  expect(rewards[0]).toMatchObject({ rewardId: 112 });
+  expect(await anna.asks("SweepOutTowerStageCmd")).toBe("ERR_STAGE_CANT_SWEEP");
+  expect(await anna.asks("StartTowerStageCmd", { towerLayer: 2 })).toBe("ERR_STAGE_NOT_UNLOCK");
+  expect(await anna.asks("StartTowerStageCmd", { towerLayer: 3 })).toBeInstanceOf(Object);
+});
+
+describe("events", () => {
+  test("the season's passport pays every level reached, on each track that was bought, and begins anew", async () => {
+    const anna = await somebody({
+      unlocks: opened(10),
+      passport: { season: 1, startTime: now(), energyCost: 410 },
+    });
+    const claim = () => anna.asks("ClaimPassportRewardCmd");
+    expect(await claim()).toMatchObject({ rewards: [reward(105, 2), reward(112, 300)] });
+    expect(await claim()).toBe("ERR_REWARD_LIMITED");
+    expect(await anna.asks("BuySmallPassportCmd")).toBeInstanceOf(Object);
+    expect(await anna.asks("BuySmallPassportCmd")).toBe("ERR_ACTIVATE_REPEAT");
+    expect(await claim()).toMatchObject({ rewards: [reward(6003, 60, 4), reward(114, 3)] });
+    clock.skip(30 * DAY);
+    await anna.asks("HeartCmd");
+    expect(anna.told).toContain("NewPassportSeasonNotifyCmd");
+    const { passport } = await anna.record();
+    expect(passport).toMatchObject({ season: 2, energyCost: 0, freeReward: 0, isBuySmall: false });
+  });
+
+  test("the seven days open their missions day by day", async () => {
+    const anna = await somebody({ stages: stages(1008) });
+    await anna.asks("HeartCmd");
+    await change(anna, ({ record }) => {
+      for (const stageId of [1009, 1010, 1015]) record.stages[stageId] = { ...record.stages[1008], stageId };
+    });
+    const claim = (missionId: number) => anna.asks("ClaimMissionRewardCmd", { missionId });
+    expect([typeof (await claim(2001)), await claim(2011)]).toEqual(["object", "ERR_MISSION_NOT_ACCEPT"]);
+    expect(await anna.asks("ClaimSevenDayRewardCmd")).toBe("ERR_REWARD_LIMITED");
+    clock.skip(DAY);
+    expect(await claim(2011)).toBeInstanceOf(Object);
+    expect((await anna.record()).sevenDay).toMatchObject({ score: 20, reward: 0 });
+  });
+
+  test("a fund pays what was reached, and the next one follows when it is used up", async () => {
+    const anna = await somebody({ stages: stages(1004) });
+    const claim = (passportId: number) => anna.asks("ClaimPermantPassportRewardCmd", { passportId });
+    expect([await claim(2), typeof (await claim(1)), await claim(1)]).toEqual([
+      "ERR_SYSTEM_NOT_OPEN",
+      "object",
+      "ERR_REWARD_LIMITED",
+    ]);
+    expect((await anna.record()).permantPassports[1]).toMatchObject({ finish: 1004, progress: 3, freeReward: 3 });
+    expect(await anna.asks("BuyPermantPassportCmd", { passportId: 1 })).toBeInstanceOf(Object);
+    await change(anna, ({ record }) => {
+      record.stages[1100] = { ...record.stages[1004], stageId: 1100 };
+    });
+    expect(await claim(1)).toBeInstanceOf(Object);
+    expect(await anna.asks("BuyPermantPassportCmd", { passportId: 2 })).toBeInstanceOf(Object);
+  });
+});
+
+describe("seasons", () => {
+  const hall = (rankType: RankType, client: TestClient) => client.asks("GetRankDataCmd", { rankType });
+
+  test("the element tower ends with badges and a prize for the place, and begins at the bottom", async () => {
+    const unlocks = opened(41);
+    const [anna, ben] = [await somebody({ unlocks }), await somebody({ unlocks })];
+    for (const [client, floor] of [
+      [anna, 40],
+      [ben, 60],
+    ] as const) {
+      await change(client, player => {
+        Object.assign(player.record.element, { chapter: floor, maxChapter: floor });
+        enterRanking(player, RankType.ELEMENT, floor);
+      });
+    }
+    expect(await hall(RankType.ELEMENT, anna)).toMatchObject({
+      rankData: [
+        { playerId: ben.playerId, score: 60, rank: 1 },
+        { playerId: anna.playerId, score: 40, rank: 2 },
+      ],
+      selfData: { rank: 2 },
+    });
+    clock.skip(8 * DAY);
+    const record = await anna.record();
+    expect(record.element).toMatchObject({ chapter: 0, maxChapter: 40, badge: 1, elementEffect: 1, elementPoints: 0 });
+    expect(record.element!.endTime).toBe(Date.parse("2026-06-04T00:00:00+08:00") / 1000);
+    expect(mailsOf(record, Mail.ELEMENT, Mail.ELEMENT_SEASON)).toMatchObject([{ params: "40,1" }, { params: "2" }]);
+    expect(await hall(RankType.ELEMENT, anna)).toMatchObject({ rankData: [] });
+  });
+
+  test("the endless battle's week is paid by place; whoever was first with a score stays before others", async () => {
+    const clients = [await somebody({ unlocks: opened(30) }), await somebody({ unlocks: opened(30) })];
+    for (const client of clients) {
+      await change(client, player => enterRanking(player, RankType.INFINITY, 500));
+      clock.skip(60);
+    }
+    await change(clients[0], player => enterRanking(player, RankType.INFINITY, 400));
+    expect(await clients[0].asks("ChangeNameCmd", { newName: "安娜" })).toBeInstanceOf(Object);
+    expect(await hall(RankType.INFINITY, clients[1])).toMatchObject({
+      rankData: [
+        { playerId: clients[0].playerId, name: "安娜", score: 500 },
+        { playerId: clients[1].playerId, score: 500 },
+      ],
+    });
+    clock.set("2026-05-18T00:00:00+08:00");
+    for (const [i, client] of clients.entries())
+      expect(mailsOf(await client.record(), Mail.INFINITY)).toMatchObject([{ params: `${i + 1}` }]);
+    expect(mailsOf(await clients[0].record(), Mail.INFINITY)).toHaveLength(1);
+  });
+
+  test("fifteen players of a tier fight the dragon together, and the better ones rise", async () => {
+    const clients = await Promise.all(
+      Array.from({ length: 16 }, () => somebody({ unlocks: opened(17), stages: stages(1030) })),
+    );
+    for (const [i, client] of clients.entries())
+      await change(client, player => enterDragonScore(player, 1000 - i, undefined));
+    const group = async (client: TestClient) => {
+      const { datas } = (await client.asks("DragonRankCmd")) as { datas: { score: number }[] };
+      return datas.map(({ score }) => score);
+    };
+    expect([(await group(clients[3])).length, await group(clients[15])]).toEqual([15, [985]]);
+    clock.skip(3 * DAY);
+    const [first, tenth, eleventh] = await Promise.all([0, 9, 10].map(i => clients[i].record()));
+    expect([first, tenth, eleventh].map(({ dragon }) => dragon?.dan || 1)).toEqual([2, 2, 1]);
+    expect(mailsOf(first, Mail.DRAGON)).toMatchObject([{ params: "1", rewards: [reward(114, 12), reward(115, 5000)] }]);
+    expect(await group(clients[0])).toEqual([0]);
+  });
+});
