@@ -97,7 +97,7 @@ export interface Above {
   };
   PermantPassportData?: { refreshData(): void };
   PushFaceHelper?: { refreshData(): void };
-  ElmSystem?: { setElmSeason(endTime: number): void; refreshBadgeEff(): void };
+  ElmSystem?: { setElmSeason(endTime: number): void; refreshBadgeEff(): void; chapterWin(chapterId: number): void };
 }
 
 export const above: Above = {};

@@ -1,0 +1,159 @@
+import { bundle, type Label, type Node, type Puppet, type Skeleton } from "#engine";
+import { StaticFollowerProxy } from "../../config/accessors/StaticFollowerProxy.ts";
+import { st_skill_card } from "../../config/battle/st_skill_card.ts";
+import { DateManager } from "../../core/DateManager.ts";
+import { errorReport } from "../../net/errorReport.ts";
+import { CData } from "../../state/CData.ts";
+import type { MonsterItem } from "../view/monsters/MonsterItem.tsx";
+import { FightField } from "./FightField.ts";
+import type { BossBar } from "./hud/BossBar.tsx";
+import type { FollowCdBarItem } from "./hud/FollowCdBarItem.tsx";
+import type { ShieldItem } from "./hud/ShieldItem.tsx";
+import type { SkillCdPanel } from "./hud/SkillCdPanel.tsx";
+
+/** Widths of the full bars, in pixels. */
+const WALL = 556;
+const LEVEL = 456;
+/** Seconds in which the wall's loss fades from its bar. */
+const LOSS = 0.5;
+
+/** What a fight says about itself: the wall, the level, the clock, the hero's side. What a mode doesn't have is left out. */
+export abstract class FightHud extends FightField {
+  heroSpine!: Skeleton;
+  archerxSpine!: Skeleton;
+  wizardxSpine!: Skeleton;
+  archerxCdBar!: FollowCdBarItem;
+  wizardxCdBar!: FollowCdBarItem;
+  skillCdPanel!: SkillCdPanel;
+  bossBar!: BossBar;
+
+  wallHpSprite!: Node;
+  wallLoss!: Node;
+  wallHpLabel!: Label;
+  wallHpMaxLabel!: Label;
+  wallSheildItem?: ShieldItem;
+  wallHp = 3000;
+  wallHpMax = 3000;
+
+  timeLab!: Label;
+  stageTitle?: Label;
+  exprienceBar?: Node;
+  skillLvLabel?: Label;
+  /** The level by itself, at the head of the bar. */
+  levelBadge?: Label;
+  /** The level that is shown: one for which cards have been chosen. */
+  curExprienceLv = 0;
+  /** The level of the last level-up. */
+  curLevelTemp = 0;
+
+  override onLoad() {
+    super.onLoad();
+    this.stand(this.heroSpine, CData.useHero, "idle1");
+    this.setFollowSpine();
+  }
+
+  // ---- The hero and his followers
+
+  private setFollowSpine() {
+    const slots = [
+      [this.archerxSpine, this.archerxCdBar],
+      [this.wizardxSpine, this.wizardxCdBar],
+    ] as const;
+    for (const [i, [figure, bar]] of slots.entries()) {
+      const follower = CData.useFollowers[i];
+      const row = follower ? StaticFollowerProxy.getDataById(follower) : undefined;
+      bar.node.active = !!row;
+      if (!row) figure.puppet = null;
+      else {
+        this.stand(figure, row.icon_id, `wait${row.quality - 1}`);
+        bar.setData(row);
+      }
+    }
+  }
+
+  /** A figure that can't be had stays away; the battle goes on without it. */
+  private stand(figure: Skeleton, id: number, animation: string) {
+    const wanted = figure.request();
+    bundle("Battle")
+      .load(`assets/spine/hero/${id}/${id}`)
+      .then(
+        puppet => {
+          if (!wanted()) return;
+          figure.puppet = puppet as Puppet;
+          figure.play(animation, true);
+        },
+        error => errorReport.reportError(error),
+      );
+  }
+
+  /** Puts what the hero has gained on the bars. A refused choice has gained nothing. */
+  addSkillCards(cards: readonly number[] | null) {
+    for (const card of cards ?? []) this.skillCdPanel.addSkill(st_skill_card[card].skill_id);
+    this.wizardxCdBar.updateLv();
+    this.archerxCdBar.updateLv();
+  }
+
+  // ---- The wall
+
+  /** At the start: as strong as it is now. */
+  protected raiseWall(hp: number) {
+    this.wallHpMax = this.battleManger.battle!.MaxHp;
+    this.wallHp = hp;
+    this.wallHpMaxLabel.text = String(this.wallHpMax);
+    this.updateWallHp();
+  }
+
+  updateWallHp() {
+    const part = this.wallHp / this.wallHpMax;
+    this.wallHpLabel.text = String(this.wallHp);
+    const width = part * WALL;
+    this.wallHpSprite.width = width;
+    if (this.wallLoss.width <= width) this.wallLoss.width = width;
+    else this.tween(this.wallLoss).to(LOSS, { width }, "quadIn");
+    this.wallSheildItem?.setShieldValue(Math.floor(3 - part * 3));
+  }
+
+  // ---- The level
+
+  protected get stageLvs() {
+    return this.battleManger.stageLvs;
+  }
+  /** Kills that the shown level needs. The dragon's levels need none. */
+  get curStageLvNeedKillMonsters() {
+    return this.stageLvs[this.curExprienceLv - 1] ?? 0;
+  }
+
+  updateStageExprience() {
+    const { curExprienceLv: level, curStageLvNeedKillMonsters: need, curStageLvKilledMonsters: killed } = this;
+    if (this.skillLvLabel) this.skillLvLabel.text = `${level}/${this.stageLvs.length}`;
+    if (this.levelBadge) this.levelBadge.text = String(level);
+    if (this.exprienceBar) this.exprienceBar.width = need ? LEVEL * Math.min(1, killed / need) : 0;
+  }
+
+  /** A level whose cards are still to be chosen. */
+  protected fillLevel() {
+    if (this.exprienceBar) this.exprienceBar.width = LEVEL;
+  }
+
+  protected beginLevels() {
+    this.curExprienceLv = 1;
+    this.curStageLvKilledMonsters = 0;
+    this.updateStageExprience();
+  }
+
+  protected override countKill(monster: MonsterItem) {
+    super.countKill(monster);
+    this.updateStageExprience();
+  }
+
+  // ---- The clock, in seconds of the battle
+
+  protected showTime(seconds: number) {
+    this.timeLab.text = DateManager.instance.secondsToStr2(seconds);
+  }
+
+  override updateSibling() {
+    super.updateSibling();
+    this.bossBar.follow(this.monsters.values());
+  }
+}

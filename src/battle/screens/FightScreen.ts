@@ -1,0 +1,311 @@
+import { type Node, storage } from "#engine";
+import { AudioManager } from "../../core/AudioManager.ts";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
+import { GameMainManager } from "../../core/Shell.ts";
+import { CNet } from "../../net/CNet.ts";
+import { errorReport } from "../../net/errorReport.ts";
+import type { PackageIn } from "../../net/PackageIn.ts";
+import { PackageOut } from "../../net/PackageOut.ts";
+import { CData } from "../../state/CData.ts";
+import type { BattleCmd } from "../sim/BattleCmd.ts";
+import { CmdType } from "../sim/enums.ts";
+import { BattleEvent } from "../view/BattleEvent.ts";
+import type { BattleScreen } from "../view/BattleScreen.ts";
+import { FightCards } from "./FightCards.ts";
+import type { UseDragonSkillPanel } from "./overlays/UseDragonSkillPanel.tsx";
+
+/** Game time of a step, in seconds. */
+const STEP = 0.05;
+const SPEED = { normal: 1, fast: 1.8, withCard: 2.5 };
+
+/**
+ * Runs one battle on the screen. It steps the simulation in real time, hands what happened to the playback, stops for
+ * everything that the player has to see or to choose, and tells the server how it ended. Each mode is a small class of
+ * its own that says what is different.
+ */
+export abstract class FightScreen extends FightCards implements BattleScreen {
+  backBtn!: Node;
+  /** Shown at the normal speed, at 1.8 and at 2.5. */
+  speedBtn1!: Node;
+  speedBtn2!: Node;
+  speedBtn3!: Node;
+  dragonSkillPanel!: UseDragonSkillPanel;
+
+  /** What the simulation has told and the playback doesn't know yet, and what it gets in this frame. */
+  protected cmdsQue: BattleCmd[] = [];
+  protected cmdsTemp: BattleCmd[] = [];
+  isGamePause = false;
+  /** The simulation is stepped. */
+  isLogicBattleRunning = false;
+  /** Real seconds that no step has used yet, and those that a step takes. */
+  restTime = 0;
+  logicRunDeltaTime = STEP;
+  isGoFinish = false;
+  isWin = false;
+  /** The sequence number of the finish request: the same whenever it is sent. */
+  packNo = 0;
+  round = 2;
+  currentRound = 1;
+  storyIdx = 1;
+  /** The pause screen is open, or on its way. */
+  private isPausedByPlayer = false;
+  private hasRetreated = false;
+  private isCleared = false;
+
+  override onLoad() {
+    super.onLoad();
+    const on = (event: string, listener: (...values: never[]) => void) => FEvent.inst.on(event, listener, this);
+    on(BattleEvent.GAME_CONTINUE, this.onContinueGame);
+    on(this.exitEvent, this.gameExit);
+    on(BattleEvent.GAME_FINISH, this.goGameFinish);
+    on(GameEvent.BATTLE_RE_SEND, this.goFightFinish);
+    this.backBtn.on("touchStart", this.onBack, this);
+    this.speedBtn1.on("touchStart", this.onSpeed1, this);
+    this.speedBtn2.on("touchStart", this.onSpeed2, this);
+    this.speedBtn3.on("touchStart", this.onSpeed3, this);
+    this.showSpeedButton(this.speedBtn1);
+    this.dragonSkillPanel.prepare();
+  }
+
+  protected readonly exitEvent: string = BattleEvent.GAME_EXIT;
+
+  /** Called once by whoever opens the screen. */
+  abstract setData(...start: never[]): void;
+
+  /** What every mode shows of a battle that is prepared. */
+  protected present(title?: string, wall = this.battleManger.battle!.MaxHp) {
+    this.addSkillCards(this.battleManger.battle!.Cards);
+    this.beginLevels();
+    if (title !== undefined && this.stageTitle) this.stageTitle.text = title;
+    this.raiseWall(wall);
+    CData.isBattle = true;
+    CData.battleSendOver = true;
+  }
+
+  startBattle() {
+    this.isStart = true;
+    this.battleManger.battle!.Start();
+    this.restTime = 0;
+    this.isLogicBattleRunning = true;
+    this.resumeGame();
+    this.every(0.3, this.lookAround);
+    if (storage.get("isUseSpeed") === "1") this.onSpeed1();
+  }
+
+  /** What needs no look in every frame. */
+  private lookAround = () => {
+    if (!this.isGamePause) this.watchField();
+  };
+  protected watchField() {
+    this.updateSibling();
+  }
+
+  // ---- Stepping
+
+  override onUpdate(dt: number) {
+    if (this.isLogicBattleRunning) {
+      if (this.isGamePause) return;
+      if (this.battleManger.battle!.IsFinish) this.isLogicBattleRunning = false;
+      this.runSteps(dt);
+    }
+    for (const cmd of this.cmdsTemp.splice(0)) this.play(cmd);
+  }
+
+  /** One that can't be shown must not take the others with it: the battle may wait for what they open. */
+  private play(cmd: BattleCmd) {
+    try {
+      this.battleManger.doCmd(cmd, this);
+    } catch (error) {
+      errorReport.reportError(error);
+    }
+  }
+
+  /** As many steps as the time allows. After a stop the time of those that were still due is kept. */
+  private runSteps(dt: number) {
+    const manager = this.battleManger;
+    const battle = manager.battle!;
+    this.restTime += dt;
+    let due = Math.floor(this.restTime / this.logicRunDeltaTime);
+    this.restTime -= due * this.logicRunDeltaTime;
+    for (; due > 0; due--) {
+      manager.usedTime += 1;
+      this.showTime(STEP * manager.usedTime);
+      battle.Run();
+      this.cmdsQue.push(...battle.AllCmd);
+      battle.AllCmd.length = 0;
+      const hasStopped = this.release();
+      if (battle.IsFinish && !this.isGoFinish) this.finish();
+      if (!hasStopped) continue;
+      this.isLogicBattleRunning = false;
+      this.restTime += (due - 1) * this.logicRunDeltaTime;
+      return;
+    }
+  }
+
+  /** Hands on what may be shown: up to what the player has to see first. Answers whether there is such a thing. */
+  protected release() {
+    const stop = this.cmdsQue.findIndex(isStop);
+    this.cmdsTemp.push(...this.cmdsQue.splice(0, stop < 0 ? this.cmdsQue.length : stop + 1));
+    return stop >= 0;
+  }
+
+  // ---- Speed
+
+  onSpeed1() {
+    const { isHaveSpeedCard } = this.battleManger;
+    this.changeSpeed(isHaveSpeedCard ? SPEED.withCard : SPEED.fast, isHaveSpeedCard ? this.speedBtn3 : this.speedBtn2);
+    storage.set("isUseSpeed", "1");
+  }
+  onSpeed2() {
+    this.changeSpeed(SPEED.normal, this.speedBtn1);
+    storage.set("isUseSpeed", "2");
+  }
+  onSpeed3() {
+    this.onSpeed2();
+  }
+
+  private changeSpeed(rate: number, button: Node) {
+    FEvent.emit(GameEvent.BUTTON_CLICK_SOUND);
+    this.showSpeedButton(button);
+    this.battleManger.gameRate = rate;
+    this.resetGameRate();
+  }
+  private showSpeedButton(shown: Node) {
+    for (const button of [this.speedBtn1, this.speedBtn2, this.speedBtn3]) button.active = button === shown;
+  }
+
+  resetGameRate() {
+    this.logicRunDeltaTime = STEP / this.battleManger.gameRate;
+    if (!this.isGamePause) this.renewSpeed();
+  }
+
+  // ---- Pause
+
+  pauseGame() {
+    if (this.isGamePause) return;
+    this.isGamePause = true;
+    this.isLogicBattleRunning = false;
+    this.freeze();
+  }
+
+  /** Whatever is still open lets the battle go on when it closes. */
+  resumeGame() {
+    if (!this.isGamePause || this.hasRetreated || this.isPausedByPlayer || this.overlays.some(node => node?.active))
+      return;
+    this.isGamePause = false;
+    this.isLogicBattleRunning = this.isStart;
+    this.unfreeze();
+  }
+
+  /** Each of them holds the battle. */
+  protected get overlays(): (Node | undefined)[] {
+    return [
+      this.chooseSkillPanel?.node,
+      this.bossSkillGetPanel?.node,
+      this.dragonSkillPanel.node,
+      this.choosedSkillsDescPanel.node,
+    ];
+  }
+
+  /** Something has closed: the pause screen, the owned skills, or the pet's entrance, which can end beneath both. */
+  onContinueGame() {
+    const isPetsEnd = this.isPetComing && !this.dragonSkillPanel.node.active;
+    if (isPetsEnd) this.isPetComing = false;
+    else this.isPausedByPlayer = false;
+    this.resumeGame();
+  }
+  private isPetComing = false;
+
+  useDragonSkill() {
+    this.pauseGame();
+    this.isPetComing = true;
+    this.dragonSkillPanel.show();
+  }
+
+  /** A battle whose end is on its way to the server can't be left any more. */
+  protected get isOver() {
+    return this.isGoFinish;
+  }
+
+  onBack() {
+    if (this.isOver) return;
+    FEvent.emit(GameEvent.BUTTON_CLICK_SOUND);
+    this.pauseGame();
+    this.isPausedByPlayer = true;
+    this.battleManger.gameLevel = this.curExprienceLv;
+    GameMainManager.instance.showFightPausePanel();
+  }
+
+  // ---- The end
+
+  private finish() {
+    const manager = this.battleManger;
+    const battle = manager.battle!;
+    this.isGoFinish = true;
+    manager.gameLevel = this.reachedLevel;
+    manager.star = battle.GetStar();
+    this.isWin = battle.IsWin;
+    this.stopTimers();
+    this.goFightFinish();
+  }
+  protected get reachedLevel() {
+    return this.curExprienceLv;
+  }
+
+  /** The player retreats. */
+  goGameFinish() {
+    if (this.isOver) return;
+    this.hasRetreated = true;
+    this.battleManger.gameLevel = this.curExprienceLv;
+    this.battleManger.star = this.starsOfRetreat;
+    this.isWin = this.starsOfRetreat > 0;
+    this.goFightFinish();
+  }
+  protected readonly starsOfRetreat: number = 0;
+
+  /** Tells the server how the battle ended. Also when the session is back after the answer was lost. */
+  goFightFinish() {
+    if (this.packNo === 0) this.packNo = ++PackageOut.packNo;
+    const request = this.packFinish(this.packNo);
+    if (!request) return this.onFightFinishBack();
+    // The session, once restored, asks for it again.
+    if (!CNet.isConnect && this.battleManger.battle!.IsFinish) return GameMainManager.instance.showLoading();
+    CNet.call(request, reply => this.onFightFinishBack(reply));
+  }
+
+  /** The finish request of the mode; none when the server has nothing to do with it. */
+  protected packFinish(_sequence: number): PackageOut | null {
+    return null;
+  }
+  /** The end is settled. Whoever asked nobody gets no reply. */
+  abstract onFightFinishBack(reply?: PackageIn): void;
+
+  /** Puts the result on the screen. A screen that is gone meanwhile shows nothing more. */
+  protected showResult(reply: unknown, isWin = this.isWin) {
+    this.battleManger.curStageResult = reply;
+    this.battleManger.finishPanelSkillLvs = this.skillCdPanel.getSkillLvs();
+    if (this.isValid) GameMainManager.instance.showFightFinishPanel(isWin);
+  }
+
+  /** `goesOn`: the next battle follows at once, and the music with it. */
+  gameExit(goesOn = false) {
+    this.clearBattle();
+    this.node.destroy();
+    if (!goesOn) AudioManager.inst.play("sound/bgm_main");
+  }
+
+  override clearBattle() {
+    this.isLogicBattleRunning = false;
+    this.isCleared = true;
+    super.clearBattle();
+  }
+
+  /** Also when the screen was taken away without an exit, unless the next battle has begun already. */
+  override onDestroy() {
+    if (!this.isCleared && this.battleManger.numC === this.numC) this.clearBattle();
+  }
+}
+
+/** What the player has to see or to choose before the battle goes on. */
+export const isStop = ({ cmd }: BattleCmd) => cmd === CmdType.CMD_LEVELUP || cmd === CmdType.CMD_BOSS_RANDOM_CARDS;

@@ -1,0 +1,104 @@
+import { Component, type Label, Material, type Node, part, type Slot, Sprite } from "#engine";
+import { StaticSkillProxy } from "../../../config/accessors/StaticSkillProxy.ts";
+import type { SkillCardRow } from "../../../config/battle/st_skill_card.ts";
+import { GameAssetManager } from "../../../core/GameAssetManager.ts";
+import { colours, Icon, Rich, Text } from "../../../ui/blocks/index.ts";
+import { elementLook } from "../elements.ts";
+import { whole } from "../place.ts";
+import { cardPicture, type Edge } from "./pictures.ts";
+
+/** What makes one card better than another. */
+const amounts = /[+-]?\d+(\.\d+)?(%|秒|枚|次|道|个|层)?/g;
+
+/** One side of a card: what it is, of which element, what it does. */
+export class CardFace extends Component {
+  edge: Edge = "normal";
+  paper!: Sprite;
+  glow!: Sprite;
+  icon!: Sprite;
+  type!: Sprite;
+  name!: Label;
+  desc!: Label;
+  ribbon!: Node;
+  level!: Label;
+  /** Eats the whole card away. */
+  readonly material = new Material();
+
+  override onLoad() {
+    for (const sprite of [this.paper, this.icon, this.type, this.ribbon.get(Sprite)]) sprite.material = this.material;
+  }
+
+  /** `flag`: what the ribbon says; without it there is none. */
+  show(row: SkillCardRow, flag = "") {
+    const element = row.skill_id ? StaticSkillProxy.getSkillById(row.skill_id).hurt_type : 0;
+    const { main, word } = elementLook(element);
+    this.paper.picture = cardPicture(this.edge, element);
+    this.glow.color = main;
+    this.name.text = row.card_name;
+    this.name.color = this.edge === "elite" ? colours.gold : colours.white;
+    this.desc.text = row.card_desc.replace(amounts, `<color=${colours.gold}>$&</color>`);
+    this.type.node.active = !!word;
+    if (word) this.type.picture = `skill/skill_${element}`;
+    this.ribbon.active = !!flag;
+    this.level.text = flag;
+    GameAssetManager.setSprite(this.icon, "resources", `skillIcon/${row.card_icon}`, false, true);
+    this.dissolve(0);
+  }
+
+  /** 0: whole, 1: gone. */
+  dissolve(threshold: number) {
+    this.material.dissolveThreshold = threshold;
+    const words = 255 * Math.max(0, 1 - 1.5 * threshold);
+    for (const { node } of [this.name, this.desc, this.level, this.glow]) node.opacity = words;
+  }
+}
+
+export const Face = ({
+  name,
+  edge = "normal",
+  flag = "level",
+  ref,
+}: {
+  name: string;
+  edge?: Edge;
+  flag?: "new" | "level";
+  ref: Slot<CardFace>;
+}) => {
+  const face = part(CardFace, { edge }, ref);
+  return (
+    <node
+      name={name}
+      layout={{ ...whole, align: "center", padding: { left: 20, right: 20, top: 30, bottom: 26 }, gap: 8 }}
+      hidden
+      use={[part(Sprite, {}, face.paper), face]}
+    >
+      <node
+        name="glow"
+        layout={{ pin: { left: 4, right: 4, top: 0 }, height: 210 }}
+        use={part(Sprite, { picture: "effect/glow", material: new Material({ glow: 0.8 }) }, face.glow)}
+      />
+      <node name="mask" layout={{ width: 124, height: 124 }}>
+        <Icon name="icon" size={124} ref={face.icon} />
+      </node>
+      <node name="card_battle_title" layout={{ height: 40, justify: "center" }}>
+        <Text name="name" size={30} align="center" ref={face.name} />
+      </node>
+      <node
+        name="words"
+        layout={{ grow: 1, self: "stretch", justify: "center", padding: [6, 10] }}
+        use={part(Sprite, { picture: "card/words" })}
+      >
+        <Rich name="desc" size={27} align="center" outline={4} ref={face.desc} />
+      </node>
+      <Icon name="skill_type" size={60} layout={{ pin: { left: -6, top: -8 } }} ref={face.type} />
+      <node
+        name="img_ribbon"
+        layout={{ pin: { right: 10, top: -12 }, height: 42, padding: [0, 22], justify: "center" }}
+        node={face.ribbon}
+        use={part(Sprite, { picture: `card/flag/${flag}` })}
+      >
+        <Text name="label" size={24} align="center" ref={face.level} />
+      </node>
+    </node>
+  );
+};

@@ -1,0 +1,154 @@
+import {
+  Component,
+  type Label,
+  type Node,
+  part,
+  type ScrollView,
+  type Slot,
+  Sprite,
+  Toggle,
+  ToggleGroup,
+} from "#engine";
+import { StaticSkillProxy } from "../../../config/accessors/StaticSkillProxy.ts";
+import { FEvent } from "../../../core/FEvent.ts";
+import { GameAssetManager } from "../../../core/GameAssetManager.ts";
+import { GameEvent } from "../../../core/GameEvent.ts";
+import { colours, Icon, Scroll, sizes, Text } from "../../../ui/blocks/index.ts";
+import { BattleEvent } from "../../view/BattleEvent.ts";
+import { Digits } from "../hud/Digits.tsx";
+import { cardsOf } from "../hud/FollowCdBarItem.tsx";
+import { whole } from "../place.ts";
+import { ChooseSkillItem, chooseSkillItem } from "./ChooseSkillItem.tsx";
+
+const SLOTS = [0, 1, 2, 3, 4];
+/** From the screen's lower edge to the wall, where every reach begins; the coloured band begins lower. */
+const WALL = 240;
+const BAND = 210;
+
+/** The hero's skills and the cards that he holds of each, with the reach of the one that is looked at. */
+export class ChoosedSkillDescPanel extends Component {
+  toggles: Toggle[] = [];
+  icons: Sprite[] = [];
+  levels: Label[] = [];
+  group!: ToggleGroup;
+  list!: ScrollView;
+  back!: Node;
+  mask!: Node;
+  lineRange!: Node;
+  skills: readonly number[] = [];
+  cards: readonly number[] = [];
+
+  override onLoad() {
+    this.group.onCheck = toggle => this.singleGroupEvent(toggle);
+    this.back.on("touchEnd", this.close, this);
+  }
+
+  setData(skills: readonly number[], cards: readonly number[], skillId: number) {
+    Object.assign(this, { skills, cards });
+    for (const [i, toggle] of this.toggles.entries()) {
+      const skill = skills[i];
+      const level = skill ? cardsOf(skill, cards) - 1 : 0;
+      this.levels[i]!.text = level ? String(level) : "";
+      if (skill) GameAssetManager.setSprite(this.icons[i]!, "resources", `skillIcon/${skill}`, false, true);
+      else this.icons[i]!.picture = null;
+      toggle.isChecked = skill === skillId;
+      toggle.interactable = !!skill;
+    }
+    this.showCurrentSkillCards(skillId);
+  }
+
+  singleGroupEvent(toggle: Toggle) {
+    const skill = this.skills[this.toggles.indexOf(toggle)];
+    if (skill) this.showCurrentSkillCards(skill);
+  }
+
+  private showCurrentSkillCards(skillId: number) {
+    const { content } = this.list;
+    content.empty();
+    for (const [i, card] of this.cards.entries()) {
+      if (Math.floor(card / 1000) !== skillId) continue;
+      content.add(chooseSkillItem.create()).get(ChooseSkillItem).setData(card, i, true);
+    }
+    this.list.offset = 0;
+    const { range } = StaticSkillProxy.getSkillById(skillId);
+    this.mask.height = WALL + BAND + range;
+    this.lineRange.layout({ pin: { left: 0, right: 0, bottom: WALL + range } });
+  }
+
+  close() {
+    FEvent.emit(GameEvent.BUTTON_CLICK_SOUND);
+    this.node.active = false;
+    FEvent.emit(BattleEvent.GAME_CONTINUE);
+  }
+}
+
+const SkillToggle = ({
+  name,
+  panel,
+  i,
+}: {
+  name: string;
+  panel: import("#engine").Part<ChoosedSkillDescPanel>;
+  i: number;
+}) => {
+  const toggle = part(Toggle, {}, panel.toggles[i]!);
+  return (
+    <node name={name} layout={{ width: 104, height: 104, align: "center", justify: "center" }} use={toggle}>
+      <node name="mark" layout={whole} node={toggle.mark} use={part(Sprite, { picture: "card/chosen" })} />
+      <node name="mask" layout={{ width: 88, height: 88 }} use={part(Sprite, { picture: "hud/socket" })}>
+        <Icon name="icon" size={88} ref={panel.icons[i]!} />
+      </node>
+      <Digits name="lv" size={28} layout={{ pin: { right: 8, bottom: 6 } }} ref={panel.levels[i]!} />
+    </node>
+  );
+};
+
+export const OwnedSkills = ({ ref }: { ref: Slot<ChoosedSkillDescPanel> }) => {
+  const panel = part(ChoosedSkillDescPanel, {}, ref);
+  return (
+    <node name="skillDesc" layout={whole} hidden use={panel}>
+      <node name="range" layout={whole}>
+        <node name="shade" layout={whole} use={part(Sprite, { picture: "ui/white", color: "#0c082090" })} />
+        <node
+          name="mask"
+          layout={{ pin: { left: 0, right: 0, bottom: -BAND } }}
+          node={panel.mask}
+          use={part(Sprite, { picture: "ui/white", color: "#8fe1ff30" })}
+        />
+        <node
+          name="line_range"
+          layout={{ align: "center" }}
+          node={panel.lineRange}
+          use={part(Sprite, { picture: "card/range" })}
+        >
+          <Text name="label" text="射程" size={sizes.small} color={colours.cream} />
+        </node>
+      </node>
+      <node
+        name="back"
+        layout={{ ...whole, align: "center", justify: "end", padding: { bottom: 180 } }}
+        node={panel.back}
+        touchable
+      >
+        <Text name="tip" text="点击任意区域返回" size={sizes.small} color={colours.soft} />
+      </node>
+      <node name="panel" layout={{ pin: { left: 0, right: 0, top: 0 }, padding: { top: 110 }, gap: 14 }}>
+        <node
+          name="SkillToggle"
+          layout={{ row: true, gap: 16, justify: "center" }}
+          use={part(ToggleGroup, {}, panel.group)}
+        >
+          {SLOTS.map(i => (
+            <SkillToggle name={`skill_${i + 1}`} panel={panel} i={i} />
+          ))}
+        </node>
+        <Scroll
+          horizontal
+          layout={{ height: 410, grow: 0 }}
+          rows={{ gap: 14, padding: [20, 20], align: "start" }}
+          ref={panel.list}
+        />
+      </node>
+    </node>
+  );
+};

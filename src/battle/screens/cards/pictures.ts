@@ -1,0 +1,123 @@
+import { ink, paint } from "#engine";
+import { elementCount, elementLook } from "../elements.ts";
+
+/** What cards are made of, painted once for each element. */
+
+const RADIUS = 30;
+const edges = {
+  normal: ["#fff6e0", "#e6d3ac"],
+  elite: ["#fff3b0", "#e89a1e"],
+} as const;
+export type Edge = keyof typeof edges;
+
+function box(pen: CanvasRenderingContext2D, inset: number, w: number, h: number, fill: string | CanvasGradient) {
+  pen.fillStyle = fill;
+  pen.beginPath();
+  pen.roundRect(inset, inset, w - 2 * inset, h - 2 * inset, RADIUS - inset * 0.8);
+  pen.fill();
+}
+
+const downward = (pen: CanvasRenderingContext2D, h: number, ...colours: string[]) => {
+  const fill = pen.createLinearGradient(0, 0, 0, h);
+  colours.forEach((colour, i) => {
+    fill.addColorStop(i / (colours.length - 1), colour);
+  });
+  return fill;
+};
+
+export const cardPicture = (edge: Edge, element: number) => `card/${edge}/${element}`;
+
+for (let element = 0; element < elementCount; element++) {
+  const { main, plate, deep } = elementLook(element);
+  for (const edge of ["normal", "elite"] as const)
+    paint(
+      cardPicture(edge, element),
+      96,
+      128,
+      (pen, w, h) => {
+        pen.save();
+        pen.translate(0, 3);
+        box(pen, 1, w, h - 3, "#0a082299");
+        pen.restore();
+        box(pen, 0, w, h - 6, ink);
+        box(pen, 4, w, h - 6, downward(pen, h, ...edges[edge]));
+        box(pen, edge === "elite" ? 13 : 11, w, h - 6, ink);
+        box(pen, edge === "elite" ? 16 : 14, w, h - 6, downward(pen, h, plate, plate, deep));
+        pen.fillStyle = `${main}55`;
+        pen.fillRect(34, 16, w - 68, 3);
+      },
+      [40, 44, 40, 60],
+    );
+}
+
+/** The lighter sheet that says what a card does. */
+paint(
+  "card/words",
+  64,
+  64,
+  (pen, w, h) => {
+    box(pen, 0, w, h, "#0f0a2e88");
+    pen.strokeStyle = "#ffffff2a";
+    pen.lineWidth = 2;
+    pen.beginPath();
+    pen.roundRect(1, 1, w - 2, h - 2, RADIUS - 2);
+    pen.stroke();
+  },
+  [28, 28, 28, 28],
+);
+
+/** The flag over a card: a new skill, or the level that the card brings. */
+for (const [name, top, bottom] of [
+  ["new", "#ff6a7c", "#c92846"],
+  ["level", "#61b0f8", "#2b6fc2"],
+] as const)
+  paint(
+    `card/flag/${name}`,
+    72,
+    40,
+    (pen, w, h) => {
+      const flag = (inset: number) => {
+        pen.beginPath();
+        pen.moveTo(inset, inset);
+        pen.lineTo(w - inset, inset);
+        pen.lineTo(w - 12 - inset, h / 2);
+        pen.lineTo(w - inset, h - inset);
+        pen.lineTo(inset, h - inset);
+        pen.lineTo(12 + inset, h / 2);
+        pen.closePath();
+      };
+      pen.fillStyle = ink;
+      flag(0);
+      pen.fill();
+      pen.fillStyle = "#fff6e0";
+      flag(2.5);
+      pen.fill();
+      pen.fillStyle = downward(pen, h, top, bottom);
+      flag(5.5);
+      pen.fill();
+    },
+    [24, 10, 24, 10],
+  );
+
+/** Light round the skill that is looked at. */
+paint("card/chosen", 104, 104, (pen, w, h) => {
+  for (const [inset, fill] of [
+    [0, ink],
+    [3, "#ffd23e"],
+    [8, ink],
+  ] as const)
+    box(pen, inset, w, h, fill);
+});
+/** How far a skill reaches. */
+paint(
+  "card/range",
+  64,
+  44,
+  (pen, w, h) => {
+    pen.fillStyle = "#8fe1ff";
+    pen.fillRect(-1, h - 5, w + 2, 4);
+    pen.fillStyle = "#ffffff";
+    pen.fillRect(-1, h - 4, w + 2, 1.5);
+  },
+  [4, 4, 4, 8],
+);

@@ -1,0 +1,40 @@
+import { FEvent } from "../../../core/FEvent.ts";
+import { GameEvent } from "../../../core/GameEvent.ts";
+import { GameCmd } from "../../../net/GameCmd.ts";
+import type { PackageIn } from "../../../net/PackageIn.ts";
+import { PackageOut } from "../../../net/PackageOut.ts";
+import { CFinishDiamondStageSchema, SFinishDiamondStageSchema } from "../../../proto/gen/pro_stage_pb.ts";
+import { CData } from "../../../state/CData.ts";
+import { FightScreen } from "../FightScreen.ts";
+import { verifyRecord } from "../verifyRecord.ts";
+import { dungeons } from "./dungeons.ts";
+
+/** The diamond mine. Only a victory uses up a try. */
+export class DiamondFightPanel extends FightScreen {
+  private level = 0;
+
+  setData() {
+    const { curStageCfg } = this.battleManger;
+    this.level = curStageCfg.config_id!;
+    this.chooseStartCards();
+    this.present(curStageCfg.name);
+  }
+
+  protected override packFinish(sequence: number) {
+    const { randomSeed: seed, battle } = this.battleManger;
+    const { Level: gameLevel, KillCount: monsterCount } = battle!;
+    const finish = { seed, gameLevel, monsterCount, verifyData: verifyRecord(this.battleManger), isFinish: this.isWin };
+    return PackageOut.pack(GameCmd.FinishDiamondStageCmd, CFinishDiamondStageSchema, finish, sequence);
+  }
+
+  override onFightFinishBack(reply: PackageIn) {
+    this.showResult(reply.getProtoFormatData(SFinishDiamondStageSchema));
+    if (this.isWin) {
+      const base = dungeons();
+      base.completeDiamondStage = Math.max(base.completeDiamondStage, this.level);
+      base.diamondTimes += 1;
+    }
+    FEvent.emit(GameEvent.STAGE_BASE);
+    CData.battleSendOver = false;
+  }
+}

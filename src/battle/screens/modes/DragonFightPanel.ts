@@ -1,0 +1,68 @@
+import { create } from "@bufbuild/protobuf";
+import type { Label } from "#engine";
+import { DateManager } from "../../../core/DateManager.ts";
+import { FEvent } from "../../../core/FEvent.ts";
+import { GameEvent } from "../../../core/GameEvent.ts";
+import { GameMainManager } from "../../../core/Shell.ts";
+import { GameCmd } from "../../../net/GameCmd.ts";
+import { PackageOut } from "../../../net/PackageOut.ts";
+import { CFinishDragonBattleSchema } from "../../../proto/gen/pro_dragon_pb.ts";
+import { DragonDataSchema } from "../../../proto/gen/pro_player_pb.ts";
+import { CData } from "../../../state/CData.ts";
+import { BattleEvent } from "../../view/BattleEvent.ts";
+import { BattleManager } from "../../view/BattleManager.ts";
+import { FightScreen } from "../FightScreen.ts";
+import type { EpicFightMonsterBuffs } from "../overlays/EpicFightMonsterBuffs.tsx";
+import { verifyRecord } from "../verifyRecord.ts";
+
+const score = () => Math.floor(Math.sqrt(BattleManager.instance.battle!.TotalDamage));
+
+/** The dragon raid: nobody wins it, all that counts is the damage until the dragon is at the wall. */
+export class DragonFightPanel extends FightScreen {
+  fightBuff!: EpicFightMonsterBuffs;
+  scoreLab!: Label;
+
+  override onLoad() {
+    super.onLoad();
+    FEvent.inst.on(BattleEvent.GAME_DRAGON_CONFIRM_BUFF, this.goStartGame, this);
+  }
+
+  setData() {
+    this.fightBuff.setInfo();
+    this.present();
+  }
+
+  goStartGame() {
+    this.chooseStartCards();
+  }
+
+  /** The score is told anew; the segments lie as they came. */
+  protected override watchField() {
+    this.updateDamage();
+  }
+  updateDamage() {
+    this.scoreLab.text = String(score());
+  }
+
+  /** Called for every new segment: the newest lies lowest, the head above all. */
+  override updateSibling() {
+    if (this.isGamePause) return;
+    const fromTail = [...this.monsters.values()].sort((a, b) => b.id - a.id);
+    for (const [i, segment] of fromTail.entries()) segment.updateSibling(i);
+  }
+
+  protected override packFinish(sequence: number) {
+    CData.playerInfo.dragon ??= create(DragonDataSchema);
+    CData.playerInfo.dragon.battleTime = DateManager.instance.nowTimestamp;
+    const finish = { seed: this.battleManger.randomSeed, score: score(), verify: verifyRecord(this.battleManger) };
+    return PackageOut.pack(GameCmd.FinishDragonBattleCmd, CFinishDragonBattleSchema, finish, sequence);
+  }
+
+  override onFightFinishBack() {
+    this.battleManger.finishPanelSkillLvs = this.skillCdPanel.getSkillLvs();
+    this.battleManger.dragonFinshScore = score();
+    if (this.isValid) GameMainManager.instance.showDragonFightFinishPanel(this.isWin);
+    CData.battleSendOver = false;
+    FEvent.emit(GameEvent.STAGE_BASE);
+  }
+}

@@ -1,0 +1,55 @@
+import { create } from "@bufbuild/protobuf";
+import { Node } from "#engine";
+import { FEvent } from "../../../core/FEvent.ts";
+import { GameEvent } from "../../../core/GameEvent.ts";
+import { above } from "../../../core/Shell.ts";
+import { GameCmd } from "../../../net/GameCmd.ts";
+import type { PackageIn } from "../../../net/PackageIn.ts";
+import { PackageOut } from "../../../net/PackageOut.ts";
+import { CFinishElementStageSchema, SFinishElementStageSchema } from "../../../proto/gen/pro_element_pb.ts";
+import { ElementDataSchema } from "../../../proto/gen/pro_player_pb.ts";
+import { CData } from "../../../state/CData.ts";
+import { BattleEvent } from "../../view/BattleEvent.ts";
+import { FightScreen } from "../FightScreen.ts";
+import type { EpicFightMonsterBuffs } from "../overlays/EpicFightMonsterBuffs.tsx";
+import { verifyRecord } from "../verifyRecord.ts";
+
+/** A floor of the element tower. There are no levels in it, and the elements' extra damage has numbers of its own. */
+export class ElementFight extends FightScreen {
+  fightBuff!: EpicFightMonsterBuffs;
+  private floor = 0;
+
+  override onLoad() {
+    super.onLoad();
+    this.battleManger.initNumFloatPassive(this.numbers.add(new Node("passiveC")));
+    FEvent.inst.on(BattleEvent.GAME_EPIC_CONFIRM_BUFF, this.goStartGame, this);
+  }
+
+  setData() {
+    this.floor = this.battleManger.curStageCfg.chapter_id!;
+    this.fightBuff.setInfo();
+    this.present(`第${this.floor}层`);
+  }
+
+  goStartGame() {
+    this.chooseStartCards();
+  }
+
+  protected override packFinish(sequence: number) {
+    const { randomSeed: seed, battle } = this.battleManger;
+    const { Level: gameLevel, KillCount: monsterCount } = battle!;
+    const finish = { seed, verifyData: verifyRecord(this.battleManger), gameLevel, monsterCount, isFinish: this.isWin };
+    return PackageOut.pack(GameCmd.FinishElementStageCmd, CFinishElementStageSchema, finish, sequence);
+  }
+
+  override onFightFinishBack(reply: PackageIn) {
+    this.showResult(reply.getProtoFormatData(SFinishElementStageSchema));
+    if (this.isWin) {
+      CData.playerInfo.element ??= create(ElementDataSchema);
+      CData.playerInfo.element.chapter = this.floor;
+      above.ElmSystem?.chapterWin(this.floor);
+    }
+    CData.battleSendOver = false;
+    FEvent.emit(GameEvent.ELEMENT_REFRESH);
+  }
+}

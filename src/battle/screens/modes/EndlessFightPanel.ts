@@ -1,0 +1,78 @@
+import { create } from "@bufbuild/protobuf";
+import type { Label } from "#engine";
+import { StaticConstDataProxy } from "../../../config/accessors/StaticConstDataProxy.ts";
+import { FEvent } from "../../../core/FEvent.ts";
+import { GameEvent } from "../../../core/GameEvent.ts";
+import { CNet } from "../../../net/CNet.ts";
+import { GameCmd } from "../../../net/GameCmd.ts";
+import { PackageOut } from "../../../net/PackageOut.ts";
+import { CFinishInfinityBattleSchema, SFinishInfinityBattleSchema } from "../../../proto/gen/pro_infinity_pb.ts";
+import { InfinityDataSchema } from "../../../proto/gen/pro_player_pb.ts";
+import { CData } from "../../../state/CData.ts";
+import { BattleEvent } from "../../view/BattleEvent.ts";
+import type { EpicFightMonsterBuffs } from "../overlays/EpicFightMonsterBuffs.tsx";
+import { verifyRecord } from "../verifyRecord.ts";
+import { EndlessScreen } from "./EndlessScreen.ts";
+
+/** The infinity mode: wave after wave, for a score. The hard one begins with buffs for the monsters and cards for the hero. */
+export class EndlessFightPanel extends EndlessScreen {
+  fightBuff!: EpicFightMonsterBuffs;
+  scoreLab!: Label;
+  isHard = false;
+
+  override onLoad() {
+    super.onLoad();
+    FEvent.inst.on(BattleEvent.GAME_EPIC_CONFIRM_BUFF, this.goStartGame, this);
+  }
+
+  setData(isHard: boolean) {
+    this.isHard = isHard;
+    this.battleManger.initEndlessFightPanel(isHard);
+    this.present("第1波");
+    if (isHard) this.fightBuff.setInfo();
+    else this.goStartGame();
+  }
+
+  goStartGame() {
+    if (!this.isHard) return this.chooseStartCards();
+    this.pauseGame();
+    this.bossSkillGetPanel!.show(this.battleManger.battle!.PassiveAddCards);
+  }
+
+  /** No boss leaves cards in this mode: these are the ones before the battle. */
+  override bossSkillGetted(cards: number[]) {
+    super.bossSkillGetted(cards);
+    if (!this.isStart) this.chooseStartCards();
+  }
+
+  private get score() {
+    const percent = this.isHard ? Number(StaticConstDataProxy.getValueByKey("st_infinite_battle_hard_multi")) : 100;
+    return Math.floor((Math.sqrt(this.battleManger.battle!.TotalDamage) * percent) / 100);
+  }
+
+  protected override watchField() {
+    super.watchField();
+    this.scoreLab.text = `${this.score} `;
+  }
+
+  /** The server may refuse the end without closing the screen: retreating is the way out then. */
+  protected override get isOver() {
+    return this.isGoFinish && (CNet.isAwaited(GameCmd.FinishInfinityBattleCmd) || !CData.battleSendOver);
+  }
+
+  protected override packFinish(sequence: number) {
+    const { randomSeed: seed, battle } = this.battleManger;
+    const { Level: gameLevel, KillCount: monsterCount } = battle!;
+    const finish = { seed, gameLevel, monsterCount, verifyData: verifyRecord(this.battleManger), score: this.score };
+    return PackageOut.pack(GameCmd.FinishInfinityBattleCmd, CFinishInfinityBattleSchema, finish, sequence);
+  }
+
+  override onFightFinishBack() {
+    CData.playerInfo.infinity ??= create(InfinityDataSchema);
+    const record = CData.playerInfo.infinity;
+    record.maxLayer = Math.max(record.maxLayer, this.curLevelTemp);
+    this.showResult(create(SFinishInfinityBattleSchema));
+    FEvent.emit(GameEvent.INFINITY_BATTLE_OVER);
+    CData.battleSendOver = false;
+  }
+}

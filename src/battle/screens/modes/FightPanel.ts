@@ -1,0 +1,124 @@
+import { type Prefab, storage } from "#engine";
+import { StaticConstDataProxy } from "../../../config/accessors/StaticConstDataProxy.ts";
+import { StaticStoryProxy } from "../../../config/accessors/StaticStoryProxy.ts";
+import { FEvent } from "../../../core/FEvent.ts";
+import { GameEvent } from "../../../core/GameEvent.ts";
+import { CNet } from "../../../net/CNet.ts";
+import { GameCmd } from "../../../net/GameCmd.ts";
+import type { PackageIn } from "../../../net/PackageIn.ts";
+import { PackageOut } from "../../../net/PackageOut.ts";
+import { CGuideSchema } from "../../../proto/gen/pro_player_pb.ts";
+import { CFinishStageSchema, SFinishStageSchema } from "../../../proto/gen/pro_stage_pb.ts";
+import { CData } from "../../../state/CData.ts";
+import { Story, type StoryStep } from "../../sim/Story.ts";
+import { BattleEvent } from "../../view/BattleEvent.ts";
+import { FightScreen, isStop } from "../FightScreen.ts";
+import { StoryPanel, story } from "../overlays/StoryPanel.tsx";
+import { verifyRecord } from "../verifyRecord.ts";
+import { enterVictory } from "./enterVictory.ts";
+
+const [FIRST_STAGE, SECOND_STAGE] = [1001, 1002];
+/** A story step that is a line of text; the others give cards. */
+const LINE = 1;
+/** Steps of the guide in the first battle: both lines of its waves as they begin and end, then the victory. */
+const guideSteps = { begin: [1000003, 1000014], end: [1000004, 1000015], won: 1000016 };
+
+/** The main stages, with a story in the first play of some. */
+export class FightPanel extends FightScreen {
+  stroyPrefab: Prefab = story;
+  storyPanel: StoryPanel | null = null;
+  private stageId = 0;
+  private story: Story | null = null;
+  /** It has come, and shows when the field has been drawn. */
+  private due: StoryStep | null = null;
+
+  override onLoad() {
+    super.onLoad();
+    FEvent.inst.on(BattleEvent.STORY_NEXT, this.StoryEnd, this);
+  }
+
+  setData() {
+    const manager = this.battleManger;
+    manager.init();
+    const { chapter_name } = manager.curStageCfg;
+    this.stageId = manager.curStageCfg.config_id!;
+    const isNew = !CData.playerInfo.stages[this.stageId];
+    this.backBtn.active = !(isNew && this.stageId === FIRST_STAGE);
+    if (isNew && StaticStoryProxy.getStoryData(this.stageId)) {
+      this.story = new Story(manager.battle!, this.stageId);
+      this.storyPanel = this.node.add(this.stroyPrefab.create()).get(StoryPanel);
+    }
+    this.chooseStartCards();
+    this.present(chapter_name);
+  }
+
+  // ---- The story
+
+  /** A story step stops the battle as a level does. What else would stop it waits until the player has seen the step. */
+  protected override release() {
+    const step = this.story?.afterRun();
+    if (!step || this.battleManger.battle!.IsFinish) return super.release();
+    const next = this.cmdsQue.findIndex(isStop);
+    this.cmdsTemp.push(...this.cmdsQue.splice(0, next < 0 ? this.cmdsQue.length : next));
+    this.due = step;
+    return true;
+  }
+
+  override onUpdate(dt: number) {
+    super.onUpdate(dt);
+    if (!this.due) return;
+    const step = this.due;
+    this.due = null;
+    this.showStory(step);
+  }
+
+  private showStory({ row, cards }: StoryStep) {
+    this.storyIdx = row.story_order;
+    this.pauseGame();
+    this.guide(guideSteps.begin[this.storyIdx - 1]);
+    if (row.type === LINE) this.storyPanel!.showStory(row.desc);
+    else this.bossSkillGetPanel!.show(cards);
+  }
+
+  StoryEnd() {
+    if (this.stageId === SECOND_STAGE && this.storyIdx === 1) {
+      storage.set("Auto_Skill", "true");
+      FEvent.emit(GameEvent.GUIDE_CLOSE);
+    }
+    this.guide(guideSteps.end[this.storyIdx - 1]);
+    this.resumeGame();
+  }
+
+  protected override get overlays() {
+    return [...super.overlays, this.storyPanel?.node];
+  }
+
+  /** Tells the server how far the guide has come. It is not worth a word when the connection is down. */
+  private guide(guideId: number | undefined) {
+    if (!guideId || this.stageId !== FIRST_STAGE || !CNet.isConnect) return;
+    CNet.call(PackageOut.pack(GameCmd.GuideCmd, CGuideSchema, { guideId }));
+  }
+
+  // ---- The end
+
+  protected override packFinish(sequence: number) {
+    const { randomSeed: seed, star, battle } = this.battleManger;
+    const { Level: gameLevel, KillCount: monsterCount } = battle!;
+    const verifyData = verifyRecord(this.battleManger);
+    const finish = { seed, gameLevel, star, monsterCount, verifyData };
+    return PackageOut.pack(GameCmd.FinishStageCmd, CFinishStageSchema, finish, sequence);
+  }
+
+  override onFightFinishBack(reply: PackageIn) {
+    const { star } = this.battleManger;
+    this.showResult(reply.getProtoFormatData(SFinishStageSchema));
+    const { passport } = CData.playerInfo;
+    if (passport) passport.energyCost += Number(StaticConstDataProxy.getValueByKey("main_chapter_energy_cost"));
+    if (this.isWin) {
+      if (this.story) this.guide(guideSteps.won);
+      enterVictory(this.stageId, star);
+      FEvent.emit(GameEvent.MAIN_BTN_STATE);
+    }
+    CData.battleSendOver = false;
+  }
+}

@@ -1,0 +1,91 @@
+import { Component, type Node, part, type ScrollView, type Slot } from "#engine";
+import { StaticDragonBuffProxy } from "../../../config/accessors/StaticDragonBuffProxy.ts";
+import { StaticDragonChampionProxy } from "../../../config/accessors/StaticDragonChampionProxy.ts";
+import { FEvent } from "../../../core/FEvent.ts";
+import { GameEvent } from "../../../core/GameEvent.ts";
+import { CData } from "../../../state/CData.ts";
+import { Box, Button, colours, Scroll, Text, Window } from "../../../ui/blocks/index.ts";
+import { BattleEvent } from "../../view/BattleEvent.ts";
+import { BattleManager } from "../../view/BattleManager.ts";
+import { buffIcon, fightBuffBig, MonsterBuffBigItem, MonsterBuffItem } from "./MonsterBuffItem.tsx";
+
+/** What strengthens the monsters of this battle. It begins when the player has seen it. */
+export class EpicFightMonsterBuffs extends Component {
+  all!: ScrollView;
+  current!: ScrollView;
+  button!: Node;
+  protected readonly confirmed: string = BattleEvent.GAME_EPIC_CONFIRM_BUFF;
+
+  override onLoad() {
+    this.button.on("touchEnd", this.confirmBtnClick, this);
+  }
+
+  /** Called by the screen once its battle is prepared. */
+  setInfo() {
+    this.node.active = true;
+    const [buffC, bigBuffC] = [this.all.content, this.current.content];
+    buffC.empty();
+    bigBuffC.empty();
+    for (const buff of this.buffs()) {
+      if (!buff) continue;
+      buffC.add(buffIcon.create()).get(MonsterBuffItem).setInfo(buff);
+      bigBuffC.add(fightBuffBig.create()).get(MonsterBuffBigItem).setInfo(buff);
+    }
+  }
+
+  protected buffs(): (number | undefined)[] {
+    const { buff1, buff2, buff3, buff4, buff_boss } = BattleManager.instance.curStageCfg;
+    return [buff1, buff2, buff3, buff4, buff_boss];
+  }
+
+  confirmBtnClick() {
+    FEvent.emit(GameEvent.BUTTON_CLICK_SOUND);
+    this.node.active = false;
+    FEvent.emit(this.confirmed);
+  }
+}
+
+/** The season's buffs of the dragon: the better the player, the more of them. */
+export class DragonFightMonsterBuffs extends EpicFightMonsterBuffs {
+  protected override readonly confirmed = BattleEvent.GAME_DRAGON_CONFIRM_BUFF;
+
+  protected override buffs() {
+    const { buff1, buff2, buff3 } = StaticDragonBuffProxy.getDataById(CData.dragonData!.buffConfigId);
+    const { buff_number } = StaticDragonChampionProxy.getDataById(CData.playerInfo.dragon?.dan || 1);
+    return [buff1, buff2, buff3].slice(0, buff_number);
+  }
+}
+
+interface PreviewProps {
+  title?: string;
+  driver?: new () => EpicFightMonsterBuffs;
+  ref: Slot<EpicFightMonsterBuffs>;
+}
+
+const Heading = ({ text }: { text: string }) => <Text name="heading" text={text} color={colours.cream} />;
+
+export const BuffPreview = ({ title = "怪物强化", driver = EpicFightMonsterBuffs, ref }: PreviewProps) => {
+  const preview = part(driver, {}, ref);
+  return (
+    <Window name="FightBuff" title={title} hidden use={preview}>
+      <node name="BuffAll" layout={{ gap: 8 }}>
+        <Heading text="累计怪物强化" />
+        <Box name="sheet" layout={{ padding: 10 }}>
+          <Scroll horizontal layout={{ height: 80 }} rows={{ gap: 10 }} ref={preview.all} />
+        </Box>
+      </node>
+      <node name="BuffCurrent" layout={{ gap: 8 }}>
+        <Heading text="本层怪物强化" />
+        <Scroll layout={{ height: 440 }} rows={{ gap: 8 }} ref={preview.current} />
+      </node>
+      <Button
+        name="Button"
+        text="确 定"
+        look="go"
+        size="large"
+        layout={{ self: "center", width: 260 }}
+        node={preview.button}
+      />
+    </Window>
+  );
+};

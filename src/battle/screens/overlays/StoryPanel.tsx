@@ -1,0 +1,43 @@
+import { Component, type Label, part, prefab, Sprite } from "#engine";
+import { FEvent } from "../../../core/FEvent.ts";
+import { GameEvent } from "../../../core/GameEvent.ts";
+import { colours, Icon, sizes, Text } from "../../../ui/blocks/index.ts";
+import { BattleEvent } from "../../view/BattleEvent.ts";
+import { whole } from "../place.ts";
+import { TouchGuard } from "./TouchGuard.ts";
+
+/** A line of advice in the first battles. A tap anywhere lets the battle go on. */
+export class StoryPanel extends Component {
+  txtStory!: Label;
+
+  showStory(text: string) {
+    this.node.active = true;
+    this.txtStory.text = text;
+  }
+
+  override onTouchEnd() {
+    FEvent.emit(GameEvent.BUTTON_CLICK_SOUND);
+    this.node.active = false;
+    FEvent.emit(BattleEvent.STORY_NEXT);
+  }
+}
+
+export const story = prefab("Battle", "Prefab/ui/story", StoryPanel, panel => (
+  <node
+    layout={{ ...whole, justify: "center", padding: [0, 24] }}
+    hidden
+    use={[part(Sprite, { picture: "ui/white", color: "#0c082066" }), part(TouchGuard)]}
+  >
+    <node
+      name="bg"
+      layout={{ row: true, gap: 16, padding: [24, 30], align: "center" }}
+      use={part(Sprite, { picture: "ui/panel" })}
+    >
+      <Icon name="speaker" picture="hero_icon/6001" size={128} />
+      <node name="words" layout={{ grow: 1, shrink: 1, gap: 10 }}>
+        <Text name="text" size={sizes.body} color={colours.cream} wrap ref={panel.txtStory} />
+        <Text name="tip" text="点击继续" size={sizes.least} color={colours.soft} align="right" />
+      </node>
+    </node>
+  </node>
+));

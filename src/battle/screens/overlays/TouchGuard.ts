@@ -1,0 +1,24 @@
+import { Component, type Timer } from "#engine";
+import { GameMainManager } from "../../../core/Shell.ts";
+
+/** Seconds in which a finger that was on its way to the battle comes down. */
+const MOMENT = 0.3;
+
+/** Keeps an overlay that has just come up from taking a tap that was meant for what lies beneath. */
+export class TouchGuard extends Component {
+  private timer: Timer | null = null;
+
+  override onEnable() {
+    GameMainManager.instance.setMask(true);
+    this.timer = this.after(MOMENT, () => this.lower());
+  }
+  override onDisable() {
+    if (this.timer) this.lower();
+  }
+
+  private lower() {
+    this.timer?.stop();
+    this.timer = null;
+    GameMainManager.instance.setMask(false);
+  }
+}
