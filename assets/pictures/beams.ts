@@ -1,4 +1,4 @@
-import { ELEMENTS, elements } from "./colours.ts";
+import { ELEMENTS, elements, RAINBOW } from "./colours.ts";
 import { type Layers, layersOf } from "./effects.ts";
 import { icon } from "./icons.ts";
 import type { Picture } from "./picture.ts";
@@ -47,6 +47,48 @@ function flames(l: Layers, width: number, height: number, lick: number) {
     .join("");
 }
 
+/** Wide where it begins, and `tip` times as wide where it ends. */
+const tapers = (width: number, height: number, tip: number, layers: readonly (readonly [number, string])[]) =>
+  layers
+    .map(([part, ink]) => {
+      const [low, high, middle] = [(width / 2) * part, (width / 2) * part * tip, width / 2];
+      return `<path d="M${middle - low} ${height}L${middle - high} 0H${middle + high}L${middle + low} ${height}Z" ${ink}/>`;
+    })
+    .join("");
+const needle = ({ edge, deep, main, core }: Layers) =>
+  tapers(40, 180, 0.3, [
+    [1, `fill="${edge}"`],
+    [0.76, `fill="${deep}"`],
+    [0.56, `fill="${main}"`],
+    [0.3, `fill="${core}"`],
+  ]);
+/** Clear light that comes from a mirror, some way up, and gathers in one point. */
+const cone = ({ edge, deep, main, light, core }: Layers) =>
+  '<linearGradient id="rise" x1="0" x2="0" y1="1" y2="0"><stop offset=".06" stop-color="#000"/><stop offset=".26" stop-color="#fff"/></linearGradient>' +
+  `<mask id="late"><rect width="100" height="256" fill="url(#rise)"/></mask><g mask="url(#late)">${tapers(
+    100,
+    256,
+    0.08,
+    [
+      [1, `fill="${edge}" opacity=".75"`],
+      [0.93, `fill="${deep}" opacity=".8"`],
+      [0.84, `fill="${main}"`],
+      [0.56, `fill="${light}"`],
+      [0.3, `fill="${core}"`],
+    ],
+  )}</g>`;
+
+/** Light that has gone through a prism. */
+const spectrum = ({ edge, core }: Layers) => {
+  const bands = [edge, ...RAINBOW.slice(0, 3), core, core, ...RAINBOW.slice(3), edge];
+  return bands
+    .map(
+      (colour, i) =>
+        `<rect x="${(i * 40) / bands.length}" width="${40 / bands.length + 1}" height="16" fill="${colour}"/>`,
+    )
+    .join("");
+};
+
 export const beamPictures = (): Picture[] => [
   /** A soft light on both sides, white, to be tinted and added. */
   strip(
@@ -59,6 +101,9 @@ export const beamPictures = (): Picture[] => [
       '</linearGradient><rect width="64" height="16" fill="url(#halo)"/>',
   ),
   ...elements.map(element => strip(`effect/${ELEMENTS[element].word}/strand`, 32, 16, () => strand(layersOf(element)))),
+  strip("effect/arcane/needle", 40, 180, () => needle(layersOf(2))),
+  strip("effect/holy/cone", 100, 256, () => cone(layersOf(1))),
+  strip("effect/holy/spectrum", 40, 16, () => spectrum(layersOf(1))),
   strip("effect/fire/stream", 28, 512, () => flames(layersOf(3), 28, 512, 32)),
   strip("effect/fire/torrent", 72, 512, () => flames(layersOf(3), 72, 512, 64)),
 ];

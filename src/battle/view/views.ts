@@ -2,8 +2,17 @@
 import "./effects/ArcaneVortexItem.tsx";
 import "./effects/Electirc.tsx";
 import "./effects/ElectricWebItem.tsx";
+import "./effects/FireImpactItem.tsx";
+import "./effects/FireImpactUnderItem.tsx";
+import "./effects/FocusLaserBoom.tsx";
+import "./effects/FrozenRingItem.tsx";
+import "./effects/Ice6006Item.tsx";
 import "./effects/Lighting.tsx";
 import "./effects/LinearLaserItem.tsx";
+import "./effects/ShengJieMainItem.tsx";
+import "./effects/ShengJieSpItem.tsx";
+import "./effects/Skill6008Branch.tsx";
+import "./effects/Skill6008Item.tsx";
 import "./monsters/CritStrokeItem.tsx";
 import "./monsters/DeadItem.tsx";
 import "./monsters/DeadUnderItem.tsx";

@@ -11,7 +11,7 @@ const WIDE = 50;
 /** So much further than its end it goes on, beyond the edge of every screen. */
 const BEYOND = 280;
 /** Where it comes out from behind the hero's hat. */
-const HAT = 240;
+export const HAT = 240;
 
 /** The fire ray (1005). It burns from the hero to the field's edge, and the second one sweeps to and fro. */
 export class LinearLaserItem extends EffectView {
