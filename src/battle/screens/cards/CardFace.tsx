@@ -7,8 +7,9 @@ import { elementLook } from "../elements.ts";
 import { whole } from "../place.ts";
 import { cardPicture, type Edge } from "./pictures.ts";
 
-/** What makes one card better than another. */
-const amounts = /[+-]?\d+(\.\d+)?(%|秒|枚|次|道|个|层)?/g;
+/** What makes one card better than another stands out. Lines end after a hyphen, but not after a minus. */
+const amounts = /[+−]?\d+(\.\d+)?(%|秒|枚|次|道|个|层)?/g;
+const highlight = (desc: string) => desc.replace(/-(?=\d)/g, "−").replace(amounts, `<color=${colours.gold}>$&</color>`);
 
 /** One side of a card: what it is, of which element, what it does. */
 export class CardFace extends Component {
@@ -16,6 +17,7 @@ export class CardFace extends Component {
   paper!: Sprite;
   glow!: Sprite;
   icon!: Sprite;
+  sheet!: Sprite;
   type!: Sprite;
   name!: Label;
   desc!: Label;
@@ -25,7 +27,8 @@ export class CardFace extends Component {
   readonly material = new Material();
 
   override onLoad() {
-    for (const sprite of [this.paper, this.icon, this.type, this.ribbon.get(Sprite)]) sprite.material = this.material;
+    for (const sprite of [this.paper, this.icon, this.type, this.sheet, this.ribbon.get(Sprite)])
+      sprite.material = this.material;
   }
 
   /** `flag`: what the ribbon says; without it there is none. */
@@ -36,7 +39,7 @@ export class CardFace extends Component {
     this.glow.color = main;
     this.name.text = row.card_name;
     this.name.color = this.edge === "elite" ? colours.gold : colours.white;
-    this.desc.text = row.card_desc.replace(amounts, `<color=${colours.gold}>$&</color>`);
+    this.desc.text = highlight(row.card_desc);
     this.type.node.active = !!word;
     if (word) this.type.picture = `skill/skill_${element}`;
     this.ribbon.active = !!flag;
@@ -86,7 +89,7 @@ export const Face = ({
       <node
         name="words"
         layout={{ grow: 1, self: "stretch", justify: "center", padding: [6, 10] }}
-        use={part(Sprite, { picture: "card/words" })}
+        use={part(Sprite, { picture: "card/words" }, face.sheet)}
       >
         <Rich name="desc" size={27} align="center" outline={4} ref={face.desc} />
       </node>

@@ -35,6 +35,7 @@ export class ChoosedSkillDescPanel extends Component {
   back!: Node;
   mask!: Node;
   lineRange!: Node;
+  rangeLab!: Label;
   skills: readonly number[] = [];
   cards: readonly number[] = [];
 
@@ -71,6 +72,7 @@ export class ChoosedSkillDescPanel extends Component {
     }
     this.list.offset = 0;
     const { range } = StaticSkillProxy.getSkillById(skillId);
+    this.rangeLab.text = `射程 ${range}`;
     this.mask.height = WALL + BAND + range;
     this.lineRange.layout({ pin: { left: 0, right: 0, bottom: WALL + range } });
   }
@@ -117,19 +119,18 @@ export const OwnedSkills = ({ ref }: { ref: Slot<ChoosedSkillDescPanel> }) => {
         />
         <node
           name="line_range"
-          layout={{ align: "center" }}
+          layout={{ height: 44 }}
           node={panel.lineRange}
           use={part(Sprite, { picture: "card/range" })}
-        >
-          <Text name="label" text="射程" size={sizes.small} color={colours.cream} />
-        </node>
+        />
       </node>
       <node
         name="back"
-        layout={{ ...whole, align: "center", justify: "end", padding: { bottom: 180 } }}
+        layout={{ ...whole, align: "center", justify: "end", gap: 8, padding: { bottom: 460 } }}
         node={panel.back}
         touchable
       >
+        <Text name="range" size={sizes.large} color={colours.cream} ref={panel.rangeLab} />
         <Text name="tip" text="点击任意区域返回" size={sizes.small} color={colours.soft} />
       </node>
       <node name="panel" layout={{ pin: { left: 0, right: 0, top: 0 }, padding: { top: 110 }, gap: 14 }}>

@@ -1,7 +1,7 @@
 import { Component, Label, part, type Slot, Sprite } from "#engine";
 import type { FollowerRow } from "../../../config/followers/st_follower.ts";
 import { BattleManager } from "../../view/BattleManager.ts";
-import { barFill, barFrame } from "../../view/pictures.ts";
+import { barFrame } from "../../view/pictures.ts";
 import { onField } from "../place.ts";
 import { plainDigits } from "./fonts.ts";
 import "./pictures.ts";
@@ -45,7 +45,7 @@ export const FollowCdBar = ({ name, x, ref }: { name: string; x: number; ref: Sl
         y={0}
         width={108}
         height={10}
-        use={part(Sprite, { picture: barFill, fill: 0, color: "#9affb0" }, item.bar)}
+        use={part(Sprite, { picture: "ui/bar/green", fill: 0 }, item.bar)}
       />
       <node name="btn_enlarge" x={-56} y={0} width={38} height={38} use={part(Sprite, { picture: "hud/badge/blue" })}>
         <node name="text" x={0} y={0} use={part(Label, { text: "0", font: plainDigits, size: 22 }, item.lv)} />

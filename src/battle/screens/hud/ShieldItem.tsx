@@ -31,7 +31,11 @@ export const Shield = ({ flames, ref }: { flames: Slot<Skeleton>; ref: Slot<Shie
         name="UI_deadline1"
         x={0}
         y={0}
-        use={part(Skeleton, { puppet: bundle("GameUI").puppet("light/UI_deadline1") ?? null }, flames)}
+        use={part(
+          Skeleton,
+          { puppet: bundle("GameUI").puppet("light/UI_deadline1") ?? null, color: "#ffffff70" },
+          flames,
+        )}
       />
     </node>
   );

@@ -75,3 +75,15 @@ paint("hud/shield", 180, 16, (pen, w, h) => {
     pen.fillRect(x, 0, 2, h);
   }
 });
+
+/** What the flames at the wall burn on. */
+paint("hud/torch", 22, 44, pen => {
+  const plank = (x: number, y: number, w: number, h: number, colour: string) => {
+    pen.fillStyle = ink;
+    pen.fillRect(x - 2.5, y - 2.5, w + 5, h + 5);
+    pen.fillStyle = colour;
+    pen.fillRect(x, y, w, h);
+  };
+  plank(7, 10, 8, 30, "#7a4a2c");
+  plank(4, 4, 14, 8, "#b98a4a");
+});

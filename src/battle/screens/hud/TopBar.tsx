@@ -1,0 +1,112 @@
+import { Button as ButtonPart, type Children, type Node, type Part, part, type Slot, Sprite } from "#engine";
+import { colours, Icon, sizes, Text } from "../../../ui/blocks/index.ts";
+import type { FightScreen } from "../FightScreen.ts";
+import { Digits } from "./Digits.tsx";
+import "./pictures.ts";
+
+export const TOP_BAR = 96;
+
+export interface TopBarProps {
+  fight: Part<FightScreen>;
+  /** Where the battle is fought, when the mode says so. */
+  title?: string;
+  /** Beside the clock: what the mode counts. */
+  counts?: Children;
+  /** The bar with the kills of a level, and the level on it. */
+  levelBar?: boolean;
+  level?: boolean;
+}
+
+/** Pause, title, clock, level and speed. */
+export const TopBar = ({ fight, title, counts, levelBar, level }: TopBarProps) => {
+  const line = levelBar ? 6 : 28;
+  const left = level ? 142 : 126;
+  return (
+    <node name="bottom_top_battle" layout={{ height: TOP_BAR }}>
+      <node
+        name="edge"
+        layout={{ pin: { left: 0, right: 0, top: -200, bottom: 0 } }}
+        use={part(Sprite, { picture: "ui/edge" })}
+      />
+      <RoundButton name="backBtn" look="quiet" side={{ left: 12 }} node={fight.backBtn}>
+        <Icon name="sign" picture="sign/pause" size={38} />
+      </RoundButton>
+      {(["speedBtn1", "speedBtn2", "speedBtn3"] as const).map((button, i) => (
+        <RoundButton name={`backSpeed_${i + 1}`} look={i ? "go" : "plain"} side={{ right: 12 }} node={fight[button]}>
+          <Text name="rate" text={["x1", "x1.8", "x2.5"][i]} size={i ? sizes.small : sizes.body} align="center" />
+        </RoundButton>
+      ))}
+      {title !== undefined && (
+        <node name="bg_title" layout={{ pin: { left: 104, top: line }, height: 38, justify: "center" }}>
+          <Text name="Label" text={title} size={sizes.body} color={colours.cream} ref={fight.stageTitle} />
+        </node>
+      )}
+      <node name="layout" layout={{ row: true, pin: { right: 104, top: line }, height: 38, gap: 18, align: "center" }}>
+        {counts}
+        <Digits name="time" text="00:00" size={28} ref={fight.timeLab} />
+      </node>
+      {levelBar && (
+        <node
+          name="bottom_wave_battle"
+          layout={{ pin: { left, top: 50 }, width: 468, height: 30 }}
+          use={part(Sprite, { picture: "ui/track" })}
+        >
+          <node
+            name="bar_wave_battle"
+            layout={{ pin: { left: 6, top: 6 }, height: 18 }}
+            anchor={[0, 0.5]}
+            node={fight.exprienceBar}
+            use={part(Sprite, { picture: "ui/bar/blue" })}
+          />
+        </node>
+      )}
+      {levelBar && level && (
+        <Digits
+          name="wave"
+          size={24}
+          layout={{ pin: { left, top: 50 }, width: 468, height: 30 }}
+          ref={fight.skillLvLabel}
+        />
+      )}
+      {levelBar && level && (
+        <node
+          name="badge"
+          layout={{ pin: { left: 104, top: 42 }, width: 48, height: 48, align: "center", justify: "center" }}
+          use={part(Sprite, { picture: "hud/badge/blue" })}
+        >
+          <Digits name="level" size={28} ref={fight.levelBadge} />
+        </node>
+      )}
+    </node>
+  );
+};
+
+const RoundButton = ({
+  name,
+  look,
+  side,
+  node,
+  children,
+}: {
+  name: string;
+  look: string;
+  side: { left?: number; right?: number };
+  node: Slot<Node>;
+  children?: Children;
+}) => (
+  <node
+    name={name}
+    layout={{
+      pin: { ...side, top: 10 },
+      width: 76,
+      height: 76,
+      align: "center",
+      justify: "center",
+      padding: { bottom: 6 },
+    }}
+    node={node}
+    use={[part(Sprite, { picture: `ui/button/${look}` }), part(ButtonPart)]}
+  >
+    {children}
+  </node>
+);

@@ -1,0 +1,180 @@
+import { Component, type Label, type Node, type ScrollView, type Skeleton } from "#engine";
+import { StaticConstDataProxy } from "../../../config/accessors/StaticConstDataProxy.ts";
+import { StaticTowerDungeonProxy } from "../../../config/accessors/StaticTowerDungeonProxy.ts";
+import { FEvent } from "../../../core/FEvent.ts";
+import { GameEvent } from "../../../core/GameEvent.ts";
+import { GameMainManager } from "../../../core/Shell.ts";
+import { CNet } from "../../../net/CNet.ts";
+import { GameCmd } from "../../../net/GameCmd.ts";
+import { HeartBeatManger } from "../../../net/HeartBeatManger.ts";
+import { PackageOut } from "../../../net/PackageOut.ts";
+import { WxManager } from "../../../net/platform/WxManager.ts";
+import type { RewardInfo } from "../../../proto/gen/common_pb.ts";
+import {
+  CClaimAdStageRewardSchema,
+  CStartTowerStageSchema,
+  SClaimAdStageRewardSchema,
+  SStartTowerStageSchema,
+} from "../../../proto/gen/pro_stage_pb.ts";
+import { CData } from "../../../state/CData.ts";
+import { BattleEvent } from "../../view/BattleEvent.ts";
+import { BattleManager } from "../../view/BattleManager.ts";
+import { FightType } from "../../view/FightType.ts";
+import { dungeons } from "../modes/dungeons.ts";
+import { FinishRewardItem, finishRewardItem } from "./FinishRewardItem.tsx";
+import { FinshSkillItem, finishSkillItem } from "./FinshSkillItem.tsx";
+
+const FIRST_STAGE = 1001;
+/** Seconds until the next floor of the tower begins by itself. */
+const COUNT = 5;
+
+/** A new day that began during the battle: the player hears of it now, and the record is renewed. */
+export function tellNewDay() {
+  if (!CData.isNewDay) return false;
+  CData.isNewDay = CData.isBattle = false;
+  HeartBeatManger.instance.reOpenGameTip();
+  return true;
+}
+
+/** Fills a list with what each skill has done, in the order in which they first did damage. */
+export function listSkills(list: ScrollView) {
+  const { battle, finishPanelSkillLvs } = BattleManager.instance;
+  for (const [skill, damage] of battle!.SkillDamages)
+    list.content
+      .add(finishSkillItem.create())
+      .get(FinshSkillItem)
+      .setData(damage, skill, finishPanelSkillLvs[skill] || 1);
+}
+
+/** How a battle ended, what each skill has done and what it all brings. Up the tower it leads to the next floor. */
+export class FightFinishPanel extends Component {
+  win!: Node;
+  lose!: Node;
+  shine!: Skeleton;
+  /** The empty places, then the first star to the third. */
+  stars: Node[] = [];
+  skillList!: ScrollView;
+  rewardList!: ScrollView;
+  noRewards!: Node;
+  confirmBtn!: Node;
+  adBtn!: Node;
+  adText!: Label;
+  autoNextLabel!: Label;
+  iswin = false;
+  downTime = 0;
+  /** The next floor takes over: the fight is not at its end. */
+  private goesOn = false;
+
+  override onLoad() {
+    const { fightType, curStageCfg } = BattleManager.instance;
+    const left = Number(StaticConstDataProxy.getValueByKey("st_double_battle_reward")) - dungeons().adRewardTimes;
+    this.adBtn.active = left > 0 && fightType === FightType.MAIN && curStageCfg.config_id !== FIRST_STAGE;
+    this.adText.text = `双倍(${left})`;
+    this.confirmBtn.on("touchEnd", () => {
+      FEvent.emit(GameEvent.BUTTON_CLICK_SOUND);
+      this.confirm();
+    });
+    this.adBtn.on("touchEnd", this.watchAd, this);
+  }
+
+  setData(isWin: boolean) {
+    const { curStageResult, star } = BattleManager.instance;
+    this.iswin = isWin;
+    listSkills(this.skillList);
+    const { rewards } = curStageResult as { rewards: RewardInfo[] };
+    for (const line of rewards)
+      this.rewardList.content.add(finishRewardItem.create()).get(FinishRewardItem).setData(line);
+    this.noRewards.active = !rewards.length;
+    this.win.active = isWin;
+    this.lose.active = !isWin;
+    this.shine.node.active = isWin;
+    this.shine.play("idle1", true);
+    this.stars.forEach((node, i) => {
+      node.active = star >= i;
+      if (i) this.pop(node, 0.25 + 0.2 * i);
+    });
+    this.pop(isWin ? this.win : this.lose, 0);
+    this.autoNextLabel.node.active = !tellNewDay() && this.leadsOn;
+    if (this.autoNextLabel.node.active) this.countDown();
+  }
+
+  private pop(node: Node, delay: number) {
+    node.scale = 0;
+    this.tween(node).wait(delay).to(0.25, { scale: 1 }, "backOut");
+  }
+
+  // ---- The next floor
+
+  private get leadsOn() {
+    const { fightType } = BattleManager.instance;
+    return fightType === FightType.TOWER && this.iswin && dungeons().towerLayer < StaticTowerDungeonProxy.getMaxTower();
+  }
+
+  private countDown() {
+    const show = () => {
+      this.autoNextLabel.text = `(${this.downTime})自动进入下一层`;
+    };
+    this.downTime = COUNT;
+    show();
+    this.every(1, () => {
+      this.downTime -= 1;
+      show();
+      if (this.downTime <= 0) this.confirm();
+    });
+  }
+
+  /** One request is enough: until it is answered further taps do nothing. */
+  private climb() {
+    this.stopTimers();
+    if (CNet.isAwaited(GameCmd.StartTowerStageCmd)) return;
+    const towerLayer = dungeons().towerLayer + 1;
+    CNet.call(PackageOut.pack(GameCmd.StartTowerStageCmd, CStartTowerStageSchema, { towerLayer }), reply => {
+      if (!this.isValid) return;
+      const { seed } = reply.getProtoFormatData(SStartTowerStageSchema);
+      const manager = BattleManager.instance;
+      this.goesOn = true;
+      FEvent.emit(BattleEvent.TOWER_GAME_EXIT, true);
+      manager.createTowerNextFight(seed, towerLayer, manager.battle!.player.hp, manager.battle!.Cards);
+      GameMainManager.instance.showTowerFightPanel();
+      this.node.destroy();
+    });
+  }
+
+  // ---- The way out
+
+  confirm() {
+    if (this.leadsOn) this.climb();
+    else this.leave();
+  }
+
+  private leave() {
+    const isTower = BattleManager.instance.fightType === FightType.TOWER;
+    FEvent.emit(isTower ? BattleEvent.TOWER_GAME_EXIT : BattleEvent.GAME_EXIT);
+    this.node.destroy();
+  }
+
+  private watchAd() {
+    FEvent.emit(GameEvent.BUTTON_CLICK_SOUND);
+    WxManager.inst.showRewardedAd(
+      () => this.claimAgain(),
+      () => {
+        GameMainManager.instance.showMsgLabel("看广告失败");
+        if (this.isValid) this.leave();
+      },
+    );
+  }
+
+  private claimAgain() {
+    CNet.call(PackageOut.pack(GameCmd.ClaimAdStageRewardCmd, CClaimAdStageRewardSchema, {}), reply => {
+      dungeons().adRewardTimes += 1;
+      GameMainManager.instance.showLoopPanel(reply.getProtoFormatData(SClaimAdStageRewardSchema).rewards);
+      if (this.isValid) this.leave();
+    });
+  }
+
+  override onDestroy() {
+    if (this.goesOn) return;
+    CData.isBattle = false;
+    FEvent.emit(GameEvent.END_FIGHT);
+  }
+}

@@ -1,0 +1,61 @@
+import { Component, type Node, type ScrollView, type Slider, storage, type Toggle } from "#engine";
+import { AudioManager, storedVolume, storeVolume } from "../../../core/AudioManager.ts";
+import { FEvent } from "../../../core/FEvent.ts";
+import { GameEvent } from "../../../core/GameEvent.ts";
+import { BattleEvent } from "../../view/BattleEvent.ts";
+import { BattleManager } from "../../view/BattleManager.ts";
+import { expectedRewards } from "./expectedRewards.ts";
+import { FinishRewardItem, finishRewardItem } from "./FinishRewardItem.tsx";
+
+/** The battle rests: the player may change what it sounds and looks like, go on or leave. */
+export class FightPausePanel extends Component {
+  musicTool!: Slider;
+  soundTool!: Slider;
+  isShowDamage!: Toggle;
+  notShowTip!: Node;
+  shownTip!: Node;
+  rewards!: ScrollView;
+  noRewards!: Node;
+  exitBtn!: Node;
+  fightBtn!: Node;
+
+  override onLoad() {
+    const { musicTool, soundTool } = this;
+    musicTool.position = storedVolume("music");
+    soundTool.position = storedVolume("sound");
+    musicTool.onSlide = position => {
+      storeVolume("music", position);
+      AudioManager.inst.updateMusicVolume(position);
+    };
+    soundTool.onSlide = position => {
+      storeVolume("sound", position);
+      AudioManager.inst.updateSoundVolume(position);
+    };
+    this.isShowDamage.isChecked = BattleManager.instance.isShowDamage;
+    this.isShowDamage.onToggle = () => this.switchDamage();
+    this.showSwitch();
+    const expected = expectedRewards(BattleManager.instance);
+    for (const line of expected)
+      this.rewards.content.add(finishRewardItem.create()).get(FinishRewardItem).setData(line);
+    this.noRewards.active = !expected.length;
+    this.exitBtn.on("touchEnd", () => this.close(BattleEvent.GAME_FINISH));
+    this.fightBtn.on("touchEnd", () => this.close(BattleEvent.GAME_CONTINUE));
+  }
+
+  private switchDamage() {
+    const manager = BattleManager.instance;
+    manager.isShowDamage = !manager.isShowDamage;
+    storage.set("isShowDamage", manager.isShowDamage ? "null" : "1");
+    this.showSwitch();
+  }
+  private showSwitch() {
+    this.shownTip.active = BattleManager.instance.isShowDamage;
+    this.notShowTip.active = !BattleManager.instance.isShowDamage;
+  }
+
+  private close(event: string) {
+    FEvent.emit(GameEvent.BUTTON_CLICK_SOUND);
+    FEvent.emit(event);
+    this.node.destroy();
+  }
+}

@@ -1,0 +1,98 @@
+import { type Label, type Node, part, prefab, type Slot, Sprite } from "#engine";
+import { Button, colours, Icon, Scroll, sizes, TabSheet, Text } from "../../../ui/blocks/index.ts";
+import { whole } from "../place.ts";
+import { Verdict } from "./FightFinish.prefab.tsx";
+import { FightPvpFinishPanel } from "./FightPvpFinishPanel.ts";
+import { SkillColumns } from "./FinshSkillItem.tsx";
+import "./pictures.ts";
+
+const Head = ({
+  name,
+  colour,
+  head,
+  label,
+  won,
+}: {
+  name: string;
+  colour: `#${string}`;
+  head: Slot<Sprite>;
+  label: Slot<Label>;
+  won: Slot<Label>;
+}) => (
+  <node name={name} layout={{ align: "center", width: 200, gap: 4 }}>
+    <Icon name="head" size={120} ref={head} />
+    <Text name="name" size={sizes.small} color={colour} align="center" ref={label} />
+    <Text name="won" size={56} color={colour} align="center" ref={won} />
+  </node>
+);
+
+const Half = ({
+  name,
+  side,
+  colour,
+  bar,
+  label,
+}: {
+  name: string;
+  side: "start" | "end";
+  colour: string;
+  bar: Slot<Node>;
+  label: Slot<Label>;
+}) => (
+  <node name={name} layout={{ width: 180, align: side, gap: 4 }}>
+    <Text name="total" size={sizes.small} align={side === "start" ? "left" : "right"} ref={label} />
+    <node name="bar" layout={{ height: 9 }} node={bar} use={part(Sprite, { picture: `ui/bar/${colour}` })} />
+  </node>
+);
+
+export default prefab("Battle", "FightPvpFinish", FightPvpFinishPanel, finish => (
+  <node
+    layout={{ ...whole, padding: { top: 50, bottom: 36 }, gap: 16, align: "center" }}
+    touchable
+    use={part(Sprite, { picture: "ui/white", color: "#0c0820d8" })}
+  >
+    <node name="title" layout={{ self: "stretch", height: 124 }}>
+      <Verdict name="win" text="胜 利" won node={finish.winNode} />
+      <Verdict name="fail" text="失 败" won={false} node={finish.failNode} />
+    </node>
+    <node name="players" layout={{ row: true, align: "center", gap: 40 }}>
+      <Head name="own" colour="#8fc8ff" head={finish.ownHeadSprite} label={finish.ownNameLab} won={finish.ownWinLab} />
+      <Text name="vs" text="VS" size={56} color={colours.gold} />
+      <Head
+        name="other"
+        colour="#ff9a9a"
+        head={finish.otherHeadSprite}
+        label={finish.otherNameLab}
+        won={finish.otherWinLab}
+      />
+    </node>
+    <TabSheet tabs={{ own: "蓝方伤害", chess: "棋子伤害", other: "红方伤害" }} chosen={1} layout={{ self: "stretch" }}>
+      <node name="chessPanel" layout={{ grow: 1, justify: "around" }} node={finish.chessPanel}>
+        {[0, 1, 2, 3, 4].map(lane => (
+          <node name={`lane${lane + 1}`} layout={{ row: true, align: "center", justify: "center", gap: 20 }}>
+            <Half
+              name="own"
+              side="end"
+              colour="blue"
+              bar={finish.ownDamageVals[lane]!}
+              label={finish.ownDamageLabs[lane]!}
+            />
+            <Icon name="piece" size={96} ref={finish.chessSprites[lane]!} />
+            <Half
+              name="other"
+              side="start"
+              colour="red"
+              bar={finish.otherDamageVals[lane]!}
+              label={finish.otherDamageLabs[lane]!}
+            />
+          </node>
+        ))}
+      </node>
+      <node name="skillPanel" layout={{ grow: 1, shrink: 1, gap: 6 }} node={finish.skillPanel}>
+        <SkillColumns />
+        <Scroll rows={{ gap: 6 }} ref={finish.skillPar} />
+      </node>
+    </TabSheet>
+    <Button name="Button" text="确 定" look="go" size="large" layout={{ width: 260 }} node={finish.closeNodes[0]!} />
+  </node>
+));
