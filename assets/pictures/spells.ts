@@ -7,7 +7,6 @@ import type { Point } from "./silhouette.ts";
 /** What single skills call up. What lies on the ground is drawn round, as if seen from above: whoever shows it lays it down. */
 
 const MIDDLE = [256, 256] as const;
-const WHOLE = [0, 0, 512, 512] as const;
 const [holy, arcane, fire, ice, thunder] = ([1, 2, 3, 4, 5] as const).map(layersOf) as [
   Layers,
   Layers,
@@ -16,25 +15,34 @@ const [holy, arcane, fire, ice, thunder] = ([1, 2, 3, 4, 5] as const).map(layers
   Layers,
 ];
 
-const drawn = (name: string, size: number, draw: () => string, frame: Picture["frame"] = MIDDLE, origin?: Point) =>
-  icon(`effect/${name}`, draw, { size, frame, ...(origin && { origin }) });
+const drawn = (name: string, size: number, draw: () => string, origin: Point = MIDDLE) =>
+  icon(`effect/${name}`, draw, { size, frame: origin });
 
 const around = (angle: number, radius: number, x = 256, y = 256): Point => [
   x + Math.cos(angle) * radius,
   y + Math.sin(angle) * radius,
 ];
-const disc = (radius: number, fill: string, more = "") => `<circle cx="256" cy="256" r="${radius}" fill="${fill}" ${more}/>`;
+const disc = (radius: number, fill: string, more = "") =>
+  `<circle cx="256" cy="256" r="${radius}" fill="${fill}" ${more}/>`;
 const hoop = (radius: number, colour: string, width: number, more = "") =>
   `<circle cx="256" cy="256" r="${radius}" fill="none" stroke="${colour}" stroke-width="${width}" ${more}/>`;
 /** A round gradient, from the middle outward. */
 function radial(...stops: readonly (readonly [at: number, colour: string, opacity?: number])[]) {
   const id = newId();
-  const all = stops.map(([at, colour, opacity = 1]) => `<stop offset="${at}" stop-color="${colour}" stop-opacity="${opacity}"/>`);
-  return { id: `url(#${id})`, def: `<radialGradient id="${id}" gradientUnits="userSpaceOnUse" cx="256" cy="256" r="256">${all.join("")}</radialGradient>` };
+  const all = stops.map(
+    ([at, colour, opacity = 1]) => `<stop offset="${at}" stop-color="${colour}" stop-opacity="${opacity}"/>`,
+  );
+  return {
+    id: `url(#${id})`,
+    def: `<radialGradient id="${id}" gradientUnits="userSpaceOnUse" cx="256" cy="256" r="256">${all.join("")}</radialGradient>`,
+  };
 }
 /** The same shape in all colours of a light, each a little further in. */
 const layered = (l: Layers, shape: (inward: number) => string, width = 26) =>
-  path(shape(0), l.deep, edged(l.edge, width)) + path(shape(0.22), l.main) + path(shape(0.44), l.light) + path(shape(0.66), l.core);
+  path(shape(0), l.deep, edged(l.edge, width)) +
+  path(shape(0.22), l.main) +
+  path(shape(0.44), l.light) +
+  path(shape(0.66), l.core);
 
 // ---- arcane
 
@@ -73,7 +81,7 @@ const icicle = (l: Layers) =>
   path("M250 90L250 400L214 400Z", l.core);
 
 function frost() {
-  const { id, def } = radial([0, "#ffffff", 0.25], [0.6, "#bfeaff", 0.45], [1, "#8fe1ff", 0.85]);
+  const { id, def } = radial([0, "#f2fcff", 0.45], [0.55, "#c8f0ff", 0.6], [1, "#8fe1ff", 0.95]);
   const chance = scatter(4);
   const cracks = Array.from({ length: 9 }, (_, i) => {
     const angle = (i / 9) * 2 * Math.PI + 0.3 * chance();
@@ -99,7 +107,8 @@ const blade =
 /** A tongue of flame, its foot below. */
 const tongue = (lean: number) => (inward: number) => {
   const s = 1 - inward;
-  const at = (x: number, y: number) => `${(256 + lean * (500 - y) * 0.12 + x * s).toFixed(0)} ${(500 - (500 - y) * s).toFixed(0)}`;
+  const at = (x: number, y: number) =>
+    `${(256 + lean * (500 - y) * 0.12 + x * s).toFixed(0)} ${(500 - (500 - y) * s).toFixed(0)}`;
   return `M${at(-110, 470)}C${at(-170, 330)} ${at(-60, 260)} ${at(-74, 150)}C${at(-20, 210)} ${at(10, 120)} ${at(-10, 10)}C${at(90, 100)} ${at(60, 210)} ${at(84, 250)}C${at(100, 220)} ${at(104, 200)} ${at(98, 170)}C${at(170, 290)} ${at(150, 400)} ${at(110, 470)}Q${at(0, 520)} ${at(-110, 470)}Z`;
 };
 
@@ -112,7 +121,10 @@ function scorch() {
       [22, fire.deep],
       [10, fire.light],
     ]
-      .map(([width, colour]) => `<path d="M${a}L${b}L${c}" fill="none" stroke="${colour}" stroke-width="${width}" stroke-linejoin="round"/>`)
+      .map(
+        ([width, colour]) =>
+          `<path d="M${a}L${b}L${c}" fill="none" stroke="${colour}" stroke-width="${width}" stroke-linejoin="round"/>`,
+      )
       .join("");
   });
   const { id, def } = radial([0, "#ff8a2e", 0.9], [0.35, "#8a2430", 0.85], [0.8, "#3a1028", 0.8], [1, "#3a1028", 0.6]);
@@ -130,7 +142,12 @@ const fireball = (l: Layers) => {
       more,
     );
   };
-  return tail(1, l.deep, edged(l.edge, 24)) + tail(0.76, l.main) + tail(0.52, l.light) + `<circle cx="256" cy="124" r="40" fill="${l.core}"/>`;
+  return (
+    tail(1, l.deep, edged(l.edge, 24)) +
+    tail(0.76, l.main) +
+    tail(0.52, l.light) +
+    `<circle cx="256" cy="124" r="40" fill="${l.core}"/>`
+  );
 };
 
 // ---- thunder
@@ -152,9 +169,9 @@ function strike(seed: number) {
   });
   const all: [Point[], number][] = [[trunk, 1], ...branches];
   return [
-    [40, thunder.edge],
-    [26, thunder.main],
-    [11, "#ffffff"],
+    [50, thunder.edge],
+    [32, thunder.main],
+    [14, "#ffffff"],
   ]
     .map(([width, colour]) =>
       all
@@ -182,11 +199,23 @@ function seal() {
       .join("") +
     Array.from({ length: 8 }, (_, i) => {
       const [x, y] = around((i / 8) * 2 * Math.PI + Math.PI / 8, 201);
-      const signs = ["M-14 -12H14M0 -12V14", "M-12 12L0 -14L12 12", "M0 -15V15M-12 0H12", "M-12 -10L12 10M-12 10L12 -10"];
+      const signs = [
+        "M-14 -12H14M0 -12V14",
+        "M-12 12L0 -14L12 12",
+        "M0 -15V15M-12 0H12",
+        "M-12 -10L12 10M-12 10L12 -10",
+      ];
       return `<path d="${signs[i % 4]}" transform="translate(${x.toFixed(1)},${y.toFixed(1)}) rotate(${i * 45 + 112})" fill="none" stroke="${colour}" stroke-width="${width * 0.62}" stroke-linecap="round"/>`;
     }).join("");
   const { id, def } = radial([0, "#fff8d8", 0.75], [0.6, "#ffd76a", 0.32], [1, "#ffd76a", 0.12]);
-  return def + disc(232, id) + lines(holy.edge, 26) + lines(holy.main, 13) + lines("#fffbe6", 5) + layered(holy, s => star(8, 84 * (1 - s), 0.5, 0), 16);
+  return (
+    def +
+    disc(232, id) +
+    lines(holy.edge, 26) +
+    lines(holy.main, 13) +
+    lines("#fffbe6", 5) +
+    layered(holy, s => star(8, 84 * (1 - s), 0.5, 0), 16)
+  );
 }
 
 /** A ball of light with a star in it. */
@@ -214,9 +243,7 @@ function shaft() {
 
 // ---- the phoenix, seen from above as it flies up the field
 
-const feathers = (points: readonly (readonly [x: number, y: number])[]) =>
-  `M${points[0]}${points.slice(1).map(([x, y], i) => (i % 2 ? `Q${points[i]!} ${x} ${y}` : "")).join("")}`;
-/** The right wing. It hangs on the middle of the picture's left edge. */
+/** The right wing, which hangs on its left end. */
 const wing = (l: Layers) =>
   layered(
     l,
@@ -253,19 +280,18 @@ const bird = (l: Layers) =>
 
 export const spellPictures = (): Picture[] => [
   drawn("whirl", 160, whirl),
-  drawn("icicle", 96, () => icicle(ice), MIDDLE),
+  drawn("icicle", 96, () => icicle(ice), [256, 486]),
   drawn("frost", 190, frost),
-  drawn("blade", 300, () => blade),
-  drawn("tongue1", 92, () => layered(fire, tongue(-1))),
-  drawn("tongue2", 92, () => layered(fire, tongue(1))),
+  drawn("blade", 300, () => blade, [256, 500]),
+  drawn("tongue1", 92, () => layered(fire, tongue(-1)), [256, 480]),
+  drawn("tongue2", 92, () => layered(fire, tongue(1)), [256, 480]),
   drawn("scorch", 150, scorch),
-  drawn("strike1", 330, () => strike(1)),
-  drawn("strike2", 330, () => strike(2)),
+  drawn("strike1", 330, () => strike(1), [256, 506]),
+  drawn("strike2", 330, () => strike(2), [256, 506]),
   drawn("seal", 240, seal),
   drawn("pearl", 110, pearl),
   icon("effect/shaft", shaft, { size: 256, frame: [0, 0, 128, 512] satisfies Box }),
-  drawn("phoenix/wing", 90, () => wing(fire), WHOLE),
-  drawn("phoenix/body", 110, () => bird(fire)),
+  drawn("phoenix/wing", 90, () => wing(fire), [20, 230]),
+  drawn("phoenix/body", 110, () => bird(fire), [256, 220]),
   drawn("fireball", 105, () => fireball(fire)),
 ];
-void feathers;

@@ -13,6 +13,8 @@ import "./effects/ShengJieMainItem.tsx";
 import "./effects/ShengJieSpItem.tsx";
 import "./effects/Skill6008Branch.tsx";
 import "./effects/Skill6008Item.tsx";
+import "./effects/Snow.tsx";
+import "./effects/SnowStormItem.tsx";
 import "./monsters/CritStrokeItem.tsx";
 import "./monsters/DeadItem.tsx";
 import "./monsters/DeadUnderItem.tsx";

@@ -1,9 +1,10 @@
 import type { Puppet } from "#engine";
 import { effect, type Flash, thrown } from "./effect.ts";
 
-const words = ["holy", "arcane", "fire", "ice", "thunder"] as const;
-type Word = (typeof words)[number];
-const glows: Record<Word, string> = {
+export const words = ["holy", "arcane", "fire", "ice", "thunder"] as const;
+export type Word = (typeof words)[number];
+/** The light of each element, by which glows are tinted. */
+export const lightOf: Record<Word, string> = {
   holy: "#ffd76a",
   arcane: "#a878ff",
   fire: "#ff7a2e",
@@ -11,7 +12,8 @@ const glows: Record<Word, string> = {
   thunder: "#ffe45c",
 };
 
-const glow = (color: string, scale: Flash["scale"], more: Partial<Flash> = {}): Flash => ({
+/** A soft light, 64 pixels in radius. */
+export const glow = (color: string, scale: Flash["scale"], more: Partial<Flash> = {}): Flash => ({
   picture: "effect/glow",
   color,
   additive: true,
@@ -22,7 +24,7 @@ const glow = (color: string, scale: Flash["scale"], more: Partial<Flash> = {}): 
 
 /** An explosion in an element's light: glow, burst, ring, and torn paper that flies. About 80 pixels in radius at scale 1. */
 export const explosion = (word: Word, size = 1): Flash[] => [
-  glow(glows[word], [0.8 * size, 2 * size]),
+  glow(lightOf[word], [0.8 * size, 2 * size]),
   { picture: `effect/${word}/burst`, scale: [0.3 * size, 1.1 * size], angle: [0, 20], ease: 3 },
   { picture: `effect/${word}/ring`, scale: [0.3 * size, 0.95 * size], during: [0.15, 0.8], ease: 2 },
   ...thrown(`effect/${word}/scrap`, 7, 100 * size, { scale: [size, 0.4 * size] }),
@@ -181,7 +183,7 @@ const breath = (word: Word): Puppet =>
       flashes: [
         { picture: `effect/${word}/crescent`, scale: 3.1, high: 1.2, ease: 1, fade: 0 },
         ...[-260, -130, 0, 130, 260].flatMap((x, i): Flash[] => [
-          glow(glows[word], 1.6, { x, y: -40, fade: 0 }),
+          glow(lightOf[word], 1.6, { x, y: -40, fade: 0 }),
           {
             picture: `effect/${word}/comet`,
             x,

@@ -1,29 +1,58 @@
 import { part, Skeleton } from "#engine";
 import type { SkillRow } from "../../../config/battle/st_skill.ts";
-import { effect, type Flash } from "../../../core/figures/effect.ts";
+import { effect, FLAT, type Flash } from "../../../core/figures/effect.ts";
+import { glow, lightOf } from "../../../core/figures/effects.ts";
 import type { EffectRecord } from "../../sim/BattleCmd.ts";
 import { enterView } from "../Pool.ts";
 import { EffectView } from "./EffectView.ts";
 
-/** From this radius on it turns with two arms more. */
+/** From this radius on it turns faster, and draws in more. */
 const LARGE = 125;
 /** Rendered frames in which it catches up with the simulation, at normal speed. */
 const CATCH_UP = 5;
 
-/** Lies on the ground and swallows what comes near. Drawn with a radius of 65. */
-const vortex = (() => {
-  const turning = (angle: number, more: Partial<Flash>): Flash[] => [
-    { picture: "effect/glow", color: "#8a4cff", additive: true, scale: 1.5, high: 0.6, fade: 0, ...more, angle: 0 },
-    { picture: "effect/arcane/ring", scale: 0.72, fade: 0, ...more, angle: 0 },
-    { picture: "effect/vortex", scale: 0.66, ease: 1, fade: 0, ...more, angle: [0, angle] },
+/** The picture has six arms: after a sixth of a turn it looks as before. */
+const ARM = -60;
+const size = (turns: number, specks: number) => {
+  const whirl = (more: Partial<Flash>): Flash[] => [
+    glow(lightOf.arcane, 1.6, { flat: true, alpha: 0.7, fade: 0, ...more, angle: 0 }),
+    { picture: "effect/whirl", flat: true, scale: 0.83, ease: 1, fade: 0, ...more },
   ];
-  const size = (name: string, angle: number) => ({
-    [`start${name}`]: { seconds: 0.25, flashes: turning(angle / 4, { scale: [0.1, 0.7], ease: 3 }) },
-    [`running${name}`]: { seconds: 1, flashes: turning(angle, {}) },
-    [`end${name}`]: { seconds: 0.25, flashes: turning(angle / 4, { scale: [0.7, 0.05], ease: 1 }) },
+  /** What it swallows comes in on a curve, from the edge to the middle. */
+  const swallowed = Array.from({ length: specks }, (_, i): Flash => {
+    const [from, to] = [i, i + 0.5].map(at => (at / specks) * 2 * Math.PI * 1.6);
+    const start = (i / specks) * 0.6;
+    return {
+      picture: "effect/glint",
+      color: "#e0ccff",
+      during: [start, start + 0.4],
+      x: [Math.cos(from!) * 74, Math.cos(to!) * 6],
+      y: [Math.sin(from!) * 74 * FLAT + 16, Math.sin(to!) * 6],
+      scale: [1, 0.3],
+      angle: [0, -200],
+      ease: 1,
+      fade: 0.1,
+    };
   });
-  return effect({ ...size("", -360), ...size("2", -720) });
-})();
+  return {
+    whirl: {
+      start: { seconds: 0.25, flashes: whirl({ scale: [0.05, 0.83], angle: [-3 * ARM, 0], ease: 2 }) },
+      running: { seconds: 1, flashes: whirl({ angle: [0, turns * ARM] }) },
+      end: { seconds: 0.25, flashes: whirl({ scale: [0.83, 0.02], angle: [0, 3 * ARM], ease: 0.7 }) },
+    },
+    light: {
+      start: { seconds: 0.25, flashes: [glow(lightOf.arcane, [0.2, 1], { alpha: 0.6 })] },
+      running: { seconds: 1, flashes: swallowed },
+      end: { seconds: 0.25, flashes: [glow("#ffffff", [0.2, 0.9], { alpha: 1 })] },
+    },
+  };
+};
+const [small, large] = [size(4, 6), size(7, 10)];
+const both = (layer: "whirl" | "light") =>
+  effect({
+    ...small[layer],
+    ...Object.fromEntries(Object.entries(large[layer]).map(([name, play]) => [`${name}2`, play])),
+  });
 
 /** The arcane vortex (1008): it wanders, and draws monsters in. */
 export class ArcaneVortexItem extends EffectView {
@@ -32,15 +61,17 @@ export class ArcaneVortexItem extends EffectView {
 
   override setData(record: EffectRecord, row: SkillRow) {
     super.setData(record, row);
-    const [sp] = this.skeletons;
-    const size = this.range < LARGE ? "" : "2";
-    this.node.scale = this.range / 65;
-    sp.onComplete = animation => {
-      if (animation === `start${size}`) sp.play(`running${size}`, true);
-      else if (animation === `end${size}`) this.reset();
+    this.lay(this.range / 65);
+    this.skeletons[0].onComplete = animation => {
+      if (animation.startsWith("start")) this.play("running", true);
+      else if (animation.startsWith("end")) this.reset();
     };
-    sp.play(`start${size}`);
+    this.play("start");
     this.setSpeed();
+  }
+
+  private play(animation: string, loop = false) {
+    for (const sp of this.skeletons) sp.play(this.range < LARGE ? animation : `${animation}2`, loop);
   }
 
   override updatePos(x: number, y: number) {
@@ -51,13 +82,14 @@ export class ArcaneVortexItem extends EffectView {
   }
 
   override onUpdate() {
-    const { node, posX, posY } = this;
-    if (node.x !== posX || node.y !== posY)
-      node.place(nearer(node.x, posX, this.pixelPerDtX), nearer(node.y, posY, this.pixelPerDtY));
+    const { node, ground, posX, posY } = this;
+    if (node.x === posX && node.y === posY) return;
+    node.place(nearer(node.x, posX, this.pixelPerDtX), nearer(node.y, posY, this.pixelPerDtY));
+    ground?.place(node.x, node.y);
   }
 
   override end() {
-    this.skeletons[0].play(this.range < LARGE ? "end" : "end2");
+    this.play("end");
   }
 }
 
@@ -65,6 +97,8 @@ export class ArcaneVortexItem extends EffectView {
 export const nearer = (from: number, to: number, step: number) =>
   !step || Math.abs(to - from) <= step ? to : from + Math.sign(to - from) * step;
 
-enterView("arcaneVortex", "ArcaneVortexItem", ArcaneVortexItem, vortexItem => (
-  <node use={part(Skeleton, { puppet: vortex }, vortexItem.skeletons[0])} />
+enterView("arcaneVortex", "ArcaneVortexItem", ArcaneVortexItem, vortex => (
+  <node use={part(Skeleton, { puppet: both("light") }, vortex.skeletons[1])}>
+    <node name="ground" node={vortex.ground} use={part(Skeleton, { puppet: both("whirl") }, vortex.skeletons[0])} />
+  </node>
 ));
