@@ -1,5 +1,6 @@
 /** Every view enters itself into its slot: importing the file is all that it takes. */
 import "./effects/ArcaneVortexItem.tsx";
+import "./effects/BoomItem.tsx";
 import "./effects/Electirc.tsx";
 import "./effects/ElectricWebItem.tsx";
 import "./effects/FireImpactItem.tsx";
@@ -8,13 +9,18 @@ import "./effects/FocusLaserBoom.tsx";
 import "./effects/FrozenRingItem.tsx";
 import "./effects/Ice6006Item.tsx";
 import "./effects/Lighting.tsx";
+import "./effects/LightingStrokeItem.tsx";
 import "./effects/LinearLaserItem.tsx";
+import "./effects/SacredPearItem.tsx";
+import "./effects/SacredPearShakeItem.tsx";
 import "./effects/ShengJieMainItem.tsx";
 import "./effects/ShengJieSpItem.tsx";
 import "./effects/Skill6008Branch.tsx";
 import "./effects/Skill6008Item.tsx";
 import "./effects/Snow.tsx";
 import "./effects/SnowStormItem.tsx";
+import "./effects/WallLightShining.tsx";
+import "./effects/WushiImpactItem.tsx";
 import "./monsters/CritStrokeItem.tsx";
 import "./monsters/DeadItem.tsx";
 import "./monsters/DeadUnderItem.tsx";
