@@ -30,11 +30,10 @@ const { floor, max, min } = Math;
  * Hit points and attack of the monsters of main stage n, in per cent. Every other mode is measured by them. They grow
  * as fast as a hero does who gets there without paying.
  */
-const hp = [0, 100, 90, 105, 150];
-for (let n = 5; n <= 600; n++) {
-  const growth = n <= 20 ? 1100 : n <= 40 ? 1090 : n <= 50 ? 1040 : n <= 60 ? 1046 : n <= 100 ? 1022 : n <= 200 ? 1005 : 1012;
-  hp[n] = n <= 10 ? 80 + 20 * n : floor((hp[n - 1] * growth) / 1000);
-}
+const hp = [0, 100, 90, 105, 150, 180, 200, 220, 240, 260, 280];
+/** Up to a stage, and in per mille from one stage to the next. */
+const growth = [[20, 1100], [26, 1050], [40, 1088], [50, 1050], [60, 1062], [100, 1022], [200, 1005], [600, 1012]];
+for (const [last, rate] of growth) while (hp.length <= last) hp.push(floor((hp[hp.length - 1] * rate) / 1000));
 const attack = (n: number) => (n < 4 ? [0, 10, 14, 28][n] : 7 * n + 14);
 
 /** The common bosses in turn. */

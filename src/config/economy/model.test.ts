@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { Battle } from "../../battle/sim/Battle.ts";
-import { playOn } from "../../battle/sim/fixtures.ts";
+import { playOn, unwatched } from "../../battle/sim/fixtures.ts";
 import { RNG } from "../../battle/sim/Util.ts";
 import { mainBattle } from "../../state/battleInput/main.ts";
 import { newPlayer } from "../../state/fixtures.ts";
@@ -70,13 +70,26 @@ function playerOn(today: number) {
   });
 }
 
+/** How many of a few battles for a main stage he wins with random cards. */
+function winsOn(today: number, stage: number, battles: number) {
+  const { group, input, mode } = mainBattle(playerOn(today), 1000 + stage);
+  let wins = 0;
+  for (let seed = 1; seed <= battles; seed++) {
+    const battle = new Battle(group, structuredClone(input), 11 * seed, mode);
+    unwatched(() => playOn(battle, new RNG(11 * seed)));
+    if (battle.IsWin) wins++;
+  }
+  return wins;
+}
+
 test.each([1, 7, 30])("real battles: after day %i he wins what he has passed, whatever cards he picks", today => {
   loadTables();
-  const stage = Math.floor(0.7 * evenings[today - 1].stage);
-  const { group, input, mode } = mainBattle(playerOn(today), 1000 + stage);
-  for (const seed of [11, 22]) {
-    const battle = new Battle(group, structuredClone(input), seed, mode);
-    playOn(battle, new RNG(seed));
-    expect(battle.IsWin, `stage ${stage}, seed ${seed}`).toBe(true);
+  expect(winsOn(today, Math.floor(0.7 * evenings[today - 1].stage), 2)).toBe(2);
+});
+
+test("real battles: no stage of the first days is steep, he wins most battles where he has only just come through", () => {
+  loadTables();
+  for (let today = 2; today <= 8; today++) {
+    expect(winsOn(today, evenings[today - 1].stage - 2, 6), `day ${today}`).toBeGreaterThanOrEqual(4);
   }
 });

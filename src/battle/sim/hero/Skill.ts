@@ -7,7 +7,8 @@ import type { Point } from "../Point.ts";
 import { bLog } from "../Util.ts";
 import { SkillData } from "./SkillData.ts";
 
-const LEARN = 1;
+/** `available_condition` of cards that grant their skill. */
+export const LEARN = 1;
 
 /** The learn card of a skill. */
 export const learnCard = (skillId: number) => skillId * 1000 + 11;
@@ -41,7 +42,9 @@ export class Skill {
     this._attrCD = attrCD;
     this.append(learnCard(skillId));
     this.updateData();
-    if (this._cfg.skill_type === SkillKind.PET) this._cd = Math.floor(this._totalCD / 2);
+    if (this._cfg.skill_type !== SkillKind.PET) return;
+    bLog("cd:", this._totalCD);
+    this._cd = Math.floor(this._totalCD / 2);
   }
 
   get skillId() {
@@ -100,6 +103,7 @@ export class Skill {
   }
 
   addCard(cardId: number) {
+    bLog("add card ", cardId);
     const row = st_skill_card[cardId];
     if (row?.available_condition === LEARN && this._cards.includes(row)) return;
     if (this.append(cardId)) this.updateData();
@@ -107,7 +111,10 @@ export class Skill {
 
   /** Unlike `addCard` it takes a learn card that the skill has. */
   addCards(cardIds: readonly number[]) {
-    for (const id of cardIds) this.append(id);
+    for (const id of cardIds) {
+      bLog("add card ", id);
+      this.append(id);
+    }
     this.updateData();
   }
 

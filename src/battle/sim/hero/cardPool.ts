@@ -3,10 +3,9 @@ import { PlayAttr } from "../enums.ts";
 import { StaticData } from "../StaticData.ts";
 import { bLog, byId } from "../Util.ts";
 import type { PlayerData } from "./PlayerData.ts";
-import { learnCard, Skill } from "./Skill.ts";
+import { LEARN, learnCard, Skill } from "./Skill.ts";
 
-export const LEARN = 1;
-export const UPGRADE = 2;
+const UPGRADE = 2;
 
 const BOOK_COOLDOWN = 1;
 const BOOK_UPGRADE = 2;

@@ -26,56 +26,26 @@ export function getRoleSkill(hero: PlayerData, skillId: number) {
  * asked for in every frame, the others only while there is a target.
  */
 
-const NONE: readonly never[] = [];
-
-export function getReadySkills(hero: PlayerData): readonly Skill[] {
-  let ready: Skill[] | undefined;
-  for (const skill of hero._skills) {
+export const getReadySkills = (hero: PlayerData) =>
+  hero._skills.filter(skill => {
     skill.update();
-    if (!skill.isReady) continue;
-    if (!hero._isAuto && isDefaultSkill(hero, skill.skillId)) {
-      if (!hero._useDefaultSkill) continue;
-      hero._useDefaultSkill = false;
-    }
-    if (ready) ready.push(skill);
-    else ready = [skill];
-  }
-  return ready ?? NONE;
-}
+    return skill.isReady && isReleased(hero, skill);
+  });
 
 /** Skills with an extra cast due. */
-export function getExtractSkills(hero: PlayerData): readonly Skill[] {
-  let due: Skill[] | undefined;
-  for (const skill of hero._skills) {
-    if (!skill.needExtraUse) continue;
-    if (due) due.push(skill);
-    else due = [skill];
-  }
-  return due ?? NONE;
-}
+export const getExtractSkills = (hero: PlayerData) => hero._skills.filter(skill => skill.needExtraUse);
 
-export function getCondSkills(hero: PlayerData): readonly Skill[] {
-  let ready: Skill[] | undefined;
-  for (const skill of hero._roleSkills) {
+export const getCondSkills = (hero: PlayerData) =>
+  hero._roleSkills.filter(skill => {
     skill.update();
-    if (!skill.isFitCond || !skill.isReady) continue;
-    if (ready) ready.push(skill);
-    else ready = [skill];
-  }
-  return ready ?? NONE;
-}
+    return skill.isFitCond && skill.isReady;
+  });
 
-export function getFollowSkills(hero: PlayerData): readonly FollowrSkill[] {
-  const archer = readyFollower(hero._archer);
-  const wizard = readyFollower(hero._wizard);
-  if (!archer) return wizard ? [wizard] : NONE;
-  return wizard ? [archer, wizard] : [archer];
-}
-
-function readyFollower(follower: Follower | null): FollowrSkill | null {
-  follower?.skill.update();
-  return follower?.skill.isReady ? follower : null;
-}
+export const getFollowSkills = (hero: PlayerData): FollowrSkill[] =>
+  [hero._archer, hero._wizard].filter((follower): follower is Follower => {
+    follower?.skill.update();
+    return follower?.skill.isReady === true;
+  });
 
 export function getPetSkill(hero: PlayerData) {
   const skill = hero._petSkill;
@@ -115,6 +85,14 @@ export function skillCDCmd(hero: PlayerData): CdEntry[] {
 /* The default skill by hand. Battles run automatically, so these orders are ignored as long as nobody switches that off. */
 
 export const isDefaultSkill = (hero: PlayerData, skillId: number) => skillId === hero._data.defaultSkill;
+
+/** Whether it may be cast. An order is good for one cast. */
+function isReleased(hero: PlayerData, skill: Skill) {
+  if (hero._isAuto || !isDefaultSkill(hero, skill.skillId)) return true;
+  const isOrdered = hero._useDefaultSkill;
+  hero._useDefaultSkill = false;
+  return isOrdered;
+}
 
 const waitsForOrder = (hero: PlayerData) => !hero._isAuto && getSkill(hero, hero._data.defaultSkill)?.isReady === true;
 

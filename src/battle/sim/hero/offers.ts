@@ -3,11 +3,11 @@ import { st_infinity_battle_card } from "../../../config/seasonal/st_infinity_ba
 import { Global, PlayAttr } from "../enums.ts";
 import { StaticData } from "../StaticData.ts";
 import { bLog } from "../Util.ts";
-import { addCardCount, addFirstCards, getBookCD, isAvailable, LEARN, mainCards } from "./cardPool.ts";
+import { addCardCount, addFirstCards, getBookCD, isAvailable, mainCards } from "./cardPool.ts";
 import { getRoleSkill, getSkill } from "./casting.ts";
 import type { PlayerData } from "./PlayerData.ts";
 import { calcSkillAdd } from "./passives.ts";
-import { Skill } from "./Skill.ts";
+import { LEARN, Skill } from "./Skill.ts";
 
 /** Heals. Fills the places of an offer for which no card is left. */
 export const RESTORE_CARD = 1000000;
