@@ -1,4 +1,4 @@
-import type { Label, Node, Point } from "#engine";
+import type { Label, Node, Point, Skeleton } from "#engine";
 import type { ChainLightning } from "./effects/contracts.ts";
 import type { EffectView } from "./effects/EffectView.ts";
 import type { MonsterItem } from "./monsters/MonsterItem.tsx";
@@ -33,6 +33,11 @@ export interface BattleScreen extends BattleLayers {
   warning: Node;
   isThunderMasterStarted: boolean;
   thunderBall: Node | null;
+
+  /** Who stands behind the wall. */
+  heroSpine?: Skeleton;
+  archerxSpine?: Skeleton;
+  wizardxSpine?: Skeleton;
 
   wallHp: number;
   updateWallHp(): void;

@@ -10,6 +10,8 @@ export interface Gait {
 export interface Motion {
   seconds: number;
   pose(body: Pose, t: number): void;
+  /** What single limbs do besides swaying. */
+  limbs?(limbs: Record<string, Pose>, t: number): void;
 }
 
 /** Draws back and throws itself at the wall, which lies below. */
@@ -23,7 +25,8 @@ const lunge = (pixels: number, seconds = 0.5): Motion => ({
     body.scaleX *= 1 + 0.1 * back - 0.06 * forth;
   },
 });
-const smooth = (t: number) => {
+/** From 0 to 1 without a jerk; flat before and after. */
+export const smooth = (t: number) => {
   const part = Math.min(1, Math.max(0, t));
   return part * part * (3 - 2 * part);
 };

@@ -1,5 +1,6 @@
-import { type Creature, type Limb, type Point, pair } from "./creature.ts";
-import type { Motion } from "./gaits.ts";
+import type { Piece, Pose, Puppet } from "#engine";
+import { type Creature, DRAWN, type Limb, type Point, pair, puppetOf } from "./creature.ts";
+import { type Motion, smooth } from "./gaits.ts";
 import { beat, bob, type Sway, swing, wave } from "./sways.ts";
 
 const FEET: Point = [256, 552];
@@ -12,6 +13,30 @@ const standing = (seconds: number): Motion => ({
     body.scaleX *= 1 - 0.008 * wave(t);
   },
 });
+/** Draws back, then throws staff and arm up. */
+const CAST = "cast1";
+const casting: Motion = {
+  seconds: 0.5,
+  pose(body, t) {
+    const [back, up] = throwing(t);
+    body.scaleY *= 1 - 0.07 * back + 0.05 * up;
+    body.scaleX *= 1 + 0.05 * back - 0.03 * up;
+    body.y += 7 * up;
+  },
+  limbs({ staff, arm, head }, t) {
+    const [back, up] = throwing(t);
+    staff!.angle += 14 * up - 12 * back;
+    staff!.y += 16 * up - 4 * back;
+    arm!.angle += 10 * back - 32 * up;
+    head!.angle += 3 * back - 4 * up;
+  },
+};
+/** How far he has drawn back, and how far he reaches up. */
+const throwing = (t: number) => {
+  const thrown = smooth((t - 0.22) / 0.16);
+  return [smooth(t / 0.2) * (1 - thrown), thrown * (1 - smooth((t - 0.55) / 0.45))] as const;
+};
+
 const nod: Sway = (pose, t, seconds) => {
   bob(2.5, 2.4, 0.9)(pose, t, seconds);
   swing(1.6, 4.8)(pose, t, seconds);
@@ -26,11 +51,19 @@ const limbs = {
 const { hair, ...everybody } = limbs;
 const halo: Limb = { joint: [256, 34], sway: bob(5, 2.4, 0.4) };
 
+/** Somebody who throws spells, and the tip of what they are thrown with. */
+interface Person extends Creature {
+  tip: Point;
+}
+const WAND: Point = [452, 212];
+const ARROW: Point = [476, 316];
+
 /** A hero as large as on the character screen. */
-const hero = (more: Record<string, Limb> = {}): Creature => ({
+const hero = (more: Record<string, Limb> = {}): Person => ({
+  tip: WAND,
   size: 334,
   feet: FEET,
-  animations: { idle1: standing(4.8), animation: standing(4.8) },
+  animations: { idle1: standing(4.8), animation: standing(4.8), [CAST]: casting },
   limbs: { ...more, ...everybody },
 });
 const feathers = pair("wing", [190, 330], beat(0.06, 2.4, 9));
@@ -38,7 +71,7 @@ const feathers = pair("wing", [190, 330], beat(0.06, 2.4, 9));
 /** Their size in a battle, where they stand behind the wall. */
 export const HERO_IN_BATTLE = 196 / 334;
 
-export const heroes: Record<number, Creature> = {
+export const heroes: Record<number, Person> = {
   6001: hero(),
   6002: hero(),
   6003: hero({ halo, hair }),
@@ -50,12 +83,46 @@ export const heroes: Record<number, Creature> = {
 };
 
 /** The better they are, the livelier they stand: "wait1" for quality 2 to "wait5" for quality 6. */
-const follower: Creature = {
+const follower = (tip: Point): Person => ({
+  tip,
   size: 146,
   feet: FEET,
-  animations: Object.fromEntries([1, 2, 3, 4, 5].map(quality => [`wait${quality}`, standing(4.8 - quality * 0.3)])),
+  animations: {
+    ...Object.fromEntries([1, 2, 3, 4, 5].map(quality => [`wait${quality}`, standing(4.8 - quality * 0.3)])),
+    [CAST]: casting,
+  },
   limbs: everybody,
-};
-export const followers: Record<number, Creature> = Object.fromEntries(
-  Array.from({ length: 10 }, (_, i) => [7001 + i, follower] as const),
+});
+/** Five archers, then five wizards. */
+export const followers: Record<number, Person> = Object.fromEntries(
+  Array.from({ length: 10 }, (_, i) => [7001 + i, follower(i < 5 ? ARROW : WAND)] as const),
 );
+
+/** The puppet of a hero or a follower. Light flashes at the tip of wand or arrow when a spell is thrown. */
+export function personOf(name: string, figure: Person, scale = 1): Puppet {
+  const { pieces, animations } = puppetOf(name, figure, scale);
+  const unit = figure.size / DRAWN;
+  const [x, y] = figure.tip;
+  const tip = { parent: "staff", x: (x - FEET[0]) * unit, y: (FEET[1] - y) * unit, additive: true };
+  const lights: Piece[] = [
+    { name: "light", picture: "effect/glow", color: "#ffe0a0", ...tip },
+    { name: "glint", picture: "effect/glint", ...tip },
+  ];
+  const lit = (animation: string, { seconds, pose }: Puppet["animations"][string]) => ({
+    seconds,
+    pose(t: number, poses: Record<string, Pose>) {
+      pose(t, poses);
+      const flash = animation === CAST ? smooth((t - 0.25) / 0.12) * (1 - smooth((t - 0.4) / 0.4)) : 0;
+      for (const [i, { name }] of lights.entries()) {
+        const light = poses[name]!;
+        light.alpha = flash;
+        light.scaleX = light.scaleY = ((i ? 2.4 : 1.3) * figure.size * (0.4 + 0.6 * flash)) / 200;
+        light.angle = 60 * flash * i;
+      }
+    },
+  });
+  return {
+    pieces: [...pieces, ...lights],
+    animations: Object.fromEntries(Object.entries(animations).map(([name, motion]) => [name, lit(name, motion)])),
+  };
+}

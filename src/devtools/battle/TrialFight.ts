@@ -16,13 +16,16 @@ export const LEAD = 5;
 /** Runs the battle that the controller holds, and chooses cards at random. */
 export class TrialFight extends PlainScreen {
   news!: Label;
-  people!: Skeleton[];
+  heroSpine?: Skeleton;
+  archerxSpine?: Skeleton;
+  wizardxSpine?: Skeleton;
   private restTime = 0;
   private picks = new RNG(1);
 
   override onLoad() {
     super.onLoad();
-    for (const person of this.people) person?.play(person.has("idle1") ? "idle1" : "wait3", true);
+    for (const person of [this.heroSpine, this.archerxSpine, this.wizardxSpine])
+      person?.play(person.has("idle1") ? "idle1" : "wait3", true);
   }
 
   override onStart() {

@@ -13,6 +13,9 @@ const BEYOND = 280;
 /** Where it comes out from behind the hero's hat. */
 export const HAT = 240;
 
+/** Flames run along the ray as long as it burns. */
+const burning = new Material({ scroll: [0, 1.6] });
+
 /** The fire ray (1005). It burns from the hero to the field's edge, and the second one sweeps to and fro. */
 export class LinearLaserItem extends EffectView {
   mouth!: Node;
@@ -25,6 +28,7 @@ export class LinearLaserItem extends EffectView {
     const isWide = this.range >= WIDE;
     this.narrowBar.active = !isWide;
     this.wideBar.active = isWide;
+    this.bar.get(Sprite).material = burning;
     this.mouth.scale = (1.5 * this.range) / 30;
     this.mouth.opacity = this.light.opacity = 255;
     this.skeletons[0].play("idle1", true);
@@ -56,9 +60,12 @@ export class LinearLaserItem extends EffectView {
       .call(() => this.reset());
     for (const shine of [this.mouth, this.light]) this.tween(shine).to(0.5, { opacity: 0 });
   }
-}
 
-const bar = (picture: string) => part(Sprite, { picture, material: new Material({ scroll: [0, 1.6] }) });
+  override reset(destroy = false) {
+    this.bar.get(Sprite).material = null;
+    super.reset(destroy);
+  }
+}
 
 enterView("linearLaserItem", "LinearLaserItem", LinearLaserItem, ray => (
   <node use={part(AudioSource, { clip: "sound/ray_1005", loop: true, autoplay: true, volume: 0 }, ray.hum)}>
@@ -68,8 +75,18 @@ enterView("linearLaserItem", "LinearLaserItem", LinearLaserItem, ray => (
       node={ray.light}
       use={part(Sprite, { picture: "effect/halo", color: "#ff6a1eb0", material: new Material({ glow: 1 }) })}
     />
-    <node name="bar_loading2" anchor={[0.5, 0]} node={ray.narrowBar} use={bar("effect/fire/stream")} />
-    <node name="bar_loading3" anchor={[0.5, 0]} node={ray.wideBar} use={bar("effect/fire/torrent")} />
+    <node
+      name="bar_loading2"
+      anchor={[0.5, 0]}
+      node={ray.narrowBar}
+      use={part(Sprite, { picture: "effect/fire/stream" })}
+    />
+    <node
+      name="bar_loading3"
+      anchor={[0.5, 0]}
+      node={ray.wideBar}
+      use={part(Sprite, { picture: "effect/fire/torrent" })}
+    />
     <node name="Tx_fireray1" y={HAT} node={ray.mouth} use={part(Skeleton, { puppet: rays.fire }, ray.skeletons[0])} />
   </node>
 ));

@@ -160,7 +160,7 @@ test("the blizzard snows once on each part of the field, then anew; after a paus
 test("a battle that is cleared at any moment leaves no beam, no timer and no sound behind", async () => {
   monsters(field, [1001, 1001]);
   const all = [1005, 1006, 1011, 1012, 1014, 6008];
-  const running = () => stage.running(({ owner }) => owner?.live ?? true).length;
+  const running = () => stage.running(() => true).length;
   const idle = running();
   for (const seconds of [0, 0.1, 0.5, 1.3]) {
     const views = all.flatMap(skill => {

@@ -14,13 +14,15 @@ import type { BattleScreen } from "../BattleScreen.ts";
 import type { Phoenix } from "../effects/contracts.ts";
 import type { EffectView } from "../effects/EffectView.ts";
 import { onField } from "../onField.ts";
+import { swingStaff } from "./casters.ts";
 
 const SILENT = "0";
 const FIRST_PET_SKILL = 9001;
 /** Meteors begin their fall so far above the place that they hit. */
 const FALL = 400;
 
-export function cast({ skillId }: UseSkillCmd) {
+export function cast({ skillId }: UseSkillCmd, panel: BattleScreen) {
+  swingStaff(skillId, panel);
   const sound = st_skill_sound[skillId]?.shoot_sound_effect ?? SILENT;
   if (sound !== SILENT) AudioManager.inst.playOneShot(`sound/${sound}`);
 }
