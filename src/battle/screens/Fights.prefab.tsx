@@ -1,4 +1,4 @@
-import { type Part, part, prefab } from "#engine";
+import { type Part, prefab } from "#engine";
 import { StaticMainChapterProxy } from "../../config/accessors/StaticMainChapterProxy.ts";
 import { CData } from "../../state/CData.ts";
 import { colours, Icon, sizes, Text, Toggle } from "../../ui/blocks/index.ts";
@@ -25,11 +25,11 @@ import { BuffPreview, DragonFightMonsterBuffs } from "./overlays/EpicFightMonste
 const lands = ["meadow", "harvest", "snow", "volcano", "marsh"];
 const landOf = (stage: number) => lands[(StaticMainChapterProxy.getStagesById(stage)?.island ?? 1) - 1]!;
 
-prefab("Battle", "Fight", FightPanel, fight => (
+export const mainFight = prefab("Battle", "Fight", FightPanel, fight => (
   <FightLayout fight={fight} place={landOf(CData.selectStageConfigId)} title="" />
 ));
 
-prefab("Battle", "GoldFight", GoldFightPanel, fight => (
+export const goldFight = prefab("Battle", "GoldFight", GoldFightPanel, fight => (
   <FightLayout
     fight={fight}
     place="goldMine"
@@ -43,15 +43,17 @@ prefab("Battle", "GoldFight", GoldFightPanel, fight => (
   />
 ));
 
-prefab("Battle", "DiamondFight", DiamondFightPanel, fight => <FightLayout fight={fight} place="gemMine" title="" />);
+export const diamondFight = prefab("Battle", "DiamondFight", DiamondFightPanel, fight => (
+  <FightLayout fight={fight} place="gemMine" title="" />
+));
 
-prefab("Battle", "EpicFight", EpicFightPanel, fight => (
+export const epicFight = prefab("Battle", "EpicFight", EpicFightPanel, fight => (
   <FightLayout fight={fight} place="volcano" title="">
     <BuffPreview ref={fight.fightBuff} />
   </FightLayout>
 ));
 
-prefab("Battle", "TowerFight", TowerFightPanel, fight => (
+export const towerFight = prefab("Battle", "TowerFight", TowerFightPanel, fight => (
   <FightLayout fight={fight} place="tower" title="" level={false} />
 ));
 
@@ -62,7 +64,7 @@ const Score = ({ name, ref }: { name: string; ref: Part<DragonFightPanel>["score
   </node>
 );
 
-prefab("Battle", "DragonFight", DragonFightPanel, fight => (
+export const dragonFight = prefab("Battle", "DragonFight", DragonFightPanel, fight => (
   <FightLayout
     fight={fight}
     place="lair"
@@ -74,7 +76,7 @@ prefab("Battle", "DragonFight", DragonFightPanel, fight => (
   </FightLayout>
 ));
 
-prefab("Battle", "ElementFight", ElementFight, fight => (
+export const elementFight = prefab("Battle", "ElementFight", ElementFight, fight => (
   <FightLayout fight={fight} place="elements" title="" levelBar={false}>
     <BuffPreview ref={fight.fightBuff} />
   </FightLayout>
@@ -89,7 +91,7 @@ const AutoChoose = ({ fight }: { fight: Part<EndlessScreen> }) => (
   />
 );
 
-prefab("Battle", "ActivityFight", EndlessFightPanel, fight => (
+export const endlessFight = prefab("Battle", "ActivityFight", EndlessFightPanel, fight => (
   <FightLayout
     fight={fight}
     place="infinity"
@@ -102,7 +104,7 @@ prefab("Battle", "ActivityFight", EndlessFightPanel, fight => (
   </FightLayout>
 ));
 
-prefab("Battle", "PvpFight", PvpFightPanel, fight => (
+export const pvpFight = prefab("Battle", "PvpFight", PvpFightPanel, fight => (
   <FightLayout
     fight={fight}
     place="meadow"
@@ -120,10 +122,8 @@ prefab("Battle", "PvpFight", PvpFightPanel, fight => (
   />
 ));
 
-prefab("Battle", "CheatFightPanel", CheatFightPanel, fight => (
+export const testFight = prefab("Battle", "CheatFightPanel", CheatFightPanel, fight => (
   <FightLayout fight={fight} place="meadow" title="当前关卡 1-1">
     <AutoChoose fight={fight} />
   </FightLayout>
 ));
-
-export { part };

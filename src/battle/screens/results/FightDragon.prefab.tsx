@@ -31,7 +31,7 @@ export default prefab("Battle", "FightDragon", DragonFightFinishPanel, finish =>
       <Text name="level" size={76} color={colours.gold} align="center" ref={finish.scoreLab} />
     </Box>
     <SkillDamages ref={finish.skillList} />
-    <node name="layout">
+    <node name="layout" layout={{}}>
       <Button name="Button" text="确 定" look="go" size="large" layout={{ width: 280 }} node={finish.confirmBtn} />
     </node>
   </node>

@@ -66,7 +66,12 @@ export default prefab("Battle", "FightPvpFinish", FightPvpFinishPanel, finish =>
         won={finish.otherWinLab}
       />
     </node>
-    <TabSheet tabs={{ own: "蓝方伤害", chess: "棋子伤害", other: "红方伤害" }} chosen={1} layout={{ self: "stretch" }}>
+    <TabSheet
+      tabs={{ own: "蓝方伤害", chess: "棋子伤害", other: "红方伤害" }}
+      chosen={1}
+      layout={{ self: "stretch" }}
+      ref={finish.tabs}
+    >
       <node name="chessPanel" layout={{ grow: 1, justify: "around" }} node={finish.chessPanel}>
         {[0, 1, 2, 3, 4].map(lane => (
           <node name={`lane${lane + 1}`} layout={{ row: true, align: "center", justify: "center", gap: 20 }}>

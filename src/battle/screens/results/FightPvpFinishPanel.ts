@@ -1,4 +1,4 @@
-import { Component, type Label, type Node, type ScrollView, type Sprite, type Toggle } from "#engine";
+import { Component, type Label, type Node, type ScrollView, type Sprite, type Toggle, type ToggleGroup } from "#engine";
 import { FEvent } from "../../../core/FEvent.ts";
 import { GameAssetManager } from "../../../core/GameAssetManager.ts";
 import { GameEvent } from "../../../core/GameEvent.ts";
@@ -34,6 +34,7 @@ export class FightPvpFinishPanel extends Component {
   otherNameLab!: Label;
   ownWinLab!: Label;
   otherWinLab!: Label;
+  tabs!: ToggleGroup;
   tabNodes: Toggle[] = [];
   skillPanel!: Node;
   chessPanel!: Node;
@@ -48,6 +49,7 @@ export class FightPvpFinishPanel extends Component {
 
   override onLoad() {
     for (const node of this.closeNodes) node.on("touchEnd", this.close, this);
+    this.tabNodes = this.tabs.toggles;
     this.tabNodes.forEach((tab, i) => {
       tab.node.on("touchEnd", () => this.switchClick(i));
     });

@@ -1,0 +1,132 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { FEvent } from "../../../core/FEvent.ts";
+import { GameConfig } from "../../../net/GameConfig.ts";
+import { WxManager } from "../../../net/platform/WxManager.ts";
+import { CData } from "../../../state/CData.ts";
+import { newPlayer } from "../../../state/fixtures.ts";
+import { BattleEvent } from "../../view/BattleEvent.ts";
+import { goldFight, mainFight } from "../Fights.prefab.tsx";
+import { Table } from "../fixtures.ts";
+import { FightPanel } from "../modes/FightPanel.ts";
+import { GoldFightPanel } from "../modes/GoldFightPanel.ts";
+import type { ChooseSkillPanel } from "./ChooseSkillPanel.tsx";
+
+let table: Table;
+let offer: ChooseSkillPanel;
+let chosen: number[][][];
+
+const tap = (position: number) => table.game.tap(`${offer.node.parent!.name}/skillChoosePanel/skills/#${position - 1}`);
+const press = (button: string) => table.game.tap(`${offer.node.parent!.name}/skillChoosePanel/buttons/${button}`);
+const picked = () => offer.cardItems.filter(({ isChoosed }) => isChoosed).map(({ index }) => index);
+const repaint = vi.fn();
+
+beforeEach(() => {
+  vi.spyOn(console, "log").mockImplementation(() => {});
+  table = new Table(newPlayer({ stages: { 1001: { stageId: 1001, star: 1 } } }));
+  chosen = [];
+  FEvent.inst.on(BattleEvent.CHOOSE_SKILLS, (...lists: number[][]) => chosen.push(lists), table);
+  repaint.mockClear();
+});
+afterEach(() => table.close());
+
+async function offerThree() {
+  CData.selectStageConfigId = 1001;
+  table.manager.curStageInfo = { seed: 3 };
+  const screen = await table.open(mainFight, FightPanel);
+  offer = screen.chooseSkillPanel!;
+  while (!offer.node.active) table.game.frames(1, 0.1);
+  table.game.seconds(0.5);
+  return screen;
+}
+async function offerFour() {
+  table.manager.initGoldFight(3, 1);
+  offer = (await table.open(goldFight, GoldFightPanel)).chooseSkillPanel!;
+  table.game.seconds(0.5);
+}
+
+test("one of three: the first tap counts, but none before the cards are there", async () => {
+  const screen = await offerThree();
+  const { cards } = offer;
+  offer.show(); // drawn anew, as for the next offer
+  tap(1);
+  expect(picked()).toEqual([]);
+  table.game.seconds(0.5);
+  tap(2);
+  tap(3);
+  table.game.seconds(1);
+  expect(cards).toHaveLength(3);
+  const card = table.manager.chooseCards[0]!.chooses;
+  expect([chosen.length, chosen[0]![0], card.map(({ idx, cid }) => [idx, cid])]).toEqual([
+    1,
+    [2],
+    [[2, chosen[0]![2]![0]]],
+  ]);
+  expect([offer.node.active, screen.isGamePause, screen.skillCdPanel.skills.length]).toEqual([false, false, 2]);
+});
+
+test("two of four: cards can be put back, and equal ones are told apart by their places", async () => {
+  await offerFour();
+  const text = () => table.game.text("GoldFight/skillChoosePanel/buttons/confirm/layout/num");
+  expect([text(), offer.conrimGrey.isGrey]).toEqual(["5/5", true]);
+  vi.spyOn(table.manager.battle!, "RandomCards").mockReturnValue([1000000, 1001021, 1000000, 1000000]);
+  offer.adSuccess();
+  table.game.seconds(0.5);
+  for (const position of [1, 3, 4]) tap(position); // the third pick is one too many
+  expect([picked(), offer.choosedIndexs, offer.conrimGrey.isGrey]).toEqual([[1, 3], [1, 3], false]);
+  tap(3);
+  press("confirm");
+  tap(4);
+  expect([offer.choosedIndexs, offer.choosedCardIds, offer.isEnd]).toEqual([[1, 4], [1000000, 1000000], false]);
+  press("confirm");
+  tap(2);
+  table.game.seconds(1);
+  expect(chosen[0]).toEqual([
+    [1, 4],
+    [0, 0],
+    [1000000, 1000000],
+  ]);
+});
+
+test("the counter goes down, and after the last choice the battle begins", async () => {
+  await offerFour();
+  const seen = [];
+  while (offer.node.active) {
+    seen.push(offer.num.text);
+    tap(1);
+    tap(2);
+    press("confirm");
+    table.game.seconds(1.4);
+  }
+  expect([seen, table.manager.battle!.Replay.starts.length]).toEqual([["5/5", "4/5", "3/5", "2/5", "1/5"], 5]);
+  expect(table.manager.usedTime).toBeGreaterThan(0);
+});
+
+test("new draws: the first is paid with an advertisement, and the record counts them all", async () => {
+  const ad = vi.spyOn(WxManager.inst, "showRewardedAd");
+  await offerFour();
+  table.manager.chooseCardRefreshTimes = 2;
+  ad.mockImplementationOnce((_, left) => (left as () => void)());
+  press("refresh");
+  expect([table.shell.texts, table.manager.chooseCardRefreshTimes]).toEqual([["广告失败，无法刷新"], 2]);
+  ad.mockImplementation(watched => (watched as () => void)());
+  tap(1);
+  press("refresh");
+  expect([picked(), offer.choosedIndexs, table.manager.chooseCardRefreshTimes]).toEqual([[], [], 1]);
+  press("refresh");
+  expect([ad.mock.calls.length, table.manager.chooseCardRefreshTimes]).toEqual([2, 0]);
+  expect(offer.refreshBtn[0]!.active).toBe(false);
+  table.game.seconds(0.5);
+  tap(1);
+  tap(2);
+  press("confirm");
+  table.game.seconds(1);
+  expect(table.manager.battle!.Replay.starts[0]!.times).toBe(3);
+});
+
+test("for developers new draws never run out", async () => {
+  GameConfig.isDev = true;
+  await offerFour();
+  offer.adSuccess();
+  expect(table.manager.chooseCardRefreshTimes).toBe(1);
+  GameConfig.isDev = false;
+});
