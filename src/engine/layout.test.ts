@@ -17,7 +17,7 @@ test("children stand in their order, hidden ones take no room, and reading a pla
   const places = () => [a, b, c].map(n => n.y);
   expect([a.x, ...places()]).toEqual([-100, 275, 215, 155]);
   b.active = false;
-  expect(c.y).toBe(215);
+  expect([c.y, b.width, b.height]).toEqual([215, 100, 50]);
   b.active = true;
   b.detach();
   expect(c.y).toBe(215);

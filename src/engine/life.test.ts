@@ -149,6 +149,18 @@ test.each<[string, (parent: Node, child: Node) => void]>([
     },
   ],
   [
+    "the parent, whose last step takes the child out",
+    (parent, child) => {
+      class Cleaner extends Component {
+        override onDestroy() {
+          child.detach();
+        }
+      }
+      parent.add(new Node("first"), 0).use(Cleaner);
+      parent.destroy();
+    },
+  ],
+  [
     "the parent while it is detached",
     parent => {
       parent.detach();
@@ -193,13 +205,14 @@ test("code that runs on after its screen has gone does no harm", () => {
   figure.play("idle1", true);
   figure.onComplete = null;
   screen.add(probe("late"));
+  game.root.add(screen);
   screen.destroy();
   label.after(0, () => log.push("never"));
   tween(screen)
     .to(0.1, { opacity: 0 })
     .call(() => log.push("never"));
   game.frames(20);
-  expect(log).toEqual([]);
+  expect([log, game.root.children]).toEqual([[], []]);
 });
 
 test("a clone looks the same and hears nothing", () => {
@@ -214,8 +227,11 @@ test("a clone looks the same and hears nothing", () => {
   original.on("touchEnd", () => log.push("tapped"));
   label.text = "after";
   label.node.active = false;
+  const moved = original.layout({ width: 300, height: 90 }).add(new Node("moved")).layout({ height: 10 });
+  moved.y += 5;
   const twin = original.clone().get(Panel);
   expect([twin.title.text, twin.title.node.active, twin.opened]).toEqual(["after", false, 0]);
+  expect([twin.node.at("moved").y, moved.y]).toEqual([45, 45]);
   expect([twin.title, twin.rows[0]]).toEqual([twin.node.at("title").get(Label), twin.node.at("title")]);
   expect(twin.node.hears("touchEnd")).toBe(false);
 });

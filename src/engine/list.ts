@@ -69,9 +69,9 @@ export class RecyclingList extends Component {
     const { row, columns } = this;
     const wanted = Math.min((Math.ceil(length / row) + 1) * columns, Math.ceil(this.items / columns) * columns);
     while (this.cells.length < wanted) {
-      const cell = "create" in this.cell ? this.cell.create() : build(this.cell);
-      cell.layout({}, true);
-      this.cells.push(content.add(cell));
+      let cell = content.children[this.cells.length]; // a clone of a filled list has its cells already
+      cell ??= content.add("create" in this.cell ? this.cell.create() : build(this.cell));
+      this.cells.push(cell.layout({}, true));
       this.shown.push(-1);
     }
     const size = breadth / columns;

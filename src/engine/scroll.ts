@@ -4,6 +4,8 @@ import type { Node } from "./node.ts";
 
 /** A finger that moves less than this still taps. */
 const slop = 12;
+/** Pixels a second. A finger that comes down on a faster scroll halts it, and presses nothing. */
+const fast = 100;
 
 /**
  * Moves its content under the finger. The content is the child of a clipping node ("view"), hangs at its top,
@@ -19,9 +21,12 @@ export class ScrollView extends Component implements Dragged {
   private held = false;
   private last = 0;
   private speed = 0;
+  /** Pixels since the last frame. */
+  private thrown = 0;
   private travel: { to: number; left: number } | null = null;
 
   override onTouchStart() {} // takes touches beside its rows
+
   private get room() {
     const { parent } = this.content;
     return parent ? (this.horizontal ? parent.width : parent.height) : 0;
@@ -59,14 +64,14 @@ export class ScrollView extends Component implements Dragged {
     this.travel = null;
   }
 
+  /** A drag along its way, and whatever halts it while it runs. */
   wants({ x, y, startX, startY }: Touch) {
+    if (!this.enabledByTouch || this.held || !this.reach) return false;
     const [along, across] = this.horizontal ? [x - startX, y - startY] : [y - startY, x - startX];
     return (
-      this.enabledByTouch &&
-      !this.held &&
-      this.reach > 0 &&
-      Math.abs(along) > slop &&
-      Math.abs(along) >= Math.abs(across)
+      Math.abs(this.speed) > fast ||
+      this.travel !== null ||
+      (Math.abs(along) > slop && Math.abs(along) >= Math.abs(across))
     );
   }
   drag(touch: Touch) {
@@ -85,7 +90,6 @@ export class ScrollView extends Component implements Dragged {
   drop() {
     this.held = false;
   }
-  private thrown = 0;
 
   /** The mouse wheel of a player at a desk. */
   wheel(distance: number) {

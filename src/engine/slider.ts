@@ -63,8 +63,8 @@ export class Slider extends Component implements Dragged {
     this.drop();
   }
 
-  wants() {
-    return true;
+  wants({ x, y, startX, startY }: Touch) {
+    return x !== startX || y !== startY;
   }
   drag(touch: Touch) {
     const { x } = stage.root.pointTo(this.node, touch.x, touch.y);

@@ -93,6 +93,20 @@ test("a chain runs step after step without losing time, and several run at once"
   expect(log).toEqual(["call at 0.20", "end at 0.45"]);
 });
 
+test("nothing ticks on in the frame in which its own call destroys the node", () => {
+  const log: string[] = [];
+  tween(node).call(() => log.push("tween"));
+  owner.every(0.01, () => {
+    log.push("tick");
+    node.destroy();
+  });
+  tween(node)
+    .wait(0.01)
+    .call(() => log.push("never"));
+  game.frames(1, 0.05);
+  expect(log).toEqual(["tween", "tick"]);
+});
+
 test("a tween that is stopped, or whose call takes the node away, goes no further", () => {
   const log: string[] = [];
   const plain = { value: 0 };

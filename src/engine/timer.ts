@@ -1,7 +1,7 @@
-import { type Course, guard, type Owner, stage } from "./stage.ts";
+import { acts, type Course, guard, type Owner, stage } from "./stage.ts";
 
-/** Sums of frame times miss round numbers by less than this. */
-const nearly = 1e-9;
+/** Seconds. Sums of frame times miss round numbers by less than this. */
+export const nearly = 1e-9;
 
 export class Timer implements Course {
   over = false;
@@ -19,7 +19,7 @@ export class Timer implements Course {
   /** Several ticks in one frame when the period is shorter; what is left over counts for the next frame. */
   advance(dt: number) {
     this.left -= dt;
-    while (this.left <= nearly && !this.over && (this.owner?.live ?? true)) {
+    while (this.left <= nearly && !this.over && acts(this.owner)) {
       this.over = !this.repeats;
       guard(this.run);
       this.left = this.seconds > 0 ? this.left + this.seconds : 0;

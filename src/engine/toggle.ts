@@ -8,10 +8,18 @@ export class Toggle extends Component {
   mark: Node | null = null;
   /** Shown while it is not. */
   blank: Node | null = null;
-  group: ToggleGroup | null = null;
   interactable = true;
   onToggle: ((isChecked: boolean) => void) | null = null;
   private checked = false;
+
+  /** The nearest group above it. */
+  get group(): ToggleGroup | null {
+    for (let node = this.node.parent; node; node = node.parent) {
+      const group = node.seek(ToggleGroup);
+      if (group) return group;
+    }
+    return null;
+  }
 
   get isChecked() {
     return this.checked;
@@ -33,10 +41,11 @@ export class Toggle extends Component {
 
   /** It is checked already when the listeners of its node hear the tap. */
   override onTouchEnd() {
-    if (!this.interactable || (this.group && this.checked)) return;
+    const { group } = this;
+    if (!this.interactable || (group && this.checked)) return;
     this.isChecked = !this.checked;
     this.onToggle?.(this.checked);
-    this.group?.onCheck?.(this, this.group.toggles.indexOf(this));
+    group?.onCheck?.(this, group.toggles.indexOf(this));
   }
 
   private show() {
@@ -45,21 +54,20 @@ export class Toggle extends Component {
   }
 }
 
-/** Toggles of which one is checked: those in its node that name no other group. */
+/** Of the toggles beneath it one is checked. */
 export class ToggleGroup extends Component {
   /** Hears the toggle that the player has checked, and its number. */
   onCheck: ((toggle: Toggle, index: number) => void) | null = null;
 
   get toggles(): Toggle[] {
     const found: Toggle[] = [];
-    (function visit(node: Node, group: ToggleGroup) {
-      const toggle = node.seek(Toggle);
-      if (toggle && (!toggle.group || toggle.group === group)) {
-        toggle.group = group;
-        found.push(toggle);
+    (function visit(node: Node) {
+      for (const child of node.children) {
+        const toggle = child.seek(Toggle);
+        if (toggle) found.push(toggle);
+        if (!child.seek(ToggleGroup)) visit(child);
       }
-      for (const child of node.children) if (!child.seek(ToggleGroup)) visit(child, group);
-    })(this.node, this);
+    })(this.node);
     return found;
   }
 
@@ -71,9 +79,5 @@ export class ToggleGroup extends Component {
     this.toggles.forEach((toggle, i) => {
       toggle.isChecked = i === index;
     });
-  }
-
-  override onLoad() {
-    this.toggles; // makes them its own
   }
 }

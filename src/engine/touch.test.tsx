@@ -125,6 +125,15 @@ test("a list shows 500 rows with a few nodes; a tap presses, a drag scrolls and 
   game.drag(`${view}/row3/bg/btn`, 0, 220);
   expect(log.filter(entry => entry.startsWith("tap"))).toEqual(["tap 1"]);
   expect(list.scroll.offset).toBeGreaterThanOrEqual(220);
+  const { offset } = list.scroll;
+  game.frames(3);
+  expect(list.scroll.offset).toBeGreaterThan(offset);
+  log = [];
+  const row = list.scroll.content.children.find(({ name }) => name === "row5")!;
+  for (const taps of [[], ["tap 5"]]) {
+    game.tap(`${row.path.replace("stage/", "")}/bg/btn`); // the first one halts the list
+    expect(log.filter(entry => entry.startsWith("tap"))).toEqual(taps);
+  }
   list.scroll.position = 0;
   expect(list.scroll.content.children.some(row => row.name === "row499")).toBe(true);
   log = [];
@@ -196,13 +205,23 @@ test("toggles, groups and sliders speak for the player's finger only", () => {
   game.tap("group/t1");
   game.tap("group/t1");
   expect(log.filter(entry => !entry.startsWith("touch"))).toEqual(["check 0", "toggle true", "check 1"]);
-  expect([toggles[1]!.isChecked, toggles[1]!.node.clone().get(Toggle).isChecked]).toEqual([true, false]);
+  const twin = group.node.add(toggles[1]!.node.clone());
+  expect([toggles[1]!.isChecked, twin.get(Toggle).isChecked]).toEqual([true, false]);
+  twin.place(200, 0).name = "twin";
+  game.tap("group/twin");
+  expect([group.index, log.at(-1)]).toEqual([3, "check 3"]);
   group.node.destroy();
 
   const slider = area("slider", game.root, 0, 200).use(Slider);
   slider.onSlide = at => log.push(`slide ${at}`);
   slider.onRelease = at => log.push(`release ${at}`);
   log = [];
+  const finger = game.touch("slider");
+  finger.move({ x: 10, y: 0 });
+  slider.node.active = false;
+  log = [];
+  finger.end({ x: 20, y: 0 });
+  slider.node.active = true;
   slider.position = 3;
   expect([slider.position, log]).toEqual([1, []]);
   game.drag("slider", 50, 0, 1);

@@ -1,4 +1,5 @@
-import { type Course, guard, type Owner, stage } from "./stage.ts";
+import { acts, type Course, guard, type Owner, stage } from "./stage.ts";
+import { nearly } from "./timer.ts";
 
 const easings = {
   linear: (t: number) => t,
@@ -52,7 +53,7 @@ export class Tween<T extends object> implements Course {
       },
       advance(dt) {
         time += dt;
-        const t = time >= seconds ? 1 : ease(time / seconds);
+        const t = time >= seconds - nearly ? 1 : ease(time / seconds);
         ends.forEach(([key, end], i) => {
           target[key] = t === 1 ? end : from[i]! + (end - from[i]!) * t;
         });
@@ -126,7 +127,7 @@ export class Tween<T extends object> implements Course {
     }
     let left = dt;
     while (!this.over) {
-      if (this.owner && !this.owner.live) return -1; // a call took the owner off the stage
+      if (!acts(this.owner)) return -1; // a call took the owner off the stage
       const step = this.steps[this.at];
       if (!step) {
         this.at = 0;
@@ -140,7 +141,7 @@ export class Tween<T extends object> implements Course {
         step.begin?.();
       }
       left = step.advance(left);
-      if (left < -1e-9) return left;
+      if (left < -nearly) return left;
       left = Math.max(0, left);
       this.begun = false;
       this.at += 1;
