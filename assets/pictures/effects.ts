@@ -60,7 +60,7 @@ function glow(colour = "#fff", strength = 1) {
 }
 
 /** What every element has, each in its own colours. The pictures are "effect/fire/burst" and so on. */
-const common: Record<string, { size: number; draw(l: Layers): string; box?: boolean }> = {
+const common: Record<string, { size: number; draw(l: Layers): string }> = {
   /** An explosion, as large as it gets. */
   burst: {
     size: 150,
@@ -111,24 +111,6 @@ const common: Record<string, { size: number; draw(l: Layers): string; box?: bool
       );
     },
   },
-  /** Can be laid end to end, from the bottom up. */
-  beam: {
-    size: 128,
-    box: true,
-    draw: l =>
-      [
-        [0, 256, l.edge],
-        [26, 204, l.deep],
-        [48, 160, l.main],
-        [78, 100, l.light],
-        [102, 52, l.core],
-      ]
-        .map(
-          ([x, width, colour]) => `<rect x="${128 + Number(x)}" y="0" width="${width}" height="512" fill="${colour}"/>`,
-        )
-        .join("") +
-      path("M176 0Q206 128 176 256T176 512H160V0ZM336 0Q306 128 336 256T336 512H352V0Z", l.light, 'opacity=".5"'),
-  },
   /** Torn paper that flies about. */
   scrap: {
     size: 22,
@@ -164,13 +146,9 @@ const common: Record<string, { size: number; draw(l: Layers): string; box?: bool
       ) +
       path("M130 372A70 70 0 0 1 120 246A90 90 0 0 1 270 160Q160 200 170 300Q176 360 240 380Z", l.core, 'opacity=".7"'),
   },
-  /** Lightning between two points, drawn upward in a box of its own; three that follow each other. */
-  ...Object.fromEntries(
-    [1, 2, 3].map(seed => [`bolt${seed}`, { size: 200, box: true, draw: (l: Layers) => bolt(l, seed) }]),
-  ),
 };
 
-function bolt(l: Layers, seed: number) {
+export function bolt(l: Layers, seed: number) {
   const chance = scatter(seed + 3);
   const corners = Array.from({ length: 9 }, (_, i): Point => {
     const aside = i === 0 || i === 8 ? 0 : (i % 2 ? 1 : -1) * (18 + 26 * chance());
@@ -196,6 +174,11 @@ const tile = (
   draw: () => string,
   borders?: Borders,
 ) => icon(name, draw, { size, frame: box, ...(borders && { borders }) });
+
+/** Lightning between two points, drawn upward in a box of its own; three that follow each other. */
+const lightning = [1, 2, 3].map(seed =>
+  tile(`effect/thunder/bolt${seed}`, 200, [176, 0, 160, 512], () => bolt(layersOf(5), seed)),
+);
 
 /** White shapes, to be tinted: "effect/glow" and so on. */
 const plain: Picture[] = [
@@ -226,65 +209,6 @@ const lit = (element: Element, icon: string, more: Partial<Figure> = {}): Figure
   return { icon, colour: main, deep, ...more };
 };
 const light = { ...LOOKS.large, outline: 14, rim: 0, edge: 10 };
-const inLight = (name: string, size: number, element: Element, svg: (l: Layers) => string, frame?: Picture["frame"]) =>
-  icon(name, () => svg(layersOf(element)), { size, ...(frame && { frame }) });
-
-/** What flies from the wall, drawn pointing up. Sizes are those that the views give them. */
-const missiles: Picture[] = [
-  inLight(
-    "missile/1001",
-    38,
-    2,
-    l => path(star(4, 250, 0.3, 0), l.light, edged(l.edge, 44)) + path(star(4, 110, 0.4, 0), l.core),
-  ),
-  inLight(
-    "missile/10011",
-    38,
-    2,
-    l => path(star(8, 240, 0.5, 0.2), l.main, edged(l.edge, 40)) + path(star(6, 140, 0.5, 0), l.core),
-  ),
-  inLight("missile/1002", 105, 3, common.comet!.draw, [130, 0, 252, 512]),
-  inLight("missile/1003", 274, 4, spear, [216, 0, 80, 512]),
-  inLight("missile/10031", 73, 4, spear, [216, 0, 80, 512]),
-  inLight(
-    "missile/6004",
-    111,
-    5,
-    l => bolt(l, 2) + path(star(8, 100, 0.5, 0.2), l.core, `transform="translate(0,-160)"`),
-    [150, 0, 212, 512],
-  ),
-  // 6001 counters with a wall of light, 6002 with a swarm, both as wide as the field's columns
-  inLight(
-    "missile/6001",
-    300,
-    2,
-    l =>
-      path("M10 300Q256 90 502 300Q256 190 10 300Z", l.light, edged(l.edge, 14)) +
-      path("M90 262Q256 130 422 262Q256 186 90 262Z", l.core),
-    [0, 90, 512, 260],
-  ),
-  inLight("missile/6002", 90, 2, common.comet!.draw),
-];
-
-function spear(l: Layers) {
-  return (
-    path("M256 6L288 150L274 506H238L224 150Z", l.main, edged(l.edge, 8)) +
-    path("M256 20L262 150L254 490H244L232 152Z", l.core) +
-    path("M222 180L240 230L236 300ZM290 180L272 230L276 300Z", l.light, edged(l.edge, 6))
-  );
-}
-
-/** The archers' arrows lean to the left by 20 degrees, as their views expect. */
-const arrows = elements.map(element =>
-  inLight(
-    `missile/${7000 + element}`,
-    96,
-    element,
-    l =>
-      `<g transform="rotate(-20 256 256)">${path("M256 4L304 128H272V420L300 500L256 470L212 500L240 420V128H208Z", l.main, edged(l.edge, 22))}${path("M256 40L276 110H262V420H250V110H236Z", l.core)}</g>`,
-  ),
-);
-
 /** What monsters throw at the wall, drawn pointing up: "monsterSkill/1003" of the spider's web and so on. */
 const thrown: Picture[] = [
   figureIcon("monsterSkill/1003", { icon: "spider-web", colour: "#e8ecff", deep: "#5b6aa8" }, light, { size: 38 }),
@@ -334,16 +258,12 @@ const stains: Picture[] = [0, 1, 2, 3].map(seed =>
 
 /** Figures that skills call up, and signs over monsters. */
 const figures: Picture[] = [
-  figureIcon("effect/vortex", lit(2, "vortex"), { ...light, outline: 10 }, { size: 180 }),
-  figureIcon("effect/phoenix", lit(3, "hawk-emblem", { second: "#ffd24a" }), light, { size: 150 }),
   figureIcon("effect/meteor", { icon: "asteroid", colour: "#9a62e8", second: "#e0c0ff" }, light, { size: 150 }),
   figureIcon("effect/snowflake", lit(4, "snowflake-2"), light, { size: 46 }),
   figureIcon("effect/snowcloud", { icon: "fluffy-cloud", colour: "#e6f6ff" }, { ...light, outline: 8 }, { size: 110 }),
-  figureIcon("effect/crystal", lit(4, "crystal-growth"), light, { size: 120 }),
   figureIcon("effect/mirror", { icon: "mirror-mirror", colour: "#ffd76a", deep: "#e6faff" }, light, { size: 110 }),
   figureIcon("effect/hand", lit(1, "hand-of-god"), light, { size: 130 }),
   figureIcon("effect/feather", { icon: "feather", colour: "#fff4d0" }, light, { size: 44 }),
-  figureIcon("effect/gem", lit(1, "crystal-shine"), light, { size: 90 }),
   figureIcon(
     "effect/flame",
     lit(3, "flame", { over: [["M256 230C330 330 360 400 330 512H190C160 420 200 330 256 230Z", "#ffe08a"]] }),
@@ -371,20 +291,11 @@ const figures: Picture[] = [
 export const effectPictures = (): Picture[] => [
   ...plain,
   ...elements.flatMap(element =>
-    Object.entries(common).map(([name, { size, draw, box }]) => {
-      const picture = () => draw(layersOf(element));
-      return box
-        ? tile(
-            `effect/${ELEMENTS[element].word}/${name}`,
-            size,
-            name === "beam" ? [128, 0, 256, 512] : [176, 0, 160, 512],
-            picture,
-          )
-        : icon(`effect/${ELEMENTS[element].word}/${name}`, picture, { size });
-    }),
+    Object.entries(common).map(([name, { size, draw }]) =>
+      icon(`effect/${ELEMENTS[element].word}/${name}`, () => draw(layersOf(element)), { size }),
+    ),
   ),
-  ...missiles,
-  ...arrows,
+  ...lightning,
   ...thrown,
   ...stains,
   ...figures,

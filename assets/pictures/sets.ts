@@ -10,6 +10,7 @@ import { creaturePictures } from "./creature-pictures.ts";
 import { effectPictures } from "./effects.ts";
 import { type Figure, LOOKS, type Look } from "./figure.ts";
 import { gearPictures, itemPictures, skillPictures, treasurePictures } from "./icons.ts";
+import { missilePictures } from "./missiles.ts";
 import type { PictureSet } from "./picture.ts";
 import { framePictures, logoPicture, signPictures } from "./screens.ts";
 import { spellPictures } from "./spells.ts";
@@ -52,7 +53,10 @@ export const sets: Record<string, () => PictureSet> = {
   "more-heroes": () => ({ scale: 1.3, pictures: puppets("person", some(heroes, 6005, 6008), hero, LOOKS.large) }),
   followers: () => ({ scale: 1.75, pictures: puppets("person", followers, follower, LOOKS.figure) }),
   pets: () => ({ scale: 1.5, pictures: puppets("pet", stages("12"), pet, LOOKS.figure) }),
-  effects: () => ({ scale: 1.5, pictures: [...effectPictures(), ...beamPictures(), ...spellPictures()] }),
+  effects: () => ({
+    scale: 1.5,
+    pictures: [...effectPictures(), ...beamPictures(), ...spellPictures(), ...missilePictures()],
+  }),
   signs: () => ({ scale: 1.4, pictures: signPictures() }),
   logo: () => ({ scale: 1.4, pictures: [logoPicture()] }),
   frames: () => ({ scale: 1.4, pictures: framePictures() }),

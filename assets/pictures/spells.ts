@@ -1,3 +1,4 @@
+import { shade } from "./colours.ts";
 import { edged, type Layers, layersOf, path, polygon, scatter, star } from "./effects.ts";
 import { newId } from "./figure.ts";
 import { icon } from "./icons.ts";
@@ -37,6 +38,12 @@ function radial(...stops: readonly (readonly [at: number, colour: string, opacit
     def: `<radialGradient id="${id}" gradientUnits="userSpaceOnUse" cx="256" cy="256" r="256">${all.join("")}</radialGradient>`,
   };
 }
+/** A wave of pressure that runs outward, sharp at its edge; white, to be tinted and added. */
+function shock() {
+  const { id, def } = radial([0.5, "#fff", 0], [0.86, "#fff", 0.45], [0.94, "#fff"], [1, "#fff", 0]);
+  return def + disc(256, id);
+}
+
 /** The same shape in all colours of a light, each a little further in. */
 const layered = (l: Layers, shape: (inward: number) => string, width = 26) =>
   path(shape(0), l.deep, edged(l.edge, width)) +
@@ -112,43 +119,19 @@ const tongue = (lean: number) => (inward: number) => {
   return `M${at(-110, 470)}C${at(-170, 330)} ${at(-60, 260)} ${at(-74, 150)}C${at(-20, 210)} ${at(10, 120)} ${at(-10, 10)}C${at(90, 100)} ${at(60, 210)} ${at(84, 250)}C${at(100, 220)} ${at(104, 200)} ${at(98, 170)}C${at(170, 290)} ${at(150, 400)} ${at(110, 470)}Q${at(0, 520)} ${at(-110, 470)}Z`;
 };
 
-function scorch() {
+/** Burst ground, with a glow in its cracks. */
+function rift(l: Layers, burnt: string) {
   const chance = scatter(9);
   const cracks = Array.from({ length: 8 }, (_, i) => {
     const angle = (i / 8) * 2 * Math.PI + 0.4 * chance();
-    const [a, b, c] = [around(angle, 24), around(angle + 0.3, 90 + 30 * chance()), around(angle + 0.05, 196)];
-    return [
-      [22, fire.deep],
-      [10, fire.light],
-    ]
-      .map(
-        ([width, colour]) =>
-          `<path d="M${a}L${b}L${c}" fill="none" stroke="${colour}" stroke-width="${width}" stroke-linejoin="round"/>`,
-      )
-      .join("");
+    const way = `M${around(angle, 24)}L${around(angle + 0.3, 90 + 30 * chance())}L${around(angle + 0.05, 196)}`;
+    const crack = (colour: string, width: number) =>
+      `<path d="${way}" fill="none" stroke="${colour}" stroke-width="${width}" stroke-linejoin="round"/>`;
+    return crack(l.deep, 22) + crack(l.light, 10);
   });
-  const { id, def } = radial([0, "#ff8a2e", 0.9], [0.35, "#8a2430", 0.85], [0.8, "#3a1028", 0.8], [1, "#3a1028", 0.6]);
+  const { id, def } = radial([0, l.main, 0.9], [0.35, shade(burnt, 0.16), 0.85], [0.8, burnt, 0.8], [1, burnt, 0.6]);
   return def + path(star(17, 250, 0.84, 0.16, 0, 6), id) + cracks.join("");
 }
-
-/** A ball of fire that flies up, with tongues for its tail. */
-const fireball = (l: Layers) => {
-  const tail = (s: number, colour: string, more = "") => {
-    const x = (n: number) => 256 + n * s;
-    const y = (n: number) => 130 + (n - 130) * (0.4 + 0.6 * s);
-    return path(
-      `M${x(-116)} ${y(130)}C${x(-130)} ${y(250)} ${x(-60)} ${y(300)} ${x(-72)} ${y(420)}C${x(-40)} ${y(380)} ${x(-30)} ${y(360)} ${x(-22)} ${y(330)}C${x(-20)} ${y(400)} ${x(0)} ${y(450)} ${x(6)} ${y(506)}C${x(24)} ${y(450)} ${x(34)} ${y(400)} ${x(32)} ${y(340)}C${x(46)} ${y(360)} ${x(56)} ${y(380)} ${x(72)} ${y(400)}C${x(70)} ${y(300)} ${x(128)} ${y(250)} ${x(116)} ${y(130)}A${116 * s} ${116 * s} 0 0 0 ${x(-116)} ${y(130)}Z`,
-      colour,
-      more,
-    );
-  };
-  return (
-    tail(1, l.deep, edged(l.edge, 24)) +
-    tail(0.76, l.main) +
-    tail(0.52, l.light) +
-    `<circle cx="256" cy="124" r="40" fill="${l.core}"/>`
-  );
-};
 
 // ---- thunder
 
@@ -241,6 +224,16 @@ function shaft() {
   );
 }
 
+/** The light that something draws behind itself as it flies up; white, to be tinted. */
+const trail = () => {
+  const id = newId();
+  return (
+    `<linearGradient id="${id}" x2="0" y2="1"><stop offset="0" stop-color="#fff"/><stop offset=".3" stop-color="#fff" stop-opacity=".7"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></linearGradient>` +
+    `<filter id="b${id}" x="-50%" width="200%"><feGaussianBlur stdDeviation="9"/></filter>` +
+    path("M64 20C94 20 100 60 96 110L70 500H58L32 110C28 60 34 20 64 20Z", `url(#${id})`, `filter="url(#b${id})"`)
+  );
+};
+
 // ---- the phoenix, seen from above as it flies up the field
 
 /** The right wing, which hangs on its left end. */
@@ -279,19 +272,21 @@ const bird = (l: Layers) =>
   `<circle cx="236" cy="116" r="9" fill="#fff"/><circle cx="276" cy="116" r="9" fill="#fff"/>`;
 
 export const spellPictures = (): Picture[] => [
+  drawn("shock", 128, shock),
   drawn("whirl", 160, whirl),
   drawn("icicle", 96, () => icicle(ice), [256, 486]),
   drawn("frost", 190, frost),
   drawn("blade", 300, () => blade, [256, 500]),
   drawn("tongue1", 92, () => layered(fire, tongue(-1)), [256, 480]),
   drawn("tongue2", 92, () => layered(fire, tongue(1)), [256, 480]),
-  drawn("scorch", 150, scorch),
+  drawn("scorch", 150, () => rift(fire, "#3a1028")),
+  drawn("crater", 150, () => rift(arcane, "#251250")),
   drawn("strike1", 330, () => strike(1), [256, 506]),
   drawn("strike2", 330, () => strike(2), [256, 506]),
   drawn("seal", 240, seal),
   drawn("pearl", 110, pearl),
   icon("effect/shaft", shaft, { size: 256, frame: [0, 0, 128, 512] satisfies Box }),
+  icon("effect/trail", trail, { size: 200, frame: [0, 0, 128, 512] satisfies Box }),
   drawn("phoenix/wing", 90, () => wing(fire), [20, 230]),
   drawn("phoenix/body", 110, () => bird(fire), [256, 220]),
-  drawn("fireball", 105, () => fireball(fire)),
 ];

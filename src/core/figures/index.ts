@@ -1,6 +1,7 @@
 import type { Puppet } from "#engine";
+import { petSkills } from "./breaths.ts";
 import { puppetOf } from "./creature.ts";
-import { deaths, marks, petSkills } from "./effects.ts";
+import { deaths, marks } from "./effects.ts";
 import { monsters } from "./monsters.ts";
 import { followers, HERO_IN_BATTLE, heroes, personOf } from "./people.ts";
 import { pets } from "./pets.ts";

@@ -4,12 +4,10 @@ import { effect, FLAT, type Flash } from "../../../core/figures/effect.ts";
 import { glow, lightOf } from "../../../core/figures/effects.ts";
 import type { EffectRecord } from "../../sim/BattleCmd.ts";
 import { enterView } from "../Pool.ts";
-import { EffectView } from "./EffectView.ts";
+import { Chaser } from "./Chaser.ts";
 
 /** From this radius on it turns faster, and draws in more. */
 const LARGE = 125;
-/** Rendered frames in which it catches up with the simulation, at normal speed. */
-const CATCH_UP = 5;
 
 /** The picture has six arms: after a sixth of a turn it looks as before. */
 const ARM = -60;
@@ -55,10 +53,7 @@ const both = (layer: "whirl" | "light") =>
   });
 
 /** The arcane vortex (1008): it wanders, and draws monsters in. */
-export class ArcaneVortexItem extends EffectView {
-  pixelPerDtX = 0.5;
-  pixelPerDtY = 0.5;
-
+export class ArcaneVortexItem extends Chaser {
   override setData(record: EffectRecord, row: SkillRow) {
     super.setData(record, row);
     this.lay(this.range / 65);
@@ -70,32 +65,15 @@ export class ArcaneVortexItem extends EffectView {
     this.setSpeed();
   }
 
-  private play(animation: string, loop = false) {
-    for (const sp of this.skeletons) sp.play(this.range < LARGE ? animation : `${animation}2`, loop);
-  }
-
-  override updatePos(x: number, y: number) {
-    super.updatePos(x, y);
-    const frames = CATCH_UP / this.gameRate;
-    this.pixelPerDtX = Math.abs(x - this.node.x) / frames;
-    this.pixelPerDtY = Math.abs(y - this.node.y) / frames;
-  }
-
-  override onUpdate() {
-    const { node, ground, posX, posY } = this;
-    if (node.x === posX && node.y === posY) return;
-    node.place(nearer(node.x, posX, this.pixelPerDtX), nearer(node.y, posY, this.pixelPerDtY));
-    ground?.place(node.x, node.y);
+  /** The large one has animations of its own. */
+  protected override play(animation: string, loop = false) {
+    super.play(this.range < LARGE ? animation : `${animation}2`, loop);
   }
 
   override end() {
     this.play("end");
   }
 }
-
-/** One step toward a goal, which is reached when it is within one. */
-export const nearer = (from: number, to: number, step: number) =>
-  !step || Math.abs(to - from) <= step ? to : from + Math.sign(to - from) * step;
 
 enterView("arcaneVortex", "ArcaneVortexItem", ArcaneVortexItem, vortex => (
   <node use={part(Skeleton, { puppet: both("light") }, vortex.skeletons[1])}>

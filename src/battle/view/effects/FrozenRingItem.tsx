@@ -1,6 +1,6 @@
 import { part, Skeleton } from "#engine";
 import type { SkillRow } from "../../../config/battle/st_skill.ts";
-import { effect, FLAT, type Flash, thrown } from "../../../core/figures/effect.ts";
+import { effect, FLAT, type Flash, type Flashes, thrown } from "../../../core/figures/effect.ts";
 import { glow, lightOf } from "../../../core/figures/effects.ts";
 import type { EffectRecord } from "../../sim/BattleCmd.ts";
 import { enterView } from "../Pool.ts";
@@ -31,7 +31,7 @@ function thorns(count: number, tall: number, side: "rear" | "front"): Flash[] {
       };
     });
 }
-const ring = (count: number, tall: number) => ({
+const ring = (count: number, tall: number): Record<"ground" | "front", Flashes> => ({
   ground: {
     seconds: 1,
     flashes: [
@@ -54,7 +54,7 @@ const ring = (count: number, tall: number) => ({
       },
       ...thorns(count, tall, "front"),
       ...thrown("effect/snowflake", 8, 330, { scale: [2.4, 0.8], during: [0.05, 0.7] }),
-    ] satisfies Flash[],
+    ],
   },
 });
 const [small, large] = [ring(16, 2), ring(26, 1.5)];

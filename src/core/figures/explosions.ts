@@ -1,0 +1,131 @@
+import type { Puppet } from "#engine";
+import { effect, type Flash, thrown } from "./effect.ts";
+import { glow, lightOf } from "./effects.ts";
+
+/** A wave of pressure, 61 pixels in radius. */
+export const shock = (color: string, scale: Flash["scale"], more: Partial<Flash> = {}): Flash => ({
+  picture: "effect/shock",
+  color,
+  additive: true,
+  scale,
+  ease: 3,
+  ...more,
+});
+
+/** Lightning that leaps out of the middle in all directions, each bolt as long as `reach`. */
+export const bolts = (count: number, reach: number, during: readonly [number, number], turn = 0): Flash[] =>
+  Array.from({ length: count }, (_, i) => {
+    const angle = (i / count) * 360 + turn + 20 * Math.sin(i * 5);
+    const way = (angle * Math.PI) / 180;
+    return {
+      picture: `effect/thunder/bolt${1 + (i % 3)}`,
+      x: (-Math.sin(way) * reach) / 2,
+      y: (Math.cos(way) * reach) / 2,
+      angle,
+      high: reach / 200,
+      wide: Math.min(1, reach / 110),
+      during,
+      fade: 0.5,
+    };
+  });
+
+/** How missiles and flights of the hero's skills explode, by skill. */
+export const explosions: Record<number, Puppet> = {
+  /** Arcane missile, 40 pixels in radius: it springs apart into a star. */
+  1001: effect({
+    idle1: {
+      seconds: 0.36,
+      flashes: [
+        shock("#c9a8ff", [0.2, 0.75]),
+        { picture: "effect/arcane/burst", scale: [0.15, 0.5], angle: [0, 60], ease: 3 },
+        { picture: "effect/arcane/spark", scale: [0.6, 2], angle: 45, ease: 3, during: [0, 0.8] },
+        ...thrown("effect/arcane/scrap", 4, 46, { scale: [0.8, 0.4] }),
+      ],
+    },
+  }),
+  /** Fireball, 20 pixels in radius: it is shown much larger. */
+  1002: effect({
+    animation: {
+      seconds: 0.5,
+      flashes: [
+        glow(lightOf.fire, [0.2, 0.62], { ease: 4 }),
+        { picture: "effect/fire/burst", scale: [0.1, 0.3], angle: [0, 25], ease: 5, during: [0, 0.85] },
+        { picture: "effect/star", color: "#fff8dc", scale: [0.12, 0.26], ease: 3, during: [0, 0.24] },
+        ...thrown("effect/fire/scrap", 7, 31, { scale: [0.32, 0.14] }),
+        shock("#ffb648", [0.1, 0.42], { during: [0, 0.6] }),
+      ],
+    },
+  }),
+  /** Chain lightning, 50 pixels in radius. */
+  1006: effect({
+    idle1: {
+      seconds: 0.4,
+      flashes: [
+        glow(lightOf.thunder, [0.4, 1.2]),
+        ...bolts(5, 56, [0, 0.45]),
+        ...bolts(4, 60, [0.4, 1], 40),
+        { picture: "effect/thunder/burst", scale: [0.2, 0.42], angle: [0, 30], ease: 3 },
+      ],
+    },
+  }),
+  /** The thunder god's javelin, 50 pixels in radius. */
+  6004: effect({
+    idle1: {
+      seconds: 0.45,
+      flashes: [
+        shock("#ffe45c", [0.3, 1]),
+        { picture: "effect/thunder/burst", scale: [0.2, 0.66], angle: [0, 20], ease: 4 },
+        { picture: "effect/star8", color: "#ffffff", scale: [0.3, 0.7], during: [0, 0.3], ease: 3 },
+        ...bolts(6, 76, [0.1, 0.7]),
+      ],
+    },
+  }),
+  /** The phoenix strikes, 60 pixels in radius, and leaves burning feathers. */
+  6005: effect({
+    idle1: {
+      seconds: 0.6,
+      flashes: [
+        glow(lightOf.fire, [0.4, 1.7], { ease: 4 }),
+        ...[0, 72, 144, 216, 288].map((angle, i): Flash => {
+          const way = (angle * Math.PI) / 180;
+          return {
+            picture: `effect/tongue${1 + (i % 2)}`,
+            x: [0, -Math.sin(way) * 20],
+            y: [0, Math.cos(way) * 20],
+            angle: [angle, angle + 50],
+            scale: [0.2, 0.6],
+            ease: 4,
+          };
+        }),
+        { picture: "effect/star", color: "#fff8dc", scale: [0.2, 0.6], during: [0, 0.3], ease: 3 },
+        ...thrown("effect/feather", 5, 70, { color: "#ffb03e", scale: [0.9, 0.7] }),
+      ],
+    },
+  }),
+  /** The meteor, 150 pixels in radius: it is never turned, for it breaks the ground. */
+  6007: effect({
+    idle1: {
+      seconds: 0.9,
+      flashes: [
+        glow(lightOf.arcane, [1, 3.6], { ease: 4 }),
+        { picture: "effect/crater", flat: true, scale: [0.6, 2], ease: 6, fade: 0.3 },
+        shock("#d8c0ff", [0.5, 2.6], { flat: true, during: [0, 0.6] }),
+        ...[-70, 66, -34, 30, 0].map(
+          (x, i): Flash => ({
+            picture: "effect/arcane/spike",
+            x,
+            y: 34 - 5 * i,
+            angle: -x * 0.5,
+            scale: 0.9 + 0.16 * i,
+            high: [0.4, 1],
+            during: [0.02 * i, 0.7],
+            pop: 0.3,
+            ease: 4,
+          }),
+        ),
+        { picture: "effect/star", color: "#ffffff", scale: [0.6, 2.2], high: 0.8, during: [0, 0.14], ease: 3 },
+        ...thrown("effect/meteor", 7, 170, { scale: [0.26, 0.16], during: [0, 0.85] }),
+      ],
+    },
+  }),
+};

@@ -1,0 +1,105 @@
+import type { Puppet } from "#engine";
+import { effect, FLAT, type Flash, type Flashes, thrown } from "./effect.ts";
+import { glow, lightOf } from "./effects.ts";
+import { bolts, shock } from "./explosions.ts";
+
+/** Crystals that shoot out of the middle like a star. */
+const crystals = Array.from({ length: 9 }, (_, i): Flash => {
+  const angle = i * 40 + 12;
+  const way = (angle * Math.PI) / 180;
+  return {
+    picture: "effect/icicle",
+    x: [0, -Math.sin(way) * 26],
+    y: [0, Math.cos(way) * 26 * FLAT],
+    angle,
+    scale: 1.15 + 0.35 * (i % 2),
+    high: 1 - 0.25 * Math.abs(Math.cos(way)),
+    during: [0.02 * (i % 3), 0.9],
+    pop: 0.22,
+    fade: 0.3,
+    ease: 5,
+  };
+}).sort((a, b) => Math.abs(Number(a.angle) - 180) - Math.abs(Number(b.angle) - 180));
+
+const strikes: Record<number, Flashes> = {
+  /** Holy: the sun comes down. */
+  7006: {
+    seconds: 0.7,
+    flashes: [
+      {
+        picture: "effect/shaft",
+        color: "#ffe9a8",
+        additive: true,
+        y: 250,
+        wide: [0.6, 4],
+        high: 2.4,
+        ease: 4,
+        fade: 0.7,
+      },
+      glow(lightOf.holy, [1, 3], { ease: 4 }),
+      { picture: "effect/rays", color: "#fff0b0", additive: true, scale: [0.3, 1.1], angle: [0, 40], ease: 3 },
+      { picture: "effect/holy/burst", scale: [0.3, 1.35], angle: [0, 30], ease: 5, during: [0.02, 0.9] },
+      shock("#fff0b0", [0.5, 2.4], { flat: true }),
+    ],
+  },
+  /** Arcane: everything is drawn into an orb, which tears. */
+  7007: {
+    seconds: 0.7,
+    flashes: [
+      { picture: "effect/whirl", flat: true, scale: [1.9, 0.2], angle: [0, -200], during: [0, 0.32], ease: 1, fade: 0 },
+      { picture: "effect/arcane/orb", scale: [0.4, 1.5], during: [0.1, 0.34], ease: 0.7, fade: 0 },
+      { picture: "effect/arcane/burst", scale: [0.3, 1.6], angle: [0, -50], during: [0.32, 1], ease: 5 },
+      shock("#d8c0ff", [0.4, 2.5], { during: [0.32, 0.9] }),
+      ...thrown("effect/arcane/orb", 5, 150, { scale: [0.45, 0.15], during: [0.32, 1] }),
+    ],
+  },
+  /** Fire: a bomb, and the smoke that it leaves. */
+  7008: {
+    seconds: 0.7,
+    flashes: [
+      glow(lightOf.fire, [1, 3], { ease: 4 }),
+      ...[-70, 62, -8].map(
+        (x, i): Flash => ({
+          picture: "effect/fire/puff",
+          color: "#8a5a6a",
+          x: [x * 0.4, x],
+          y: [10, 60 + 30 * i],
+          scale: [0.4, 1.3],
+          during: [0.12, 1],
+          ease: 3,
+          fade: 0.7,
+        }),
+      ),
+      { picture: "effect/fire/burst", scale: [0.3, 1.75], angle: [0, 30], ease: 6, during: [0, 0.7] },
+      { picture: "effect/star", color: "#fff8dc", scale: [0.3, 1.4], during: [0, 0.2], ease: 3 },
+      ...thrown("effect/tongue1", 5, 120, { scale: [0.8, 0.35], during: [0.04, 0.9] }),
+    ],
+  },
+  /** Ice: a star of crystals. */
+  7009: {
+    seconds: 0.7,
+    flashes: [
+      { picture: "effect/frost", flat: true, scale: [0.4, 1.5], ease: 5 },
+      ...crystals,
+      { picture: "effect/star8", color: "#ffffff", scale: [0.3, 1.5], during: [0, 0.18], ease: 3 },
+      ...thrown("effect/snowflake", 5, 150, { scale: [1.2, 0.6] }),
+    ],
+  },
+  /** Thunder: a ball that discharges. */
+  7010: {
+    seconds: 0.7,
+    flashes: [
+      glow(lightOf.thunder, [1, 2.6], { ease: 3 }),
+      ...bolts(6, 150, [0, 0.35]),
+      ...bolts(5, 165, [0.3, 0.7], 25),
+      ...bolts(6, 130, [0.62, 1], 50),
+      { picture: "effect/thunder/orb", scale: [0.5, 1.3], during: [0, 0.75], ease: 4 },
+      { picture: "effect/thunder/burst", scale: [0.2, 0.8], angle: [0, 180], during: [0, 0.9], ease: 2 },
+    ],
+  },
+};
+
+/** What the wizards' blasts look like, by skill; 150 pixels in radius. Each animation bears its skill's name. */
+export const impacts: Record<number, Puppet> = Object.fromEntries(
+  Object.entries(strikes).map(([skill, shown]) => [skill, effect({ [skill]: shown })]),
+);
