@@ -1,11 +1,11 @@
-import { afterAll, beforeAll, expect, test } from "vitest";
+import { afterAll, beforeAll, expect, test, vi } from "vitest";
 import { RNG } from "../src/battle/sim/Util.ts";
 import { ErrInfo } from "../src/net/ErrInfo.ts";
 import { GameCmd } from "../src/net/GameCmd.ts";
 import { newPlayer, richPlayer } from "../src/state/fixtures.ts";
 import { playerCommands } from "./commands/index.ts";
 import { clock, TestClient, TestServer } from "./fixtures.ts";
-import { sendNoise, sendNonsense } from "./nonsense.ts";
+import { sendNoise, sendNonsense, tellNonsense } from "./nonsense.ts";
 
 let server: TestServer;
 beforeAll(async () => {
@@ -49,3 +49,10 @@ test.each([
   },
   60_000,
 );
+
+test("the game bears what no server says", () => {
+  vi.spyOn(console, "debug").mockImplementation(() => {});
+  vi.spyOn(console, "error").mockImplementation(() => {});
+  expect(tellNonsense(20_000, new RNG(3))).toBe(true);
+  vi.restoreAllMocks();
+}, 30_000);

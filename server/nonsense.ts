@@ -1,13 +1,21 @@
 import { create, type DescField, type DescMessage, type Message, ScalarType, toBinary } from "@bufbuild/protobuf";
 import { reflect } from "@bufbuild/protobuf/reflect";
 import type { RNG } from "../src/battle/sim/Util.ts";
+import { recordingShell } from "../src/core/recordingShell.ts";
+import { GameMainManager } from "../src/core/Shell.ts";
+import { CNet } from "../src/net/CNet.ts";
 import { ErrInfo } from "../src/net/ErrInfo.ts";
 import { GameCmd } from "../src/net/GameCmd.ts";
+import { pushes } from "../src/net/pushes.ts";
+import { SocketClient } from "../src/net/SocketClient.ts";
+import { play, richPlayer } from "../src/state/fixtures.ts";
 import { playerCommands } from "./commands/index.ts";
-import { exchangeOf, type TestClient } from "./fixtures.ts";
+import { exchangeOf, pushedBy, type TestClient } from "./fixtures.ts";
+import { writeFrames } from "./frames.ts";
 
 /*
- * For tests: requests that no game would send. Some are noise, the others well-formed messages that ask for anything.
+ * For tests: what no game would ask and no server would answer. Some of it is noise, the rest well-formed messages with
+ * anything in them.
  */
 
 /** What every command of a logged-in player asks with. */
@@ -58,6 +66,13 @@ class Nonsense {
 
   private number = () => this.one(this.numbers);
 
+  /** A message's bytes; now and then some of them are wrong. */
+  body(schema: DescMessage) {
+    const body = toBinary(schema, this.message(schema));
+    for (let n = this.below(4) - 1; n > 0 && body.length; n--) body[this.below(body.length)] = this.below(256);
+    return body;
+  }
+
   noise() {
     return Uint8Array.from({ length: this.below(40) }, () => this.below(256));
   }
@@ -74,10 +89,7 @@ export async function sendNonsense(client: TestClient, count: number, rng: RNG) 
   for (let sent = 0; sent < count; sent += atOnce) {
     const batch = Array.from({ length: atOnce }, () => {
       const [command, schema] = nonsense.one(requests);
-      const body = toBinary(schema, nonsense.message(schema));
-      for (let n = nonsense.below(4) - 1; n > 0 && body.length; n--)
-        body[nonsense.below(body.length)] = nonsense.below(256);
-      return { command, body };
+      return { command, body: nonsense.body(schema) };
     });
     for (const { command, body } of batch) client.raw(command, body);
     for (const { command, body } of batch) {
@@ -106,4 +118,30 @@ export async function sendNoise(client: TestClient, count: number, rng: RNG) {
     client.raw(GameCmd.HeartCmd, new Uint8Array());
     while (!(await client.next())?.isSuccess);
   }
+}
+
+/** Tells the game itself nonsense, as if a server did. Answers whether the player can go on. */
+export function tellNonsense(count: number, rng: RNG) {
+  const shell = recordingShell();
+  GameMainManager.instance = shell;
+  const nonsense = new Nonsense(rng, [...numbersOf(play(richPlayer()))]);
+  const news = [...pushes.keys()].map(command => [command, pushedBy(command)] as const);
+  const line = { onmessage: (_: { data: ArrayBuffer }) => {}, close() {} };
+  SocketClient.WebSocket = function connect() {
+    return line;
+  } as never;
+  const client = new SocketClient();
+  client.connect("", () => {}, CNet.rpcCallBack);
+  for (let i = 0; i < count; i++) {
+    const [command, schema] = nonsense.one(news);
+    const [frame] = writeFrames(command, ErrInfo.SUCCESS, 0, nonsense.body(schema));
+    for (let n = nonsense.below(6) - 4; n > 0; n--) frame[nonsense.below(frame.length)] = nonsense.below(256);
+    const isLeaving = [GameCmd.ReloginNotifyCmd, GameCmd.KickoutNotifyCmd, GameCmd.LoginCmd, GameCmd.ReconnectCmd];
+    if (isLeaving.includes(frame[0] + 256 * frame[1])) continue;
+    line.onmessage({ data: frame.slice(0, nonsense.below(20) ? undefined : nonsense.below(12)).buffer });
+    shell.calls.length = 0;
+  }
+  client.close();
+  CNet.end();
+  return !shell.masked && !shell.waiting;
 }

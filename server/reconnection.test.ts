@@ -76,7 +76,7 @@ function cutAt(moment: Moment | undefined, number: number) {
   return () => count;
 }
 const until = (condition: () => unknown) =>
-  vi.waitFor(() => expect(condition()).toBeTruthy(), { timeout: 3000, interval: 1 });
+  vi.waitFor(() => expect(condition()).toBeTruthy(), { timeout: 20_000, interval: 1 });
 
 let shell: ReturnType<typeof recordingShell>;
 

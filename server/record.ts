@@ -28,10 +28,14 @@ const nowhere: Span = [0, 0];
 function spansOf(bytes: Uint8Array): Span[] {
   const spans: Span[] = [];
   let at = 0;
+  /** Seven bits a byte; the eighth says that there is more. */
   const number = () => {
-    for (let value = 0, scale = 1; ; scale *= 128) {
+    const first = bytes[at++];
+    if (first < 128) return first;
+    let value = first & 127;
+    for (let shift = 7; ; shift += 7) {
       const byte = bytes[at++];
-      value += (byte & 127) * scale;
+      value |= (byte & 127) << shift;
       if (byte < 128) return value;
     }
   };
@@ -40,7 +44,9 @@ function spansOf(bytes: Uint8Array): Span[] {
     const part = number() >> 3; // each is a message, a list or a map: lengths come first
     const length = number();
     at += length;
-    spans[part] = [spans[part]?.[0] ?? start, at];
+    const span = spans[part];
+    if (span) span[1] = at;
+    else spans[part] = [start, at];
   }
   return spans;
 }
@@ -58,7 +64,9 @@ export function readFormer(before: Uint8Array, after: Uint8Array, current: Playe
     return false;
   });
   const bytes = Buffer.concat(changed.map(({ number }) => before.subarray(...(old[number] ?? nowhere))));
-  const former = fromBinary(SPlayerInfoSchema, bytes) as unknown as Record<string, unknown>;
-  const parts = changed.map(({ localName }) => [localName, former[localName]]);
-  return complete({ ...current, ...Object.fromEntries(parts) });
+  const parts = fromBinary(SPlayerInfoSchema, bytes) as unknown as Record<string, unknown>;
+  const former = Object.create(current) as Record<string, unknown>;
+  for (const field of changed)
+    former[field.localName] = parts[field.localName] ?? (field.fieldKind === "message" && create(field.message));
+  return former as unknown as PlayerRecord;
 }

@@ -25,6 +25,11 @@ export class Referees {
 
   constructor(private readonly most = Math.max(1, Math.min(4, availableParallelism() - 1))) {}
 
+  /** A battle has begun: somebody will have to judge it. A thread takes a moment to start. */
+  expect() {
+    if (!this.referees.length) this.hire().worker.unref();
+  }
+
   judge(request: ReplayRequest): Promise<Judgement> {
     return new Promise((decide, fail) => {
       this.waiting.push({ request, decide, fail });

@@ -4,7 +4,7 @@ import { RNG } from "../../src/battle/sim/Util.ts";
 import { ErrInfo } from "../../src/net/ErrInfo.ts";
 import { GameCmd } from "../../src/net/GameCmd.ts";
 import * as stage from "../../src/proto/gen/pro_stage_pb.ts";
-import { mainBattle, nextTowerBattle } from "../../src/state/battleInput/index.ts";
+import { cardRefreshes, mainBattle, nextTowerBattle } from "../../src/state/battleInput/index.ts";
 import { richPlayer } from "../../src/state/fixtures.ts";
 import { clock, TestClient, TestServer } from "../fixtures.ts";
 import { type Begun, type Finish, fight, fightTrial, modes, somebody, win } from "./fixtures.ts";
@@ -27,10 +27,13 @@ async function beginMain(client: TestClient, stageId: number): Promise<Begun> {
   const [command, asked, answer] = [GameCmd.StartStageCmd, stage.CStartStageSchema, stage.SStartStageSchema] as const;
   const { seed } = await client.ask(command, asked, answer, { stageId });
   const story = stageId in record.stages ? undefined : stageId;
-  return { setup: mainBattle(record, stageId), seed, refreshes: 0, story };
+  return { setup: mainBattle(record, stageId), seed, refreshes: cardRefreshes(record), story };
 }
 
-test("somebody new wins the first battle, and finds what it brought at the next login", async () => {
+/** A busy machine may take long to start the threads in which battles are fought again. */
+const patient = { timeout: 60_000 };
+
+test("somebody new wins the first battle, and finds what it brought at the next login", patient, async () => {
   const client = await TestClient.enter(server.port, "anna");
   expect(await client.record()).toMatchObject({ player: { name: "anna", level: 1, gold: 0 }, stages: {}, unlocks: {} });
   const begun = await beginMain(client, 1001);
@@ -62,7 +65,7 @@ test("somebody new wins the first battle, and finds what it brought at the next 
   expect(again.stages[1001].star).toBeGreaterThan(0);
 });
 
-test("honest battles of every mode are granted, won, lost or left", async () => {
+test("honest battles of every mode are granted, won, lost or left", patient, async () => {
   for (let number = 0; number < 32; number++) {
     const { name, client, finish } = await fightTrial(server, number);
     const { error } = await send(client, finish);
@@ -70,9 +73,9 @@ test("honest battles of every mode are granted, won, lost or left", async () => 
     expect((await client.record()).stageBase).toMatchObject({ seed: 0, stageId: 0, battleType: 0 });
     client.cut();
   }
-}, 30_000);
+});
 
-test("up the tower the hero keeps wounds, cards and redraws", async () => {
+test("up the tower the hero keeps wounds, cards and redraws", patient, async () => {
   const record = somebody(new RNG(3));
   Object.assign(record.stageBase!, { towerLayer: 2, completeTowerLayer: 4 });
   await server.settle("climber", record);
@@ -122,14 +125,15 @@ function* changes<Body extends Message>(
   }
 }
 
-test("the same victory with any one thing changed is refused, and grants nothing", async () => {
+test("the same victory with any one thing changed is refused, and grants nothing", patient, async () => {
   const record = somebody(new RNG(5));
   record.monthCard!.unlimitCardTime = 0;
   for (const skill of Object.values(record.skills)) skill.level = 9;
   const playerId = await server.settle("liar", record);
   const client = await TestClient.enter(server.port, "liar");
   const begun = await beginMain(client, 1003);
-  const fought = win(begun);
+  // with redraws left one more would be honest
+  const fought = win(begun, 0);
   clock.skip(fought.runs / 50);
   const { exchange, message } = modes.main.finish(fought, begun);
   const before = server.game.store.player(playerId)!;
@@ -142,9 +146,9 @@ test("the same victory with any one thing changed is refused, and grants nothing
   expect(count).toBeGreaterThan(100);
   expect(server.game.store.player(playerId)).toEqual(before);
   expect(ErrInfo[(await send(client, { exchange, message })).error]).toBe("SUCCESS");
-}, 30_000);
+});
 
-test("a battle ends once, not before its time, and is paid once", async () => {
+test("a battle ends once, not before its time, and is paid once", patient, async () => {
   const today = Date.parse("2026-05-13T09:00:00+08:00") / 1000;
   const playerId = await server.settle("racer", richPlayer({ dragon: { dan: 2, battleTime: today } }));
   const client = await TestClient.enter(server.port, "racer");

@@ -56,11 +56,11 @@ export function fight({ setup, seed, refreshes, story }: Begun, picks: RNG, leav
 
 type Fought = ReturnType<typeof fight>;
 
-/** For tests: tries other cards until the battle is won. */
-export function win(begun: Begun): Fought {
+/** For tests: tries other cards until the battle is won, with so many redraws left if it matters. */
+export function win(begun: Begun, refreshes?: number): Fought {
   for (let luck = 1; ; luck++) {
     const fought = fight(begun, new RNG(luck));
-    if (fought.battle.IsWin) return fought;
+    if (fought.battle.IsWin && (refreshes ?? fought.refreshes) === fought.refreshes) return fought;
   }
 }
 

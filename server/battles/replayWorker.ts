@@ -1,6 +1,6 @@
 import { parentPort } from "node:worker_threads";
 import { type Battle, ReplayEnd, ReplayRefused, type ReplayRequest, replay } from "../../src/battle/sim/index.ts";
-import { lineUpDuel } from "../../src/state/battleInput/index.ts";
+import { lineUpDuel } from "../../src/state/battleInput/duel.ts";
 
 /** How a battle that was fought again has ended, as far as rewards depend on it. */
 export interface Outcome {

@@ -7,6 +7,7 @@ import { pay } from "../rules/payment.ts";
 import { grant, prop, type RewardLine } from "../rules/rewards.ts";
 import { now } from "../time.ts";
 import { leaveBattle } from "./leave.ts";
+import { referees } from "./Referees.ts";
 
 const highestSeed = 2 ** 31 - 1;
 
@@ -31,6 +32,7 @@ export function startBattle(player: Player, { type, stageId, setup, begin }: Sta
   const startTime = isSame ? open.startTime : now();
   ledger.battle = { type, stageId, seed, setup, startTime, refreshes: cardRefreshes(record), price };
   Object.assign(record.stageBase, { seed, stageId, battleType: type });
+  referees.expect();
   return { seed };
 }
 

@@ -56,7 +56,7 @@ test("patrols bring what the furthest stage gives", async () => {
     rewards: expect.arrayContaining([reward(1, 9000), reward(4, 3600)].map(line => expect.objectContaining(line))),
   });
   clock.skip(100 * 3600);
-  const idle = (await anna.asks("ClaimIdleRewardCmd")) as { rewards: object[] };
+  const idle = (await anna.asks("ClaimIdleRewardCmd")) as unknown as { rewards: object[] };
   expect(idle.rewards[0]).toMatchObject(reward(1, 48 * 9000));
   const quick = (isFree: boolean) => anna.asks("ClaimPatrolRewardCmd", { isFree });
   expect(await quick(true)).toMatchObject({
@@ -86,7 +86,7 @@ test("the gold mine has two tries a day, and whoever leaves a battle for another
 
 test("the abyss is swept up to four floors below the highest", async () => {
   const anna = await somebody({ stages: stages(1010), stageBase: { completeTowerLayer: 6 } });
-  const { rewards } = (await anna.asks("SweepOutTowerStageCmd")) as { rewards: object[] };
+  const { rewards } = (await anna.asks("SweepOutTowerStageCmd")) as unknown as { rewards: object[] };
   expect(rewards[0]).toMatchObject({ rewardId: 112 });
   expect(await anna.asks("SweepOutTowerStageCmd")).toBe("ERR_STAGE_CANT_SWEEP");
   expect(await anna.asks("StartTowerStageCmd", { towerLayer: 2 })).toBe("ERR_STAGE_NOT_UNLOCK");
@@ -201,7 +201,7 @@ describe("seasons", () => {
     for (const [i, client] of clients.entries())
       await change(client, player => enterDragonScore(player, 1000 - i, undefined));
     const group = async (client: TestClient) => {
-      const { datas } = (await client.asks("DragonRankCmd")) as { datas: { score: number }[] };
+      const { datas } = (await client.asks("DragonRankCmd")) as unknown as { datas: { score: number }[] };
       return datas.map(({ score }) => score);
     };
     expect([(await group(clients[3])).length, await group(clients[15])]).toEqual([15, [985]]);

@@ -10,8 +10,8 @@ const BIG_CARD = 2;
 
 /** The furthest main stage that the player has cleared; the first one before that. */
 export function furthestStage({ record }: Player) {
-  const cleared = Object.keys(record.stages).map(Number);
-  return StaticMainChapterProxy.getStagesById(cleared.length ? Math.max(...cleared) : constant("first_chapter"));
+  // numbers as keys are always in order
+  return StaticMainChapterProxy.getStagesById(Number(Object.keys(record.stages).at(-1) ?? constant("first_chapter")));
 }
 
 export const hourlyGold = (player: Player) => 60 * furthestStage(player).minute_gold;

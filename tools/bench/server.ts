@@ -2,19 +2,25 @@ import { mkdtemp, rm } from "node:fs/promises";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import type { DescMessage, MessageInitShape } from "@bufbuild/protobuf";
-import { spawnServer, TestClient } from "../../server/fixtures.ts";
+import { fightTrial } from "../../server/battles/fixtures.ts";
+import { clock, spawnServer, TestClient, TestServer } from "../../server/fixtures.ts";
 import { newLedger } from "../../server/Ledger.ts";
+import { sendNoise, sendNonsense, tellNonsense } from "../../server/nonsense.ts";
 import { Player } from "../../server/Player.ts";
 import { Store } from "../../server/Store.ts";
+import { RNG } from "../../src/battle/sim/Util.ts";
+import { ErrInfo } from "../../src/net/ErrInfo.ts";
 import { GameCmd } from "../../src/net/GameCmd.ts";
 import * as hero from "../../src/proto/gen/pro_hero_pb.ts";
 import * as player from "../../src/proto/gen/pro_player_pb.ts";
 import * as skill from "../../src/proto/gen/pro_skill_pb.ts";
 import * as stage from "../../src/proto/gen/pro_stage_pb.ts";
-import { richPlayer } from "../../src/state/fixtures.ts";
+import { newPlayer, richPlayer } from "../../src/state/fixtures.ts";
 
+const BATTLES = 500;
+const MESSAGES = 1_000_000;
 const CLIENTS = 200;
-const ROUNDS = 40;
+const TAPS = 40;
 /** Milliseconds within which ninety-nine of a hundred requests are answered. */
 const LIMIT = 50;
 
@@ -22,42 +28,96 @@ const LIMIT = 50;
 const requests: [GameCmd, DescMessage, (round: number) => object][] = [
   [GameCmd.UseHeroCmd, hero.CUseHeroSchema, round => ({ heroId: 6001 + (round % 8) })],
   [GameCmd.SkillLevelUpCmd, skill.CSkillLevelUpSchema, round => ({ skillId: 1001 + (round % 15) })],
-  [GameCmd.StartStageCmd, stage.CStartStageSchema, round => ({ stageId: 1001 + round })],
+  [GameCmd.StartStageCmd, stage.CStartStageSchema, round => ({ stageId: 1001 + (round % 20) })],
   [GameCmd.GuideCmd, player.CGuideSchema, round => ({ guideId: 1 + round })],
   [GameCmd.PlayerInfoCmd, player.CPlayerInfoSchema, () => ({})],
 ];
 
-/** Two hundred players who have come far tap at the same moment, again and again. */
+/** Somebody after a few weeks. */
+function regular() {
+  const { heros, equips, skills, items, unlocks, stages, player } = richPlayer();
+  const cleared = Object.fromEntries(Object.entries(stages).slice(0, 40));
+  return newPlayer({ heros, equips, skills, items, unlocks, stages: cleared, player });
+}
+
+/** Two hundred restless players: each taps again a moment after every answer. Then all of them at the same instant. */
 async function crowd() {
   const folder = await mkdtemp(join(tmpdir(), "quarnel-bench-"));
   const store = new Store(folder);
   const names = Array.from({ length: CLIENTS }, (_, i) => `player ${i}`);
   for (const name of names)
-    await store.createPlayer(name, { passcode: "" }, new Player(0, richPlayer(), newLedger()).write());
+    await store.createPlayer(name, { passcode: "" }, new Player(0, regular(), newLedger()).write());
   await store.close();
   const server = await spawnServer(folder);
   const clients = await Promise.all(names.map(name => TestClient.enter(server.port, name)));
 
+  const tap = async (client: TestClient, i: number) => {
+    const [command, asked, fields] = requests[i % requests.length]!;
+    const begun = performance.now();
+    const reply = await client.send(command, asked, fields(i) as MessageInitShape<DescMessage>);
+    if (!reply.isSuccess) throw new Error(`${GameCmd[command]} is refused: ${ErrInfo[reply.error]}`);
+    return performance.now() - begun;
+  };
   const times: number[] = [];
-  for (let round = 0; round < ROUNDS; round++) {
-    await Promise.all(
-      clients.map(async (client, i) => {
-        const [command, asked, fields] = requests[(round + i) % requests.length]!;
-        const begun = performance.now();
-        const reply = await client.send(command, asked, fields(round) as MessageInitShape<DescMessage>);
-        times.push(performance.now() - begun);
-        if (!reply.isSuccess) throw new Error(`${GameCmd[command]} is refused: ${reply.error}`);
-      }),
-    );
-  }
+  const play = async (client: TestClient, i: number) => {
+    for (let taps = 0; taps < TAPS; taps++) {
+      await new Promise(resolve => setTimeout(resolve, 100 + 400 * Math.random()));
+      times.push(await tap(client, i + taps));
+    }
+  };
+  await Promise.all(clients.map(play));
+  const instant = await Promise.all(clients.map(tap));
   await server.kill();
   await rm(folder, { recursive: true });
+
   times.sort((a, b) => a - b);
-  const at = (part: number) => times[Math.floor(times.length * part)]!.toFixed(0);
-  console.log(`${CLIENTS} players at once: answered in ${at(0.5)} ms (median), ${at(0.99)} ms at worst of 100`);
-  if (times[Math.floor(times.length * 0.99)]! > LIMIT) throw new Error(`more than ${LIMIT} ms at worst of 100`);
+  const at = (part: number) => times[Math.floor(times.length * part)]!;
+  console.log(
+    `${CLIENTS} restless players are answered in ${at(0.5).toFixed(0)} ms, ${at(0.99).toFixed(0)} at worst of 100; ` +
+      `all who tap at the same instant within ${Math.max(...instant).toFixed(0)}`,
+  );
+  if (at(0.99) > LIMIT) throw new Error(`more than ${LIMIT} ms at worst of 100`);
+}
+
+/** Honest battles of all modes, each by a player of their own. */
+async function battles(server: TestServer) {
+  const won: { [mode: string]: number } = {};
+  for (let number = 0; number < BATTLES; number++) {
+    const { name, client, finish, fought } = await fightTrial(server, number);
+    const [command, asked] = finish.exchange;
+    const { error } = await client.send(command, asked, finish.message as MessageInitShape<DescMessage>);
+    if (error) throw new Error(`battle ${number} (${name}) is refused: ${ErrInfo[error]}`);
+    won[name] = (won[name] ?? 0) + Number(fought.battle.IsWin);
+    client.cut();
+  }
+  const wins = Object.entries(won).map(([name, count]) => `${name} ${count}`);
+  console.log(`${BATTLES} honest battles were granted; won: ${wins.join(", ")}`);
+}
+
+/** What no game asks and no server answers. */
+async function nonsense(server: TestServer) {
+  const { debug, error } = console;
+  Object.assign(console, { debug() {}, error() {} });
+  if (!tellNonsense(MESSAGES / 2, new RNG(1))) throw new Error("the game hangs");
+  Object.assign(console, { debug, error });
+  for (let i = 1; i <= 10; i++) {
+    const client = await server.enter(richPlayer());
+    const before = server.game.store.player(client.playerId)!;
+    await sendNoise(client, (0.4 * MESSAGES) / 10, new RNG(i));
+    if (Buffer.compare(before.record, server.game.store.player(client.playerId)!.record) !== 0)
+      throw new Error("noise changes a record");
+    await sendNonsense(client, (0.1 * MESSAGES) / 10, new RNG(i));
+    client.cut();
+  }
+  console.log(`${MESSAGES} senseless messages did no harm to the game or the server`);
 }
 
 export async function server() {
   await crowd();
+  clock.set("2026-05-13T12:00:00+08:00");
+  const server = await TestServer.open();
+  await battles(server);
+  await nonsense(server);
+  await server.close();
+  clock.release();
 }

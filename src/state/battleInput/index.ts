@@ -1,12 +1,13 @@
 export { diamondBattle } from "./diamond.ts";
 export { dragonBattle } from "./dragon.ts";
+export { DUEL, lineUpDuel } from "./duel.ts";
 export { elementBattle, elementPassives } from "./element.ts";
 export { eliteBattle } from "./elite.ts";
 export { endlessBattle } from "./endless.ts";
 export { goldBattle } from "./gold.ts";
 export { mainBattle } from "./main.ts";
 export { presetBattle } from "./preset.ts";
-export { DUEL, lineUpDuel, pvpBattle } from "./pvp.ts";
+export { pvpBattle } from "./pvp.ts";
 export { cardRefreshes } from "./resonance.ts";
 export type { BattleSetup } from "./setup.ts";
 export { testBattle } from "./testFight.ts";
