@@ -148,7 +148,7 @@ const common: Record<string, { size: number; draw(l: Layers): string }> = {
   },
 };
 
-export function bolt(l: Layers, seed: number) {
+function bolt(l: Layers, seed: number) {
   const chance = scatter(seed + 3);
   const corners = Array.from({ length: 9 }, (_, i): Point => {
     const aside = i === 0 || i === 8 ? 0 : (i % 2 ? 1 : -1) * (18 + 26 * chance());

@@ -1,5 +1,5 @@
 import { type Element, elements } from "./colours.ts";
-import { bolt, edged, type Layers, layersOf, path, star } from "./effects.ts";
+import { edged, type Layers, layersOf, path, star } from "./effects.ts";
 import { icon } from "./icons.ts";
 import type { Box, Picture } from "./picture.ts";
 
@@ -27,20 +27,20 @@ const fireball = (l: Layers) => {
   );
 };
 
-function spear(l: Layers) {
-  return (
-    path("M256 6L292 120L284 400L270 506H242L228 400L220 120Z", l.main, edged(l.edge, 9)) +
-    path("M256 20V500H242L228 400L222 120Z", l.light) +
-    path("M254 60L262 130L256 420L246 130Z", l.core) +
-    path("M228 170L214 240L232 310ZM284 170L298 240L280 310Z", l.deep, edged(l.edge, 7))
-  );
-}
+/** A long icicle with splinters at its sides. */
+const spear = (l: Layers) =>
+  path("M222 170L206 236L236 330ZM290 170L306 236L276 330Z", l.deep, edged(l.edge, 9)) +
+  path("M256 6L292 130L276 350L256 508L236 350L220 130Z", l.main, edged(l.edge, 9)) +
+  path("M256 6L256 508L236 350L220 130Z", l.light) +
+  path("M256 30L270 130L256 430L240 140Z", l.core);
 
-/** The thunder god's javelin. */
+/** The thunder god's javelin: three points on a bolt. */
 const javelin = (l: Layers) =>
-  `<g transform="translate(26,90) scale(.9,.82)">${bolt(l, 2)}</g>` +
-  path("M256 12L326 150L256 118L186 150Z", l.main, edged(l.edge, 20)) +
-  path("M256 44L290 118L256 104Z", l.core);
+  path(
+    "M256 8L288 96V164L316 136L328 56L354 156L304 244L272 262L312 352H272L286 504L204 336H244L212 262L208 244L158 156L184 56L196 136L224 164V96Z",
+    l.main,
+    edged(l.edge, 16),
+  ) + path("M256 40L272 100V200L296 196L258 244L288 336H256L266 430L226 322H258L226 246L240 200V100Z", l.core);
 
 /** A lance of arcane light. */
 const lance = (l: Layers) =>

@@ -167,6 +167,29 @@ function strike(seed: number) {
     .join("");
 }
 
+/** A ball in which lightning is caught. */
+function plasma() {
+  const chance = scatter(12);
+  const { id, def } = radial([0, "#fff27a"], [0.22, "#b39cff"], [0.6, "#6a4fe0"], [0.9, "#3d2f96"]);
+  const arcs = Array.from({ length: 7 }, (_, i) => {
+    const angle = (i / 7) * 2 * Math.PI;
+    const points = [30, 80, 124, 168, 214].map((r, k) =>
+      around(angle + (k % 2 ? 1 : -1) * (0.12 + 0.16 * chance()), r),
+    );
+    return points.map(([x, y], k) => `${k ? "L" : "M"}${x.toFixed(0)} ${y.toFixed(0)}`).join("");
+  }).join("");
+  const line = (colour: string, width: number) =>
+    `<path d="${arcs}" fill="none" stroke="${colour}" stroke-width="${width}" stroke-linejoin="round" stroke-linecap="round"/>`;
+  return (
+    def +
+    disc(226, id, edged(thunder.edge, 26)) +
+    line(thunder.main, 24) +
+    line("#ffffff", 10) +
+    path(star(8, 84, 0.5, 0.2), "#fff", edged(thunder.main, 14)) +
+    '<ellipse cx="170" cy="132" rx="54" ry="26" fill="#fff" opacity=".75" transform="rotate(-42 170 132)"/>'
+  );
+}
+
 // ---- holy
 
 /** The seal of the commandment. */
@@ -219,7 +242,7 @@ function shaft() {
   const [across, up] = [newId(), newId()];
   return (
     `<linearGradient id="${across}"><stop offset="0" stop-color="#fff" stop-opacity="0"/><stop offset=".3" stop-color="#fff" stop-opacity=".5"/><stop offset=".5" stop-color="#fff"/><stop offset=".7" stop-color="#fff" stop-opacity=".5"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></linearGradient>` +
-    `<linearGradient id="${up}" x2="0" y2="1"><stop offset="0" stop-color="#fff" stop-opacity="0"/><stop offset=".5" stop-color="#fff"/></linearGradient>` +
+    `<linearGradient id="${up}" x2="0" y2="1"><stop offset="0" stop-color="#fff" stop-opacity="0"/><stop offset=".5" stop-color="#fff"/><stop offset=".9" stop-color="#fff"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></linearGradient>` +
     `<mask id="m${up}"><rect width="128" height="512" fill="url(#${up})"/></mask><rect width="128" height="512" fill="url(#${across})" mask="url(#m${up})"/>`
   );
 }
@@ -233,6 +256,19 @@ const trail = () => {
     path("M64 20C94 20 100 60 96 110L70 500H58L32 110C28 60 34 20 64 20Z", `url(#${id})`, `filter="url(#b${id})"`)
   );
 };
+
+/** A broad ray, as it is cut across: thin edges, much light. */
+const pillar = () =>
+  (
+    [
+      [0, holy.edge],
+      [14, holy.main],
+      [40, holy.light],
+      [76, "#ffffff"],
+    ] as const
+  )
+    .map(([inset, colour]) => `<rect x="${inset}" width="${512 - 2 * inset}" height="64" fill="${colour}"/>`)
+    .join("");
 
 // ---- the phoenix, seen from above as it flies up the field
 
@@ -279,13 +315,16 @@ export const spellPictures = (): Picture[] => [
   drawn("blade", 300, () => blade, [256, 500]),
   drawn("tongue1", 92, () => layered(fire, tongue(-1)), [256, 480]),
   drawn("tongue2", 92, () => layered(fire, tongue(1)), [256, 480]),
+  drawn("wisp", 92, () => layered(arcane, tongue(1)), [256, 480]),
   drawn("scorch", 150, () => rift(fire, "#3a1028")),
   drawn("crater", 150, () => rift(arcane, "#251250")),
   drawn("strike1", 330, () => strike(1), [256, 506]),
   drawn("strike2", 330, () => strike(2), [256, 506]),
+  drawn("plasma", 100, plasma),
   drawn("seal", 240, seal),
   drawn("pearl", 110, pearl),
   icon("effect/shaft", shaft, { size: 256, frame: [0, 0, 128, 512] satisfies Box }),
+  icon("effect/holy/pillar", pillar, { size: 120, frame: [0, 0, 512, 64] satisfies Box }),
   icon("effect/trail", trail, { size: 200, frame: [0, 0, 128, 512] satisfies Box }),
   drawn("phoenix/wing", 90, () => wing(fire), [20, 230]),
   drawn("phoenix/body", 110, () => bird(fire), [256, 220]),

@@ -24,12 +24,9 @@ const breaths: Record<Word, Flashes> = {
     flashes: [
       ...front("holy"),
       ...across(7, (x, i) =>
-        sway(
-          { picture: "effect/shaft", color: "#ffe9a8", additive: true, x, y: -110, angle: 180, wide: 1.6 },
-          back => ({
-            high: i % 2 ? pair(back, 0.9, 1.2) : pair(back, 1.2, 0.9),
-          }),
-        ),
+        sway({ picture: "effect/trail", color: "#ffe9a8", additive: true, x, y: -96, wide: 2.4 }, back => ({
+          high: i % 2 ? pair(back, 0.9, 1.2) : pair(back, 1.2, 0.9),
+        })),
       ),
       ...across(3, x =>
         sway({ picture: "effect/holy/crescent", x, wide: 1.35 }, back => ({ high: pair(back, 1.2, 1.5) })),
@@ -49,20 +46,26 @@ const breaths: Record<Word, Flashes> = {
     seconds: 0.8,
     flashes: [
       ...front("arcane"),
-      ...across(9, (x, i) =>
-        sway({ picture: "missile/6002", x, scale: 1.5 }, back => ({
-          y: i % 2 ? pair(back, 10, 44) : pair(back, 44, 10),
+      ...across(8, (x, i) =>
+        sway({ picture: "effect/wisp", x, y: -20, scale: 1.9 }, back => ({
+          high: i % 2 ? pair(back, 0.8, 1.2) : pair(back, 1.2, 0.8),
         })),
       ),
-      ...across(5, (x, i) => ({
+      ...across(4, (x, i) => ({
         picture: "effect/whirl",
+        flat: true,
         x,
-        y: -30,
-        scale: 1.05,
+        y: -40,
+        scale: 1.2,
         angle: [0, i % 2 ? -120 : -60],
         ease: 1,
         fade: 0,
       })),
+      ...across(7, (x, i) =>
+        sway({ picture: "effect/wisp", x, y: -90, scale: 1.2 }, back => ({
+          high: i % 2 ? pair(back, 1.2, 0.8) : pair(back, 0.8, 1.2),
+        })),
+      ),
       ...across(6, (x, i) => ({
         picture: "effect/arcane/spark",
         x,
@@ -146,16 +149,21 @@ const breaths: Record<Word, Flashes> = {
           }),
         ),
       ),
-      ...across(5, (x, i) => [
-        {
-          picture: `effect/thunder/bolt${1 + (i % 3)}`,
-          x,
-          y: -100,
-          during: [(i * 0.2) % 0.6, ((i * 0.2) % 0.6) + 0.35] as const,
-        },
-        { picture: "effect/thunder/burst", x, scale: 0.62, angle: [0, 30], ease: 1, fade: 0 },
-        { picture: "effect/thunder/orb", x, scale: 0.62, fade: 0 },
-      ]),
+      ...across(9, (x, i) => ({
+        picture: `effect/thunder/bolt${1 + (i % 3)}`,
+        x,
+        y: -96,
+        wide: 1.3,
+        during: [(i * 0.23) % 0.6, ((i * 0.23) % 0.6) + 0.35],
+      })),
+      ...across(5, (x, i) => ({
+        picture: "effect/plasma",
+        x,
+        scale: i % 2 ? 0.95 : 1.15,
+        angle: [0, 360 / 7],
+        ease: 1,
+        fade: 0,
+      })),
     ],
   },
 };

@@ -80,25 +80,27 @@ export const explosions: Record<number, Puppet> = {
       ],
     },
   }),
-  /** The phoenix strikes, 60 pixels in radius, and leaves burning feathers. */
+  /** The phoenix strikes, 60 pixels in radius: flames open like a flower. */
   6005: effect({
     idle1: {
       seconds: 0.6,
       flashes: [
         glow(lightOf.fire, [0.4, 1.7], { ease: 4 }),
-        ...[0, 72, 144, 216, 288].map((angle, i): Flash => {
+        ...Array.from({ length: 8 }, (_, i): Flash => {
+          const angle = i * 45;
           const way = (angle * Math.PI) / 180;
+          const far = i % 2 ? 8 : 2;
           return {
             picture: `effect/tongue${1 + (i % 2)}`,
-            x: [0, -Math.sin(way) * 20],
-            y: [0, Math.cos(way) * 20],
-            angle: [angle, angle + 50],
-            scale: [0.2, 0.6],
+            x: [0, -Math.sin(way) * far],
+            y: [0, Math.cos(way) * far],
+            angle: [angle, angle + 40],
+            scale: [0.2, i % 2 ? 0.7 : 0.55],
             ease: 4,
           };
         }),
-        { picture: "effect/star", color: "#fff8dc", scale: [0.2, 0.6], during: [0, 0.3], ease: 3 },
-        ...thrown("effect/feather", 5, 70, { color: "#ffb03e", scale: [0.9, 0.7] }),
+        { picture: "effect/fire/burst", scale: [0.1, 0.42], angle: [0, -60], ease: 4 },
+        { picture: "effect/star", color: "#fff8dc", scale: [0.2, 0.6], during: [0, 0.25], ease: 3 },
       ],
     },
   }),

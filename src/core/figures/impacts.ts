@@ -93,8 +93,7 @@ const strikes: Record<number, Flashes> = {
       ...bolts(6, 150, [0, 0.35]),
       ...bolts(5, 165, [0.3, 0.7], 25),
       ...bolts(6, 130, [0.62, 1], 50),
-      { picture: "effect/thunder/orb", scale: [0.5, 1.3], during: [0, 0.75], ease: 4 },
-      { picture: "effect/thunder/burst", scale: [0.2, 0.8], angle: [0, 180], during: [0, 0.9], ease: 2 },
+      { picture: "effect/plasma", scale: [0.5, 1.5], angle: [0, 90], during: [0, 0.85], ease: 4, pop: 0.3 },
     ],
   },
 };

@@ -5,7 +5,7 @@ import { swell, wave } from "./sways.ts";
 export const phoenix = puppet({
   pieces: [
     { name: "light", picture: "effect/glow", color: "#ff7a2e", additive: true, scale: 2.6 },
-    { name: "trail", picture: "effect/trail", color: "#ff8a2e", additive: true, y: -90, scale: 2.6 },
+    { name: "trail", picture: "effect/trail", color: "#ff8a2e", additive: true },
     { name: "bird" },
     { name: "left", picture: "effect/phoenix/wing", parent: "bird" },
     { name: "right", picture: "effect/phoenix/wing", parent: "bird" },
@@ -34,6 +34,7 @@ function fly(t: number, { light, trail, bird, left, right, body }: Bird, size: n
   body.scaleY = 1 + 0.04 * swell(t);
   light.alpha = 0.5 + 0.15 * swell(t);
   light.scaleX = light.scaleY = size;
-  trail.scaleX = 2.2 * size;
-  trail.scaleY = size * (1 + 0.12 * swell(t));
+  trail.scaleX = 2.4 * size;
+  trail.scaleY = size * (1.3 + 0.2 * swell(t));
+  trail.y = -85 * trail.scaleY;
 }

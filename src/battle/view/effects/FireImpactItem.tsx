@@ -2,6 +2,7 @@ import { part, Skeleton } from "#engine";
 import type { SkillRow } from "../../../config/battle/st_skill.ts";
 import { effect, FLAT, type Flash, thrown } from "../../../core/figures/effect.ts";
 import { glow, lightOf } from "../../../core/figures/effects.ts";
+import { shock } from "../../../core/figures/explosions.ts";
 import type { EffectRecord } from "../../sim/BattleCmd.ts";
 import { enterView } from "../Pool.ts";
 import { EffectView } from "./EffectView.ts";
@@ -40,7 +41,7 @@ const below = effect({
     seconds: 0.75,
     flashes: [
       { picture: "effect/scorch", flat: true, scale: [0.3, RADIUS / 73], ease: 5 },
-      { picture: "effect/ring", color: "#ffb648", additive: true, flat: true, scale: [0.3, 1.5], during: [0, 0.5] },
+      shock("#ffb648", [0.3, RADIUS / 61], { flat: true, during: [0, 0.6] }),
     ],
   },
 });

@@ -2,6 +2,7 @@ import { part, Skeleton } from "#engine";
 import type { SkillRow } from "../../../config/battle/st_skill.ts";
 import { effect, FLAT, type Flash, type Flashes, thrown } from "../../../core/figures/effect.ts";
 import { glow, lightOf } from "../../../core/figures/effects.ts";
+import { shock } from "../../../core/figures/explosions.ts";
 import type { EffectRecord } from "../../sim/BattleCmd.ts";
 import { enterView } from "../Pool.ts";
 import type { FrostRing } from "./contracts.ts";
@@ -43,15 +44,7 @@ const ring = (count: number, tall: number): Record<"ground" | "front", Flashes> 
   front: {
     seconds: 1,
     flashes: [
-      {
-        picture: "effect/ring",
-        color: "#e6faff",
-        additive: true,
-        flat: true,
-        scale: [0.5, 5.2],
-        during: [0, 0.4],
-        ease: 3,
-      },
+      shock("#e6faff", [0.5, RADIUS / 61], { flat: true, during: [0, 0.5] }),
       ...thorns(count, tall, "front"),
       ...thrown("effect/snowflake", 8, 330, { scale: [2.4, 0.8], during: [0.05, 0.7] }),
     ],

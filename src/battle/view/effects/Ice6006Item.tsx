@@ -2,6 +2,7 @@ import { part, Skeleton } from "#engine";
 import type { SkillRow } from "../../../config/battle/st_skill.ts";
 import { effect, FLAT, type Flash, thrown } from "../../../core/figures/effect.ts";
 import { glow, lightOf } from "../../../core/figures/effects.ts";
+import { shock } from "../../../core/figures/explosions.ts";
 import type { EffectRecord } from "../../sim/BattleCmd.ts";
 import { enterView } from "../Pool.ts";
 import { EffectView } from "./EffectView.ts";
@@ -62,17 +63,8 @@ const below = effect({
     flashes: [
       glow(lightOf.ice, [1, 3.2], { flat: true, ease: 4, fade: 0.15, alpha: 0.6 }),
       { picture: "effect/frost", flat: true, scale: [0.4, RADIUS / 93], ease: 12, fade: 0.15 },
-      ...swords.map(
-        ({ x, y, lands }): Flash => ({
-          picture: "effect/ring",
-          color: "#ffffff",
-          additive: true,
-          flat: true,
-          x,
-          y: y / FLAT,
-          scale: [0.2, 2],
-          during: [lands, lands + 0.16],
-        }),
+      ...swords.map(({ x, y, lands }) =>
+        shock("#ffffff", [0.2, 2], { flat: true, x, y: y / FLAT, during: [lands, lands + 0.18] }),
       ),
     ],
   },

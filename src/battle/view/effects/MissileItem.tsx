@@ -42,7 +42,8 @@ export class MissileItem extends Flyer {
 
   override setData(record: EffectRecord, row: SkillRow, isMain = true) {
     super.setData(record, row, isMain);
-    const { node, sprite, trail } = this;
+    const { sprite, trail } = this;
+    const { node } = sprite;
     const { picture, width, height, grows, tail, length } = shapeOf(row, record);
     sprite.picture = picture;
     node.width = grows === "both" ? 0 : width;
@@ -58,11 +59,12 @@ export class MissileItem extends Flyer {
 
 const light = new Material({ glow: 1 });
 enterView("missileItem", "MissileItem", MissileItem, missile => (
-  <node use={part(Sprite, {}, missile.sprite)}>
+  <node>
     <node
       name="trail"
-      anchor={[0.5, 0.9]}
+      anchor={[0.5, 0.95]}
       use={part(Sprite, { picture: "effect/trail", material: light }, missile.trail)}
     />
+    <node name="missile" use={part(Sprite, {}, missile.sprite)} />
   </node>
 ));

@@ -1,7 +1,8 @@
 import { part, Skeleton } from "#engine";
 import type { SkillRow } from "../../../config/battle/st_skill.ts";
-import { effect, type Flash } from "../../../core/figures/effect.ts";
+import { effect } from "../../../core/figures/effect.ts";
 import { glow, lightOf } from "../../../core/figures/effects.ts";
+import { shock } from "../../../core/figures/explosions.ts";
 import type { EffectRecord } from "../../sim/BattleCmd.ts";
 import { enterView } from "../Pool.ts";
 import { EffectView } from "./EffectView.ts";
@@ -16,16 +17,7 @@ const sealed = effect({
     flashes: [
       glow(lightOf.holy, [1, 4.2], { flat: true, ease: 3 }),
       { picture: "effect/seal", flat: true, scale: [2.6, RADIUS / 115], angle: [-50, 20], ease: 5, fade: 0.3 },
-      ...[0.12, 0.3].map(
-        (from): Flash => ({
-          picture: "effect/ring",
-          color: "#fff0b0",
-          additive: true,
-          flat: true,
-          scale: [0.6, 2.7],
-          during: [from, from + 0.5],
-        }),
-      ),
+      ...[0.12, 0.3].map(from => shock("#fff0b0", [0.6, RADIUS / 61], { flat: true, during: [from, from + 0.5] })),
     ],
   },
 });
@@ -38,22 +30,14 @@ const given = effect({
         picture: "effect/shaft",
         color: "#ffe9a8",
         additive: true,
-        y: 250,
+        y: 300,
         wide: [0.5, 5],
-        high: 2.4,
+        high: 2.6,
+        alpha: 0.6,
         ease: 4,
-        fade: 0.6,
+        fade: 0.8,
       },
-      {
-        picture: "effect/rays",
-        color: "#fff0b0",
-        additive: true,
-        flat: true,
-        scale: [0.4, 1.4],
-        angle: [0, 30],
-        during: [0.08, 0.5],
-      },
-      { picture: "effect/hand", y: [330, 40], scale: 1.3, during: [0, 0.42], ease: 2, fade: 0.3, pop: 0.2 },
+      { picture: "effect/hand", y: [420, 96], scale: 1.7, during: [0, 0.75], ease: 9, fade: 0.25 },
     ],
   },
 });

@@ -12,15 +12,29 @@ const FALL = 2;
 const SKY = 620;
 const ASIDE = 260;
 
-const path = { x: [ASIDE, 0], y: [SKY, 0], ease: 0.55, fade: 0 } as const;
+/** Falls faster and faster; `behind` says how far it follows the stone. */
+const falling = (behind = 0): Partial<Flash> => ({
+  x: [ASIDE + behind * 0.2, behind * 0.2],
+  y: [SKY + behind, behind],
+  ease: 0.55,
+  fade: 0,
+});
 const stone = effect({
   idle1: {
     seconds: FALL,
     flashes: [
-      { picture: "effect/trail", color: lightOf.arcane, additive: true, ...path, angle: 168, wide: 5, high: 3.4 },
-      glow(lightOf.arcane, [0.8, 2.4], path),
-      { picture: "missile/6002", ...path, angle: 168, scale: [1.6, 3.4], wide: 1.6 },
-      { picture: "effect/meteor", ...path, angle: [0, 400], scale: [0.35, 0.85] },
+      {
+        picture: "effect/trail",
+        color: lightOf.arcane,
+        additive: true,
+        ...falling(270),
+        angle: 168,
+        wide: 4,
+        high: 3.2,
+      },
+      glow(lightOf.arcane, [0.8, 2.4], falling()),
+      { picture: "effect/arcane/comet", ...falling(78), angle: 168, scale: [1, 2.3] },
+      { picture: "effect/meteor", ...falling(), angle: [0, 400], scale: [0.35, 0.85] },
     ],
   },
 });

@@ -13,9 +13,7 @@ const ball = effect({
     flashes: [
       glow(lightOf.thunder, 2.4, { fade: 0, alpha: 0.7 }),
       ...[0, 1, 2, 3].flatMap((i): Flash[] => bolts(3, 88, [i / 4, (i + 1) / 4], i * 37)),
-      { picture: "effect/thunder/burst", scale: 0.75, angle: [0, 30], ease: 1, fade: 0 },
-      { picture: "effect/thunder/orb", scale: 0.95, fade: 0 },
-      { picture: "effect/star8", color: "#ffffff", scale: [0.3, 0.5], angle: [0, 90], ease: 1, fade: 0 },
+      { picture: "effect/plasma", scale: 0.95, angle: [0, 360 / 7], ease: 1, fade: 0 },
     ],
   },
 });

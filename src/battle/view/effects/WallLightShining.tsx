@@ -16,7 +16,7 @@ const ray = (picture: string, width: number, size: number, more: Partial<Flash>)
   picture,
   y: LENGTH / 2,
   wide: [0.02 * (width / size), width / size],
-  high: LENGTH / 16,
+  high: LENGTH / 15,
   ease: 6,
   fade: 0.5,
   ...more,
@@ -27,7 +27,7 @@ const shining = effect({
     seconds: 0.8,
     flashes: [
       ray("effect/halo", 420, 64, { color: lightOf.holy, additive: true, alpha: 0.8 }),
-      ray("effect/holy/strand", 120, 32, { during: [0.06, 1] }),
+      ray("effect/holy/pillar", 120, 120, { during: [0.06, 1] }),
       ray("effect/halo", 150, 64, { color: "#ffffff", additive: true, during: [0.06, 0.7] }),
       ...Array.from({ length: 7 }, (_, i): Flash => {
         const side = i % 2 ? 1 : -1;

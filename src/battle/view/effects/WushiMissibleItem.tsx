@@ -25,7 +25,7 @@ export class WushiMissibleItem extends Flyer {
 
 const light = new Material({ glow: 1 });
 enterView("wushiMissibleItem", "WushiMissibleItem", WushiMissibleItem, arrow => (
-  <node use={part(Sprite, {}, arrow.sprite)}>
+  <node>
     <node
       name="trail"
       angle={LEAN}
@@ -34,5 +34,6 @@ enterView("wushiMissibleItem", "WushiMissibleItem", WushiMissibleItem, arrow => 
       anchor={[0.5, 0.95]}
       use={part(Sprite, { picture: "effect/trail", material: light }, arrow.trail)}
     />
+    <node name="arrow" use={part(Sprite, {}, arrow.sprite)} />
   </node>
 ));
