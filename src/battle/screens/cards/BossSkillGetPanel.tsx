@@ -80,7 +80,7 @@ export const GivenCards = ({ ref }: { ref: Slot<BossSkillGetPanel> }) => {
     >
       <Title text="获得魔法卡" />
       <Scroll
-        layout={{ self: "stretch", grow: 0 }}
+        layout={{ self: "stretch", grow: 0, maxHeight: "76%" }}
         rows={{ row: true, wrap: true, gap: GAP, justify: "center", padding: [GAP, 8] }}
         ref={panel.scorll}
       />

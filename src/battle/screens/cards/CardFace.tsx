@@ -11,6 +11,12 @@ import { cardPicture, type Edge } from "./pictures.ts";
 const amounts = /[+−]?\d+(\.\d+)?(%|秒|枚|次|道|个|层)?/g;
 const highlight = (desc: string) => desc.replace(/-(?=\d)/g, "−").replace(amounts, `<color=${colours.gold}>$&</color>`);
 
+/** As large as the room for it allows. What lies above the words takes 236 pixels of a card, its edges 52. */
+function sizeFor({ length }: string, { width, height }: Node) {
+  const room = Math.max(0, (width - 52) * (height - 236));
+  return Math.round(Math.min(28, Math.max(21, 0.82 * Math.sqrt(room / length))));
+}
+
 /** One side of a card: what it is, of which element, what it does. */
 export class CardFace extends Component {
   edge: Edge = "normal";
@@ -39,6 +45,7 @@ export class CardFace extends Component {
     this.glow.color = main;
     this.name.text = row.card_name;
     this.name.color = this.edge === "elite" ? colours.gold : colours.white;
+    this.desc.size = sizeFor(row.card_desc, this.node);
     this.desc.text = highlight(row.card_desc);
     this.type.node.active = !!word;
     if (word) this.type.picture = `skill/skill_${element}`;
@@ -71,7 +78,7 @@ export const Face = ({
   return (
     <node
       name={name}
-      layout={{ ...whole, align: "center", padding: { left: 20, right: 20, top: 30, bottom: 26 }, gap: 8 }}
+      layout={{ ...whole, align: "center", padding: { left: 20, right: 20, top: 30, bottom: 28 }, gap: 8 }}
       hidden
       use={[part(Sprite, {}, face.paper), face]}
     >
@@ -88,10 +95,10 @@ export const Face = ({
       </node>
       <node
         name="words"
-        layout={{ grow: 1, self: "stretch", justify: "center", padding: [6, 10] }}
+        layout={{ grow: 1, self: "stretch", justify: "center", padding: [4, 6] }}
         use={part(Sprite, { picture: "card/words" }, face.sheet)}
       >
-        <Rich name="desc" size={27} align="center" outline={4} ref={face.desc} />
+        <Rich name="desc" align="center" outline={4} ref={face.desc} />
       </node>
       <Icon name="skill_type" size={60} layout={{ pin: { left: -6, top: -8 } }} ref={face.type} />
       <node

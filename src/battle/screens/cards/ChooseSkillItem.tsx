@@ -106,17 +106,20 @@ export class ChooseSkillItem extends Component {
       .to(0.3, { scale: 0.3, opacity: 0, x: 0, y: node.y - 620 }, "quadIn");
   }
 
-  doDestroy() {
+  /** Back to its place among the others, as long as all of them are still there. */
+  goHome() {
     this.stopAll();
     if (this.rest) this.node.place(this.rest.x, this.rest.y);
     this.rest = null;
     this.node.scale = 1;
-    this.node.opacity = 255;
+  }
+
+  doDestroy() {
     this.node.active = false;
   }
 }
 
-export const CARD = { width: 216, height: 372 };
+export const CARD = { width: 218, height: 416 };
 
 const faces = (item: Part<ChooseSkillItem>) => [
   <Face name="normal" ref={item.normal} />,

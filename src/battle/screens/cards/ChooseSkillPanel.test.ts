@@ -90,7 +90,10 @@ test("two of four: cards can be put back, and equal ones are told apart by their
 test("the counter goes down, and after the last choice the battle begins", async () => {
   await offerFour();
   const seen = [];
+  const places = () => offer.cardItems.map(({ node }) => [node.x, node.y]);
+  const lie = places();
   while (offer.node.active) {
+    expect(places()).toEqual(lie);
     seen.push(offer.num.text);
     tap(1);
     tap(2);

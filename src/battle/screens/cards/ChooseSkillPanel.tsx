@@ -129,6 +129,7 @@ export class ChooseSkillPanel extends Component {
     this.countPicks();
     for (const item of this.cardItems) item.dispear(this.choosedIndexs.includes(item.index));
     this.after(1 / BattleManager.instance.choosCardDispearSpeed / 50 + 0.5, () => {
+      for (const item of this.cardItems) item.goHome();
       for (const item of this.cardItems) item.doDestroy();
       const { choosedIndexs, choosedSkillIds, choosedCardIds } = this;
       FEvent.inst.emit(BattleEvent.CHOOSE_SKILLS, choosedIndexs, choosedSkillIds, choosedCardIds);

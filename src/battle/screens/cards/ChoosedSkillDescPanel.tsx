@@ -145,7 +145,7 @@ export const OwnedSkills = ({ ref }: { ref: Slot<ChoosedSkillDescPanel> }) => {
         </node>
         <Scroll
           horizontal
-          layout={{ height: 410, grow: 0 }}
+          layout={{ height: 456, grow: 0 }}
           rows={{ gap: 14, padding: [20, 20], align: "start" }}
           ref={panel.list}
         />
