@@ -17,7 +17,7 @@ export async function serve({ port, data }: { port: number; data: string }, page
     server: { middlewareMode: true, ws: { server: http }, ...pages.server },
   });
   game.attach(http);
-  await new Promise<void>(ready => http.listen(port, ready));
+  await new Promise<void>((ready, failed) => http.once("error", failed).listen(port, ready));
   return {
     address: `http://localhost:${(http.address() as AddressInfo).port}`,
     store,
