@@ -1,3 +1,8 @@
+/*
+ * Rows that are put together begin with a named column, or grow by Object.assign. `{ ...row, more }` would give every
+ * row a shape of its own: forty times as slow to make, and slow to read in battles ever after.
+ */
+
 type Cells<Row, Columns extends readonly (keyof Row)[]> = { readonly [I in keyof Columns]: Row[Columns[I]] };
 type Grid<Row> = <const Columns extends readonly (keyof Row)[]>(
   columns: Columns,

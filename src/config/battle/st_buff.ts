@@ -178,6 +178,6 @@ const affixes = grid<BuffRow>()(
 ]);
 
 export const st_buff = keyed("config_id", [
-  ...effects.map(row => ({ ...row, buff_icon: 0 })),
-  ...affixes.map(row => ({ ...row, isdebuff: 0, can_decrease: 0, arg2: BATTLE })),
+  ...effects.map(row => Object.assign(row, { buff_icon: 0 })),
+  ...affixes.map(row => Object.assign(row, { isdebuff: 0, can_decrease: 0, arg2: BATTLE })),
 ]);

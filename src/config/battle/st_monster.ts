@@ -135,9 +135,7 @@ function complete(row: MonsterRow): MonsterRow {
   const { config_id: id } = row;
   const isElement = id >= 1022 && id <= 1026;
   const kind = id >= 2016 ? greatBoss : id >= 2001 ? boss : isElement ? element : ordinary;
-  return {
-    ...row,
-    ...kind,
+  return Object.assign(row, kind, {
     desc: [row.desc, resistances(row)].filter(Boolean).join("\n"),
     book_show: 1,
     model: `${id}`,
@@ -146,7 +144,7 @@ function complete(row: MonsterRow): MonsterRow {
     model_view_percent: Math.round(11000 / row.model_size_h),
     has_shadow: 1,
     pre_attack: 300,
-  };
+  });
 }
 
 /** Monsters that neither walk nor strike by themselves. */

@@ -158,6 +158,6 @@ const pets = ["神圣", "奥术", "火焰", "冰霜", "雷电"].flatMap((element
 export const st_passive_skill = keyed(
   "config_id",
   [...gearAndFollowers, ...staffs, ...elements, ...artifacts, ...pets].map(
-    (row): PassiveSkillRow => ({ ...row, effect_arg4: 0, effect_arg5: 0 }),
+    (row): PassiveSkillRow => Object.assign(row, { effect_arg4: 0, effect_arg5: 0 }),
   ),
 );

@@ -145,9 +145,5 @@ const screens = grid<SkillRow>()(
   [9005,  1, 0, 0, 0, 0, "0",    "0",            "使用闪电力量攻击全场目标"],
 ]);
 
-export const st_skill = keyed("config_id", battle.map((row, i): SkillRow => ({
-  ...row,
-  ...screens[i],
-  uplevel_item: row.skill_type === 1 ? row.config_id : 0,
-  spellsurge: 100,
-})));
+export const st_skill = keyed("config_id", battle.map((row, i): SkillRow =>
+  Object.assign(row, screens[i], { uplevel_item: row.skill_type === 1 ? row.config_id : 0, spellsurge: 100 })));

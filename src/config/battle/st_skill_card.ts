@@ -304,7 +304,7 @@ const learn = (skill: number, rules: Partial<SkillCardRow> = {}) =>
   row(100 * skill + 1, st_skill[skill].skill_name, 1, [], { available_condition: 1, available_args: [], ...rules });
 
 function heroCard({ card_id, card_name, card_effect, args, better, needs, rarity, ...rest }: Card) {
-  const rules: Partial<SkillCardRow> = { ...rest, is_goldcard: rarity === COMMON ? 0 : 1, can_level_up: better ? 1 : 0 };
+  const rules: Partial<SkillCardRow> = { is_goldcard: rarity === COMMON ? 0 : 1, can_level_up: better ? 1 : 0, ...rest };
   if (rarity === UNLOCK) rules.is_basic = 0;
   if (needs.length > 0) rules.available_args = needs;
   const first = row(card_id, card_name, card_effect, args, rules);

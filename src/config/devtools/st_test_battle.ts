@@ -47,9 +47,8 @@ const ATTACK = [1200, 2400, 3600, 4800, 6000];
 const ENDLESS_ATTACK = [3600, 4800, 6000, 12000, 24000];
 
 const presets = (julong: number, groups: readonly number[], attack: readonly number[]) =>
-  series(0, 4, (i): TestBattleRow => ({
-    ...common, ...heroes[i], config_id: 5 * (julong - 1) + i + 1, monster_group: groups[i], prop2: attack[i], julong,
-  }));
+  series(0, 4, (i): TestBattleRow =>
+    Object.assign({ config_id: 5 * (julong - 1) + i + 1, monster_group: groups[i], prop2: attack[i], julong }, common, heroes[i]));
 
 export const st_test_battle = [
   ...presets(1, MAIN, ATTACK),

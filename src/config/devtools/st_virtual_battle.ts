@@ -25,6 +25,6 @@ const HEROES = [6008, 6007, 6005, 6006, 6004];
 
 /** Each hero without passives, then with the element passive of the own kind. */
 export const st_virtual_battle: VirtualBattleRow[] = [
-  ...HEROES.map((hero_skill, i) => ({ ...common, config_id: i + 1, hero_skill, passive_skill: [] })),
-  ...HEROES.map((hero_skill, i) => ({ ...common, config_id: i + 1, hero_skill, passive_skill: [200203 + 100 * i] })),
+  ...HEROES.map((hero_skill, i) => ({ config_id: i + 1, ...common, hero_skill, passive_skill: [] })),
+  ...HEROES.map((hero_skill, i) => ({ config_id: i + 1, ...common, hero_skill, passive_skill: [200203 + 100 * i] })),
 ];

@@ -8,8 +8,15 @@ export type Line = readonly [item: Prop, amount: number] | readonly [type: Rewar
 /** The lines of one reward, in the order in which they are shown. All of them are handed out. */
 export const reward = (reward_id: number, ...lines: readonly Line[]): RewardRow[] =>
   lines.map(line => {
-    const [type, prop_id, arg1] = line.length === 3 ? line : ([RewardType.PROP, ...line] as const);
-    return { reward_id, type, prop_id, arg1, arg2: 0, prob: 10000 };
+    const isItem = line.length === 2;
+    return {
+      reward_id,
+      type: isItem ? RewardType.PROP : line[0],
+      prop_id: isItem ? line[0] : line[1],
+      arg1: isItem ? line[1] : line[2],
+      arg2: 0,
+      prob: 10000,
+    };
   });
 
 /** What a patrol finds by the minute. Below one piece a minute, the line holds one and its chance. */

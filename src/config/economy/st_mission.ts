@@ -73,5 +73,5 @@ const mainLine = series<MissionRow>(1001, 1162, id => {
 
 export const st_mission: Keyed<MissionRow> = keyed("config_id", [
   ...mainLine,
-  ...missions.map(({ lines: _, ...row }) => ({ ...row, reward: missionReward(row.config_id) })),
+  ...missions.map(({ lines: _, ...row }) => Object.assign(row, { reward: missionReward(row.config_id) })),
 ]);

@@ -20,8 +20,7 @@ export interface RewardRow {
   prob: number;
 }
 
-export const st_reward: RewardRow[] = [
-  communityRewards,
+export const st_reward: RewardRow[] = communityRewards.concat(
   stageRewards,
   mainLineRewards.flatMap((lines, i) => reward(50001 + i, ...lines)),
   shopRewards,
@@ -29,4 +28,4 @@ export const st_reward: RewardRow[] = [
   seasonalRewards,
   goods.flatMap(goodsRewards),
   missions.flatMap(mission => reward(missionReward(mission.config_id), ...mission.lines)),
-].flat();
+);

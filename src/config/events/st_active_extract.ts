@@ -34,10 +34,5 @@ const seasons = grid<ActiveExtractRow>()(["config_id", "guarantee_item_type", "g
 const hero = { reward_pool: 10001, need_item_id: 116, guarantee_probability: 10, guarantee_show: 150 };
 const equipment = { reward_pool: 10002, need_item_id: 118, guarantee_probability: 3, guarantee_show: 110 };
 
-export const st_active_extract = keyed("config_id", seasons.map((season): ActiveExtractRow => ({
-  ...season,
-  ...(season.guarantee_item_type === 4 ? hero : equipment),
-  need_item_num: 1,
-  guarantee_times: 100,
-  ad_free: 1,
-})));
+export const st_active_extract = keyed("config_id", seasons.map((season): ActiveExtractRow =>
+  Object.assign(season, season.guarantee_item_type === 4 ? hero : equipment, { need_item_num: 1, guarantee_times: 100, ad_free: 1 })));

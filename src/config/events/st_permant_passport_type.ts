@@ -50,4 +50,4 @@ const periods = grid<PermantPassportTypeRow>()(
 ]);
 
 export const st_permant_passport_type = keyed("passport_id", periods.map(period =>
-  ({ ...period, desc: DESC[period.type - 1] })));
+  Object.assign(period, { desc: DESC[period.type - 1] })));

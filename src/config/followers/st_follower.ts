@@ -50,8 +50,8 @@ export const st_follower = keyed("config_id", qualities.flatMap(({ prefix, ...nu
     const archer = kind <= 5;
     const element = ELEMENTS[(kind - 1) % 5];
     return {
-      ...numbers,
       config_id: 7000 + 10 * (numbers.quality - 2) + kind,
+      ...numbers,
       type: archer ? 1 : 2,
       icon_id: 7000 + kind,
       skill: 7000 + kind,

@@ -67,8 +67,8 @@ export const st_pet = keyed("config_id", elements.flatMap(({ word, element, name
     const weakening = 1000 + 10 * type + stage;
     const strength = colour >= 3 ? 1100 + 10 * type + stage : 0;
     return {
-      ...numbers,
       config_id: id,
+      ...numbers,
       icon_id: id,
       spine_name: `pet_${word}${stage}`,
       spine_action: colour === 7 ? "idle3" : colour % 2 ? "idle1" : "idle2",

@@ -50,4 +50,4 @@ const artifacts = grid<ArtifactRow>()(["config_id", "quality", "name"], [
 ]);
 
 export const st_artifact = keyed("config_id", artifacts.map((artifact): ArtifactRow =>
-  ({ ...artifact, ...numbers[artifact.quality], icon_id: artifact.config_id, synthesis: 40 })));
+  Object.assign(artifact, numbers[artifact.quality], { icon_id: artifact.config_id, synthesis: 40 })));

@@ -64,7 +64,7 @@ type Piece = Pick<EquipRow, "config_id" | "equip_name" | "equip_desc" | "start_s
 
 /** `lines` are those of quality 2 to 7, `red` those of the three red steps. */
 function piece(kind: Piece, lines: readonly Line[], red: readonly Line[] = []): EquipRow {
-  const row = { ...kind, icon_id: kind.config_id } as EquipRow;
+  const row = { icon_id: kind.config_id, ...kind } as EquipRow;
   for (const quality of [2, 3, 4, 5, 6, 7] as const) {
     const line = lines[quality - 2] ?? EMPTY;
     row[`quality_skill${quality}`] = line[0];

@@ -98,4 +98,4 @@ const boxes = row(columns, [
 
 /** Everything that a player can hold by number: currencies, materials, tickets, keys, books and boxes. */
 export const st_prop = keyed<PropRow>("config_id",
-  [...currencies, ...materials, ...booksForAll, ...books, ...boxes].map(prop => ({ ...prop, arg2: 0 })));
+  [...currencies, ...materials, ...booksForAll, ...books, ...boxes].map(prop => Object.assign(prop, { arg2: 0 })));

@@ -30,13 +30,12 @@ const tiers = grid<DragonChampionRow>()(["config_id", "name", "player_up", "play
 
 export const st_dragon_champion = keyed("config_id", tiers.map((tier): DragonChampionRow => {
   const rewards = 156000 + 100 * tier.config_id;
-  return {
-    ...tier,
+  return Object.assign(tier, {
     reward1: rewards + 1,
     reward2_3: rewards + 2,
     reward4_7: rewards + 3,
     reward8_11: rewards + 4,
     reward12_15: rewards + 5,
     reward_everyday: rewards,
-  };
+  });
 }));

@@ -40,10 +40,10 @@ interface Chance {
 
 const NONE: Chance = { pool: 0, base: 0, weight: 0, title: 0, rate: 0 };
 
-type Rest = Omit<ExtractRow, `pool${Tier}` | `pool_base${Tier}` | `pool_weight${Tier}` | `pool_show_title${Tier}` | `pool_show_rate${Tier}`>;
+type Terms = Omit<ExtractRow, `pool${Tier}` | `pool_base${Tier}` | `pool_weight${Tier}` | `pool_show_title${Tier}` | `pool_show_rate${Tier}`>;
 
-function pool(rest: Rest, chances: readonly Chance[]): ExtractRow {
-  const row = { ...rest } as ExtractRow;
+function pool(terms: Terms, chances: readonly Chance[]): ExtractRow {
+  const row = terms as ExtractRow;
   for (const tier of [1, 2, 3, 4] as const) {
     const chance = chances[tier - 1] ?? NONE;
     row[`pool${tier}`] = chance.pool;
@@ -68,19 +68,19 @@ const limited = (best: number): Chance[] => [
 ];
 
 export const st_extract = keyed("config_id", [
-  pool({ ...boxes, config_id: 1, pool_name: "银钥匙", price_type: 104, buy_gold: 80 }, [
+  pool({ config_id: 1, ...boxes, pool_name: "银钥匙", price_type: 104, buy_gold: 80 }, [
     { pool: 2, base: 10, weight: 230, title: 2, rate: 3300 },
     { pool: 1, base:  0, weight: 770, title: 1, rate: 6700 },
   ]),
-  pool({ ...boxes, config_id: 2, pool_name: "金钥匙", price_type: 105, buy_gold: 300 }, [
+  pool({ config_id: 2, ...boxes, pool_name: "金钥匙", price_type: 105, buy_gold: 300 }, [
     { pool: 4, base: 10, weight:  15, title: 4, rate: 1150 },
     { pool: 3, base:  0, weight: 330, title: 3, rate: 2960 },
     { pool: 2, base:  0, weight: 655, title: 2, rate: 5890 },
   ]),
-  pool({ ...sets, config_id: 3, pool_name: "博学者套装",   open_type: 2, open_arg1: 1, open_arg2: 4 }, limited(5)),
-  pool({ ...sets, config_id: 4, pool_name: "寒潮裂冰套装", open_type: 2, open_arg1: 5, open_arg2: 4 }, limited(6)),
-  pool({ ...sets, config_id: 5, pool_name: "火焰咒术套装", open_type: 2, open_arg1: 9, open_arg2: 4 }, limited(7)),
-  pool({ ...sets, config_id: 6, pool_name: "自选高级套", pool_can_choose1: 1, open_type: 1, open_arg1: 13, open_arg2: 0 }, [
+  pool({ config_id: 3, ...sets, pool_name: "博学者套装",   open_type: 2, open_arg1: 1, open_arg2: 4 }, limited(5)),
+  pool({ config_id: 4, ...sets, pool_name: "寒潮裂冰套装", open_type: 2, open_arg1: 5, open_arg2: 4 }, limited(6)),
+  pool({ config_id: 5, ...sets, pool_name: "火焰咒术套装", open_type: 2, open_arg1: 9, open_arg2: 4 }, limited(7)),
+  pool({ config_id: 6, ...sets, pool_name: "自选高级套", pool_can_choose1: 1, open_type: 1, open_arg1: 13, open_arg2: 0 }, [
     { pool: 8, base: 50, weight:   7, title: 5, rate:  270 },
     { pool: 4, base: 10, weight:   8, title: 4, rate: 1080 },
     { pool: 3, base:  0, weight: 330, title: 3, rate: 2890 },

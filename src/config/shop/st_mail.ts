@@ -33,4 +33,4 @@ const mails = grid<MailRow>()(["config_id", "arg_number", "mail_title", "mail_te
   [999, 0, "高级魔法师认证邀请", CERTIFICATION],
 ]);
 
-export const st_mail = keyed("config_id", mails.map(mail => ({ ...mail, sender: "官方" })));
+export const st_mail = keyed("config_id", mails.map(mail => Object.assign(mail, { sender: "官方" })));

@@ -33,4 +33,4 @@ const tiers = grid<PayRow>()(
 ]);
 
 export const st_pay = keyed("config_id", tiers.map(tier =>
-  ({ ...tier, name: `${tier.base_tickets}彩钻`, desc: `购买后获得${tier.base_tickets}彩钻` })));
+  Object.assign(tier, { name: `${tier.base_tickets}彩钻`, desc: `购买后获得${tier.base_tickets}彩钻` })));

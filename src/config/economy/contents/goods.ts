@@ -167,7 +167,7 @@ const eventGifts = series(1, 10, season => {
     { name: "魂石宝箱", cost: [TICKET, 680], limit: seasonal(3), lines: [[soul, 20], [COUPON, 5]] },
     { name: "魂石宝库", cost: [TICKET, 1280], limit: seasonal(3), lines: [[soul, 45], [COUPON, 10]] },
   ];
-  return packs.map((pack, i): Goods => ({ ...pack, id: id + i + 1, shop: 0 }));
+  return packs.map((pack, i): Goods => ({ id: id + i + 1, shop: 0, ...pack }));
 }).flat();
 
 const offer = (id: number, name: string, tickets: number, ...lines: readonly Line[]): Goods =>

@@ -20,16 +20,16 @@ const mainStages = series(1, 300, n => {
   const patrol = (need: number) => (need * stagesADay(n)) / day.patrolMinutes;
   return [
     // one star, three stars
-    reward(id + 1,
+    ...reward(id + 1,
       [GOLD, tidy(0.25 * step.gold)], [RANDOM_STONE, tidy(0.3 * step.stones)], [HERO_POTION, tidy(10 + 0.4 * step.heroPotions)]),
-    reward(id + 3,
+    ...reward(id + 3,
       [DIAMOND, 40], [ANY_BOOK, tidy(5 + 0.4 * step.books)], ...(n < 15 ? [] : [[FOLLOWER_POTION, tidy(0.25 * step.followerPotions)] as const])),
     // what patrols find
-    [perMinute(id + 4, RANDOM_STONE, patrol(0.6 * step.stones))],
-    [perMinute(id + 5, RANDOM_EQUIP, EQUIP_A_DAY / day.patrolMinutes)],
-    n < 15 ? [] : [perMinute(id + 7, FOLLOWER_POTION, patrol(0.6 * step.followerPotions))],
+    perMinute(id + 4, RANDOM_STONE, patrol(0.6 * step.stones)),
+    perMinute(id + 5, RANDOM_EQUIP, EQUIP_A_DAY / day.patrolMinutes),
+    ...(n < 15 ? [] : [perMinute(id + 7, FOLLOWER_POTION, patrol(0.6 * step.followerPotions))]),
   ];
-}).flat(2);
+}).flat();
 
 /** The chest for two stars holds the same everywhere but in the first stage. */
 const secondChests = [
@@ -51,4 +51,4 @@ const abyss = [
   reward(41001, [HERO_POTION, 10], [GOLD, 1000]),
 ].flat();
 
-export const stageRewards = [mainStages, secondChests, eliteStages, abyss].flat();
+export const stageRewards = mainStages.concat(secondChests, eliteStages, abyss);
