@@ -16,25 +16,30 @@ const names = [
 /** Chromium: named by the setting QUARNEL_CHROMIUM, or found on the PATH. */
 export function findChromium() {
   const named = process.env.QUARNEL_CHROMIUM;
+  if (named && !existsSync(named)) throw new Error(`There is no Chromium at ${named}, as QUARNEL_CHROMIUM says.`);
   if (named) return named;
   const folders = [...(process.env.PATH ?? "").split(delimiter), ...places];
   return folders.flatMap(folder => names.map(name => join(folder, name))).find(path => existsSync(path));
 }
 
+const aptGet = "/usr/bin/apt-get";
+
+function installChromium() {
+  console.log("Installing Chromium for the browser tests ...");
+  const env = { ...process.env, DEBIAN_FRONTEND: "noninteractive" };
+  const run = (...args: string[]) => execFileSync(aptGet, args, { stdio: ["ignore", "ignore", "inherit"], env });
+  try {
+    run("update", "-qq");
+    run("install", "-y", "-qq", "--no-install-recommends", "chromium");
+  } catch (error) {
+    console.error((error as Error).message);
+  }
+}
+
 /** Chromium, installed with the system's packages when it is missing and that is possible. */
 export function needChromium() {
-  let path = findChromium();
-  if (!path && process.getuid?.() === 0 && existsSync("/usr/bin/apt-get")) {
-    console.log("Installing Chromium for the browser tests ...");
-    const apt = (...args: string[]) =>
-      execFileSync("apt-get", args, {
-        stdio: ["ignore", "ignore", "inherit"],
-        env: { ...process.env, DEBIAN_FRONTEND: "noninteractive" },
-      });
-    apt("update", "-qq");
-    apt("install", "-y", "-qq", "--no-install-recommends", "chromium");
-    path = findChromium();
-  }
+  if (!findChromium() && process.getuid?.() === 0 && existsSync(aptGet)) installChromium();
+  const path = findChromium();
   if (path) return path;
   throw new Error(
     "The browser tests need Chromium. Install it, or name it in the setting QUARNEL_CHROMIUM. `npm run check` does without.",
