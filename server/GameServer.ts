@@ -28,7 +28,15 @@ const longestMessage = 6 + 0xffff;
 const mostPlayers = 1000;
 /** Requests of one client that wait for their turn before the server stops listening to more. */
 const patience = 50;
-const isLoopback = (address = "") => /^(::1|(::ffff:)?127\.\d+\.\d+\.\d+)$/.test(address);
+
+/** Whether somebody asks from this very machine, and not for a page that comes from elsewhere. */
+function isLocal({ socket, headers }: IncomingMessage) {
+  const isLoopback = /^(::1|(::ffff:)?127\.\d+\.\d+\.\d+)$/.test(socket.remoteAddress ?? "");
+  return (
+    isLoopback &&
+    /^https?:\/\/(localhost|127\.\d+\.\d+\.\d+|\[::1\])(:\d+)?$/.test(headers.origin ?? "http://localhost")
+  );
+}
 const isSame = (a: Uint8Array, b: Uint8Array) => Buffer.compare(a, b) === 0;
 
 /** The game server: tells clients where to connect, reads what they ask and answers in order. */
@@ -57,7 +65,7 @@ export class GameServer {
   answer(request: IncomingMessage, response: ServerResponse) {
     const { pathname, searchParams } = new URL(request.url ?? "", "http://localhost");
     if (pathname === orderPath && request.method === "POST") {
-      this.order(searchParams, isLoopback(request.socket.remoteAddress)).then(status => {
+      this.order(searchParams, isLocal(request)).then(status => {
         response.writeHead(status).end();
       });
       return true;
@@ -69,8 +77,8 @@ export class GameServer {
     return true;
   }
 
-  private async order(order: URLSearchParams, isLocal: boolean) {
-    if (!settings.development || !isLocal) return 403;
+  private async order(order: URLSearchParams, isAllowed: boolean) {
+    if (!settings.development || !isAllowed) return 403;
     const yuan = Number(order.get("yuan"));
     try {
       await this.visit(order.get("userId") ?? "", player => credit(player, { number: randomUUID(), yuan }));
@@ -81,7 +89,7 @@ export class GameServer {
   }
 
   private welcome(socket: WebSocket, request: IncomingMessage) {
-    const connection = new Connection(socket, request.socket, isLoopback(request.socket.remoteAddress));
+    const connection = new Connection(socket, request.socket, isLocal(request));
     let last = Promise.resolve();
     let waiting = 0;
     socket.on("message", (data: Buffer, isBinary) => {

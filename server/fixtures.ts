@@ -66,7 +66,7 @@ export class TestServer {
     private readonly end: () => Promise<void>,
   ) {}
 
-  static async open() {
+  static async open(host = "127.0.0.1") {
     const folder = await mkdtemp(join(tmpdir(), "quarnel-server-"));
     const store = new Store(folder);
     const game = new GameServer(store);
@@ -74,7 +74,7 @@ export class TestServer {
       if (!game.answer(request, response)) response.writeHead(404).end();
     });
     game.attach(http);
-    http.listen(0, "127.0.0.1");
+    http.listen(0, host);
     await once(http, "listening");
     const { port } = http.address() as AddressInfo;
     return new TestServer(port, game, async () => {
@@ -143,8 +143,8 @@ export class TestClient {
     socket.on("close", () => this.wake?.());
   }
 
-  static async connect(port: number, userId: string) {
-    const socket = new WebSocket(`ws://127.0.0.1:${port}/game`);
+  static async connect(port: number, userId: string, host = "127.0.0.1", origin?: string) {
+    const socket = new WebSocket(`ws://${host}:${port}/game`, { origin });
     const client = new TestClient(socket, userId);
     await once(socket, "open");
     return client;
