@@ -93,6 +93,24 @@ test("the abyss is swept up to four floors below the highest", async () => {
   expect(await anna.asks("StartTowerStageCmd", { towerLayer: 3 })).toBeInstanceOf(Object);
 });
 
+test("players hear of each other's luck, once, and may look at whom they hear of", async () => {
+  const heros = { 6001: { heroId: 6001, isUse: true, level: 7, star: 4 } };
+  const ben = await somebody({ unlocks: opened(25) });
+  await ben.asks("QuerySystemMarqueeCmd");
+  const anna = await somebody({ heros, items: [{ itemId: 6001, itemType: 4, itemNum: 500 }] });
+  clock.skip(1);
+  expect(await anna.asks("HeroAddStarCmd", { heroId: 6001 })).toBeInstanceOf(Object);
+  clock.skip(1);
+  const { marquees } = (await ben.asks("QuerySystemMarqueeCmd")) as unknown as { marquees: object[] };
+  expect(marquees).toHaveLength(1);
+  expect(JSON.stringify(marquees)).toContain("anna");
+  expect(await ben.asks("QuerySystemMarqueeCmd")).toMatchObject({ marquees: [] });
+  expect(await ben.asks("GetPlayerBattleDataCmd", { playerId: anna.playerId })).toMatchObject({
+    data: { heroId: 6001, star: 5 },
+  });
+  expect(await ben.asks("GetPlayerBattleDataCmd", { playerId: 5 })).toBe("ERR_INVALID_ARG");
+});
+
 describe("events", () => {
   test("the season's passport pays every level reached, on each track that was bought, and begins anew", async () => {
     const anna = await somebody({
