@@ -38,9 +38,15 @@ export async function writeAtlas(
   const pixels = Buffer.alloc(width * height * 4);
   const atlas: Atlas = { image: `${name}.webp`, size: [width, height], scale, frames: {}, slices: {} };
   for (const { x, y, rendered, pictures } of sheet.rects) {
-    for (let row = 0; row < rendered.height; row++) {
+    const copy = (row: number, to: number) => {
       const from = row * rendered.width * 4;
-      rendered.pixels.copy(pixels, ((y + row) * width + x) * 4, from, from + rendered.width * 4);
+      if (to >= 0 && to < height) rendered.pixels.copy(pixels, (to * width + x) * 4, from, from + rendered.width * 4);
+    };
+    for (let row = 0; row < rendered.height; row++) copy(row, y + row);
+    if (pictures.some(picture => picture.endless)) {
+      // no gap shines through where one follows the other
+      copy(rendered.height - 1, y - 1);
+      copy(0, y + rendered.height);
     }
     for (const { name, borders, size } of pictures) {
       atlas.frames[name] = [x, y, rendered.width, rendered.height, ...rounded(rendered.origin)] as unknown as Frame;

@@ -6,8 +6,8 @@ import type { Picture } from "./picture.ts";
 /** What beams, rays and lightning are made of. They are drawn pointing up and stretched as far as the light reaches. */
 
 const round = (n: number) => Number(n.toFixed(1));
-const strip = (name: string, width: number, height: number, draw: () => string) =>
-  icon(name, draw, { size: 512, frame: [0, 0, width, height] });
+const strip = (name: string, width: number, height: number, draw: () => string, endless = false) =>
+  icon(name, draw, { size: 512, frame: [0, 0, width, height], endless });
 
 /** From edge to edge: dark, the colour, light, a white core. */
 const strand = (l: Layers) =>
@@ -104,6 +104,6 @@ export const beamPictures = (): Picture[] => [
   strip("effect/arcane/needle", 40, 180, () => needle(layersOf(2))),
   strip("effect/holy/cone", 100, 256, () => cone(layersOf(1))),
   strip("effect/holy/spectrum", 40, 16, () => spectrum(layersOf(1))),
-  strip("effect/fire/stream", 28, 512, () => flames(layersOf(3), 28, 512, 32)),
-  strip("effect/fire/torrent", 72, 512, () => flames(layersOf(3), 72, 512, 64)),
+  strip("effect/fire/stream", 28, 512, () => flames(layersOf(3), 28, 512, 32), true),
+  strip("effect/fire/torrent", 72, 512, () => flames(layersOf(3), 72, 512, 64), true),
 ];

@@ -18,6 +18,8 @@ export interface Picture {
   origin?: Point;
   /** Borders that keep their size when the picture is stretched, in units of 512. */
   borders?: Borders;
+  /** Its upper edge fits its lower one, and it is laid end to end. */
+  endless?: boolean;
 }
 export type Box = readonly [x: number, y: number, width: number, height: number];
 export type Borders = readonly [left: number, top: number, right: number, bottom: number];

@@ -54,7 +54,7 @@ export const rays = {
   fire: puppet({
     pieces: [
       { name: "glow", picture: "effect/glow", color: "#ff7a2e", additive: true, scale: 1 },
-      { name: "sun", picture: "effect/fire/burst", scale: 0.38 },
+      { name: "sun", picture: "effect/fire/burst", scale: 0.31 },
     ],
     animations: {
       idle1: {
