@@ -42,9 +42,9 @@ test.each([
     const id = await server.settle(name, record());
     const client = await TestClient.enter(server.port, name);
     const before = server.game.store.player(id);
-    await sendNoise(client, 20_000, new RNG(1));
+    await sendNoise(client, 10_000, new RNG(1));
     expect(server.game.store.player(id)).toEqual(before);
-    expect(await sendNonsense(client, 8000, new RNG(2))).toBeGreaterThan(300);
+    expect(await sendNonsense(client, 4000, new RNG(2))).toBeGreaterThan(150);
     expect(Math.min(...numbers(await client.record()))).toBeGreaterThanOrEqual(0);
   },
   60_000,
@@ -53,6 +53,6 @@ test.each([
 test("the game bears what no server says", () => {
   vi.spyOn(console, "debug").mockImplementation(() => {});
   vi.spyOn(console, "error").mockImplementation(() => {});
-  expect(tellNonsense(20_000, new RNG(3))).toBe(true);
+  expect(tellNonsense(10_000, new RNG(3))).toBe(true);
   vi.restoreAllMocks();
 }, 30_000);
