@@ -63,14 +63,14 @@ export class GameServer {
 
   /** Answers the question where the game is. False when something else was asked. */
   answer(request: IncomingMessage, response: ServerResponse) {
-    const { pathname, searchParams } = new URL(request.url ?? "", "http://localhost");
-    if (pathname === orderPath && request.method === "POST") {
-      this.order(searchParams, isLocal(request)).then(status => {
+    const [path = "", query] = (request.url ?? "").split("?");
+    if (path === orderPath && request.method === "POST") {
+      this.order(new URLSearchParams(query), isLocal(request)).then(status => {
         response.writeHead(status).end();
       });
       return true;
     }
-    if (!gates.includes(pathname)) return false;
+    if (!gates.includes(path)) return false;
     response.setHeader("Content-Type", "application/json");
     response.setHeader("Access-Control-Allow-Origin", "*");
     response.end(JSON.stringify({ ret: 0, data: `ws://${request.headers.host}${socketPath}` }));

@@ -1,3 +1,4 @@
+import { get, type IncomingMessage } from "node:http";
 import { afterAll, beforeAll, expect, test, vi } from "vitest";
 import { RNG } from "../src/battle/sim/Util.ts";
 import { ErrInfo } from "../src/net/ErrInfo.ts";
@@ -27,6 +28,17 @@ test("visitors may do nothing but log in, and nobody what is unknown", async () 
     expect(`${GameCmd[name]} ${await answerTo(name)}`).toBe(`${GameCmd[name]} ERR_NOT_LOGIN`);
   for (const unknown of [0, 7, GameCmd.SetProvinceCmd, 65535]) expect(await answerTo(unknown)).toBe("ERR_INVALID_ARG");
   expect(await answerTo(GameCmd.HeartCmd)).toBe("SUCCESS");
+});
+
+test.each([
+  ["/payclient/gate", 200],
+  ["//", 404],
+  ["/%", 404],
+  ["/payclient/order?yuan=6", 404],
+])("whoever asks the web server for %s gets %i", async (path, status) => {
+  const response = await new Promise<IncomingMessage>(done => get({ port: server.port, path }, done));
+  response.resume();
+  expect(response.statusCode).toBe(status);
 });
 
 /** Every number of a record. */
