@@ -24,7 +24,7 @@ const breaths: Record<Word, Flashes> = {
     flashes: [
       ...front("holy"),
       ...across(7, (x, i) =>
-        sway({ picture: "effect/trail", color: "#ffe9a8", additive: true, x, y: -96, wide: 2.4 }, back => ({
+        sway({ picture: "effect/trail", color: "#ffc870", additive: true, x, y: -96, wide: 2.4 }, back => ({
           high: i % 2 ? pair(back, 0.9, 1.2) : pair(back, 1.2, 0.9),
         })),
       ),

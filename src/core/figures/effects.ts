@@ -5,11 +5,11 @@ export const words = ["holy", "arcane", "fire", "ice", "thunder"] as const;
 export type Word = (typeof words)[number];
 /** The light of each element, by which glows are tinted. */
 export const lightOf: Record<Word, string> = {
-  holy: "#ffd76a",
+  holy: "#ffb040",
   arcane: "#a878ff",
   fire: "#ff7a2e",
   ice: "#8fe1ff",
-  thunder: "#ffe45c",
+  thunder: "#ffcf30",
 };
 
 /** A soft light, 64 pixels in radius. */

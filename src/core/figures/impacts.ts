@@ -28,7 +28,7 @@ const strikes: Record<number, Flashes> = {
     flashes: [
       {
         picture: "effect/shaft",
-        color: "#ffe9a8",
+        color: "#ffc870",
         additive: true,
         y: 250,
         wide: [0.6, 4],
@@ -39,7 +39,7 @@ const strikes: Record<number, Flashes> = {
       glow(lightOf.holy, [1, 3], { ease: 4 }),
       { picture: "effect/rays", color: "#fff0b0", additive: true, scale: [0.3, 1.1], angle: [0, 40], ease: 3 },
       { picture: "effect/holy/burst", scale: [0.3, 1.35], angle: [0, 30], ease: 5, during: [0.02, 0.9] },
-      shock("#fff0b0", [0.5, 2.4], { flat: true }),
+      shock("#ffcf80", [0.5, 2.4], { flat: true }),
     ],
   },
   /** Arcane: everything is drawn into an orb, which tears. */

@@ -10,29 +10,27 @@ import { Flyer } from "./Flyer.ts";
 const GROWTH = 0.12;
 
 interface Shape {
-  picture: string;
   width: number;
   height: number;
   /** What grows; the others have their size at once. */
   grows?: "height" | "both";
-  /** The light that it draws behind itself, and how long that is. */
-  tail: string;
-  length: number;
+  /** The light that it draws behind itself. */
+  trail: readonly [color: string, width: number, length: number];
 }
 
-function shapeOf({ config_id: skill }: SkillRow, { isRefract, range = 0 }: EffectRecord): Shape {
-  const picture = `missile/${skill}`;
-  switch (skill) {
-    case SkillType.SKILL_FIRE_BALL:
-      return { picture, width: 52, height: 105, grows: "both", tail: lightOf.fire, length: 170 };
-    case SkillType.SKILL_ICE:
-      return isRefract
-        ? { picture: `${picture}1`, width: 22, height: 73, grows: "height", tail: lightOf.ice, length: 120 }
-        : { picture, width: 56, height: 274, grows: "height", tail: lightOf.ice, length: 320 };
-    case SkillType.SKILL_ZEUS:
-      return { picture, width: 46, height: 111, grows: "height", tail: lightOf.thunder, length: 190 };
-  }
-  return { picture: range > 0 ? `${picture}1` : picture, width: 38, height: 38, tail: lightOf.arcane, length: 130 };
+/** By skill; those with another 1 explode, or were thrown back from the field's edge. */
+const shapes: Record<string, Shape> = {
+  1001: { width: 38, height: 38, trail: ["#7a4cff", 26, 130] },
+  10011: { width: 38, height: 38, trail: ["#9a5cff", 30, 130] },
+  1002: { width: 52, height: 105, grows: "both", trail: [lightOf.fire, 80, 170] },
+  1003: { width: 56, height: 274, grows: "height", trail: [lightOf.ice, 80, 320] },
+  10031: { width: 22, height: 73, grows: "height", trail: [lightOf.ice, 34, 120] },
+  6004: { width: 46, height: 111, grows: "height", trail: [lightOf.thunder, 70, 190] },
+};
+
+function shapeOf(skill: number, { isRefract, range = 0 }: EffectRecord) {
+  const isOther = skill === SkillType.SKILL_ARCANE ? range > 0 : skill === SkillType.SKILL_ICE && isRefract;
+  return `${skill}${isOther ? 1 : ""}`;
 }
 
 /** A missile of the hero: arcane missile, fireball, icicle, and the javelins of the thunder god (1001 to 1003, 6004). */
@@ -44,14 +42,13 @@ export class MissileItem extends Flyer {
     super.setData(record, row, isMain);
     const { sprite, trail } = this;
     const { node } = sprite;
-    const { picture, width, height, grows, tail, length } = shapeOf(row, record);
-    sprite.picture = picture;
+    const shape = shapeOf(row.config_id, record);
+    const { width, height, grows, trail: light } = shapes[shape]!;
+    sprite.picture = `missile/${shape}`;
     node.width = grows === "both" ? 0 : width;
     node.height = grows ? 0 : height;
-    if (grows) this.tween(node).to(GROWTH / this.gameRate, grows === "both" ? { width, height } : { height });
-    trail.color = tail;
-    trail.node.width = 1.6 * Math.min(width, 52);
-    trail.node.height = length;
+    if (grows) this.tween(node).to(GROWTH / this.gameRate, { width, height });
+    [trail.color, trail.node.width, trail.node.height] = light;
     this.head(record.dir!);
     this.doFly();
   }

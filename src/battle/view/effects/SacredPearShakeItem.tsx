@@ -1,19 +1,20 @@
 import { part, Skeleton } from "#engine";
 import { effect, thrown } from "../../../core/figures/effect.ts";
+import { glow, lightOf } from "../../../core/figures/effects.ts";
 import { shock } from "../../../core/figures/explosions.ts";
 import { OneShot } from "../OneShot.ts";
 import { enterView } from "../Pool.ts";
 import type { Moment } from "./contracts.ts";
 
-/** 75 pixels in radius. */
+/** 75 pixels in radius; it is seen two to four times as large. */
 const ring = effect({
   idle1: {
     seconds: 0.5,
     flashes: [
-      shock("#ffd76a", [0.3, 1.3], { flat: true }),
-      { picture: "effect/holy/ring", high: 1.4, scale: [0.15, 0.71], ease: 3 },
-      { picture: "effect/holy/ring", high: 1.4, scale: [0.1, 0.5], ease: 3, during: [0.15, 1] },
-      ...thrown("effect/dizzy", 7, 78, { scale: [0.3, 0.8] }),
+      glow(lightOf.holy, [0.4, 1.4], { flat: true, alpha: 0.6 }),
+      shock("#ffb040", [0.2, 75 / 61], { flat: true }),
+      shock("#ffd890", [0.1, 0.9], { flat: true, during: [0.12, 1] }),
+      ...thrown("effect/dizzy", 8, 76, { scale: [0.15, 0.42] }).map(star => ({ ...star, flat: true })),
     ],
   },
 });

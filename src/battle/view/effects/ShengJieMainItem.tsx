@@ -17,7 +17,7 @@ const sealed = effect({
     flashes: [
       glow(lightOf.holy, [1, 4.2], { flat: true, ease: 3 }),
       { picture: "effect/seal", flat: true, scale: [2.6, RADIUS / 115], angle: [-50, 20], ease: 5, fade: 0.3 },
-      ...[0.12, 0.3].map(from => shock("#fff0b0", [0.6, RADIUS / 61], { flat: true, during: [from, from + 0.5] })),
+      ...[0.12, 0.3].map(from => shock("#ffcf80", [0.6, RADIUS / 61], { flat: true, during: [from, from + 0.5] })),
     ],
   },
 });
@@ -28,7 +28,7 @@ const given = effect({
     flashes: [
       {
         picture: "effect/shaft",
-        color: "#ffe9a8",
+        color: "#ffc870",
         additive: true,
         y: 300,
         wide: [0.5, 5],

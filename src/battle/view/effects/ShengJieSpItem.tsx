@@ -26,7 +26,7 @@ const note = effect({
     flashes: [
       {
         picture: "effect/shaft",
-        color: "#ffe9a8",
+        color: "#ffc870",
         additive: true,
         y: 125,
         wide: [0.4, 3],

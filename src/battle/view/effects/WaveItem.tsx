@@ -48,7 +48,7 @@ const wave = effect({
     flashes: [
       glow(lightOf.holy, 2.2, { wide: 1.5, high: 1, fade: 0 }),
       ...[-100, -50, 0, 50, 100].flatMap((x): Flash[] => {
-        const ray = { picture: "effect/shaft", color: "#ffe9a8", additive: true, x, fade: 0, ease: 1 };
+        const ray = { picture: "effect/shaft", color: "#ffc870", additive: true, x, fade: 0, ease: 1 };
         const y = 60 - Math.abs(x) * 0.3;
         return [
           { ...ray, y, high: [0.5, 0.75], during: [0, 0.5] },
