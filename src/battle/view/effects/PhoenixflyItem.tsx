@@ -11,6 +11,8 @@ import { EffectView } from "./EffectView.ts";
 const FIRE = 6005031;
 /** Seconds that it stays when it is home. */
 const REST = 0.05;
+/** Sums of frame times miss round numbers by less than this. */
+const NEARLY = 1e-9;
 
 /** The phoenix (6005): it learns its way before each flight, and takes it point by point. */
 export class PhoenixflyItem extends EffectView implements Phoenix {
@@ -42,7 +44,7 @@ export class PhoenixflyItem extends EffectView implements Phoenix {
     const { path, node, pace } = this;
     if (this.isPause || !path.length) return;
     this.since += dt;
-    while (path.length && this.since >= pace) {
+    while (path.length && this.since >= pace - NEARLY) {
       this.since -= pace;
       const { x, y } = onField(path.shift()!);
       this.turnTo(x, y);
