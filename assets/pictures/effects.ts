@@ -117,13 +117,6 @@ const common: Record<string, { size: number; draw(l: Layers): string }> = {
     draw: l => path("M256 30L470 440L60 380Z", l.main, edged(l.edge, 70)) + path("M256 110L330 330L150 330Z", l.light),
   },
   chip: { size: 22, draw: l => path("M90 150L400 60L450 360L150 450Z", l.light, edged(l.edge, 70)) },
-  /** Rises out of the ground: an icicle, a flame, a ray. */
-  spike: {
-    size: 110,
-    draw: l =>
-      path("M256 10L340 470Q256 520 172 470Z", l.main, edged(l.edge, 26)) +
-      path("M250 80L262 440Q214 460 196 446Z", l.core, 'opacity=".85"'),
-  },
   /** A ball with its tail, flying up. */
   comet: {
     size: 150,

@@ -208,6 +208,9 @@ export class Sprite extends Component {
   /** The picture runs round, a little further each frame: what leaves on one side comes in on the other. */
   private run(left: number, top: number, width: number, height: number, speed: readonly [number, number]) {
     const part = (s: number) => (((stage.now * s) % 1) + 1) % 1;
+    const { frame } = this.scraps.texture;
+    /** A pixel away from the edges, where the sheet's neighbours would shine through as a seam. */
+    const inside = (at: number, pixels: number) => (at * (pixels - 2) + 1) / pixels;
     const [dx, dy] = [part(speed[0]), 1 - part(speed[1])];
     for (const [x0, x1, u] of [
       [0, dx, 1 - dx],
@@ -223,10 +226,10 @@ export class Sprite extends Component {
             top + height * y0,
             left + width * x1,
             top + height * y1,
-            u,
-            v,
-            u + x1 - x0,
-            v + y1 - y0,
+            inside(u, frame.width),
+            inside(v, frame.height),
+            inside(u + x1 - x0, frame.width),
+            inside(v + y1 - y0, frame.height),
           );
   }
 }

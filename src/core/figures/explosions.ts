@@ -76,7 +76,7 @@ export const explosions: Record<number, Puppet> = {
         shock("#ffe45c", [0.3, 1]),
         { picture: "effect/thunder/burst", scale: [0.2, 0.66], angle: [0, 20], ease: 4 },
         { picture: "effect/star8", color: "#ffffff", scale: [0.3, 0.7], during: [0, 0.3], ease: 3 },
-        ...bolts(6, 76, [0.1, 0.7]),
+        ...bolts(6, 56, [0.1, 0.7]),
       ],
     },
   }),
@@ -95,7 +95,7 @@ export const explosions: Record<number, Puppet> = {
             x: [0, -Math.sin(way) * far],
             y: [0, Math.cos(way) * far],
             angle: [angle, angle + 40],
-            scale: [0.2, i % 2 ? 0.7 : 0.55],
+            scale: [0.2, i % 2 ? 0.6 : 0.5],
             ease: 4,
           };
         }),
@@ -114,12 +114,12 @@ export const explosions: Record<number, Puppet> = {
         shock("#d8c0ff", [0.5, 2.6], { flat: true, during: [0, 0.6] }),
         ...[-70, 66, -34, 30, 0].map(
           (x, i): Flash => ({
-            picture: "effect/arcane/spike",
+            picture: "effect/wisp",
             x,
             y: 34 - 5 * i,
             angle: -x * 0.5,
             scale: 0.9 + 0.16 * i,
-            high: [0.4, 1],
+            high: [0.5, 1.3],
             during: [0.02 * i, 0.7],
             pop: 0.3,
             ease: 4,
