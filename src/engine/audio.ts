@@ -5,6 +5,8 @@ import { stage } from "./stage.ts";
 export interface Clip {
   path: string;
   samples: AudioBuffer | null;
+  /** Seconds of silence at its beginning, which every encoder leaves there. */
+  lead: number;
   /** Seconds between which it repeats without a seam. */
   loop: readonly [start: number, end: number] | null;
 }
@@ -24,6 +26,8 @@ export interface Heard {
 class SoundCard {
   heard: Heard[] = [];
   context: AudioContext | null = null;
+  /** Where all sources meet. A dozen explosions at once are held down there, or they would crackle. */
+  mixer: AudioNode | null = null;
   private clips = new Map<string, Promise<Clip>>();
   private loops: Promise<Record<string, readonly [number, number]>> | null = null;
   private paused = false;
@@ -61,7 +65,12 @@ class SoundCard {
 
   card() {
     if (typeof AudioContext === "undefined") return null;
-    this.context ??= new AudioContext();
+    if (!this.context) {
+      this.context = new AudioContext();
+      const held = { threshold: -6, knee: 6, ratio: 20, attack: 0.002, release: 0.1 };
+      this.mixer = new DynamicsCompressorNode(this.context, held);
+      this.mixer.connect(this.context.destination);
+    }
     return this.context;
   }
 
@@ -82,13 +91,13 @@ class SoundCard {
 
   private async fetch(path: string): Promise<Clip> {
     const card = this.card();
-    if (!card) return { path, samples: null, loop: null };
+    if (!card) return { path, samples: null, lead: 0, loop: null };
     this.loops ??= fetch("/sound/loops.json").then(answer => (answer.ok ? answer.json() : {}));
     const address = `/${path.split("/").map(encodeURIComponent).join("/")}.mp3`;
     const answer = await fetch(address);
     if (!answer.ok || !answer.headers.get("content-type")?.startsWith("audio")) throw new Error(`no sound ${path}`);
     const samples = await card.decodeAudioData(await answer.arrayBuffer());
-    return { path, samples, loop: (await this.loops)[path] ?? null };
+    return { path, samples, lead: leadOf(samples), loop: (await this.loops)[path] ?? null };
   }
 
   private follow() {
@@ -97,6 +106,11 @@ class SoundCard {
     const wanted = this.paused || this.hidden ? context.suspend() : context.resume();
     wanted.catch(() => {}); // before the first touch the browser refuses
   }
+}
+
+function leadOf(samples: AudioBuffer) {
+  const first = samples.getChannelData(0).findIndex(sample => Math.abs(sample) > 0.002);
+  return Math.max(0, first) / samples.sampleRate;
 }
 
 export const sound = new SoundCard();
@@ -115,7 +129,7 @@ class Voice {
     private out: GainNode | null,
     private onEnd: () => void,
   ) {
-    this.at = loops ? (clip.loop?.[0] ?? 0) : 0;
+    this.at = (loops && clip.loop?.[0]) || clip.lead;
     this.go();
   }
 
@@ -255,7 +269,7 @@ export class AudioSource extends Component {
     const card = sound.card();
     if (card && !this.gain) {
       this.gain = new GainNode(card, { gain: this.loud });
-      this.gain.connect(card.destination);
+      this.gain.connect(sound.mixer!);
     }
     const voice = new Voice(clip, loops, this.gain, onEnd);
     if (this.held || !this.enabled) voice.halt();
