@@ -20,7 +20,6 @@ import { PackageIn } from "../../net/PackageIn.ts";
 import type { PackageOut } from "../../net/PackageOut.ts";
 import type { SPlayerInfo } from "../../proto/gen/pro_player_pb.ts";
 import { newPlayer, play } from "../../state/fixtures.ts";
-import "../../devtools/battle/standIns.tsx";
 import controller from "../view/BattleManager.prefab.tsx";
 import { BattleManager } from "../view/BattleManager.ts";
 import type { FightScreen } from "./FightScreen.ts";

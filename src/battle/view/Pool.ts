@@ -31,9 +31,6 @@ export function enterMark(slot: Marks, name: string, tree: () => Spec): Prefab {
   return made;
 }
 
-/** Whether a slot has its view. */
-export const isEntered = (slot: Slot) => slot in makers;
-
 /** One more of its kind, outside all pools. */
 export const make = <S extends Slot>(slot: S): Slots[S] => makers[slot]();
 

@@ -1,6 +1,5 @@
 import { afterAll, expect, test } from "vitest";
 import { stage } from "#engine";
-import "../../devtools/battle/standIns.tsx";
 import { above } from "../../core/Shell.ts";
 import { Battle } from "../sim/Battle.ts";
 import { BattleMode } from "../sim/enums.ts";

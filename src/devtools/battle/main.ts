@@ -4,7 +4,6 @@ import controller from "../../battle/view/BattleManager.prefab.tsx";
 import { BattleManager } from "../../battle/view/BattleManager.ts";
 import { AudioManager } from "../../core/AudioManager.ts";
 import { allPuppets } from "../../core/figures/index.ts";
-import "./standIns.tsx";
 import { LEAD } from "./TrialFight.ts";
 import { trial } from "./trial.ts";
 
