@@ -1,0 +1,254 @@
+import { afterAll, beforeAll, expect, test } from "vitest";
+import { elementSeason } from "../server/rules/calendar.ts";
+import { settings } from "../server/settings.ts";
+import { today } from "../server/time.ts";
+import type { Player } from "../src/engine/player.ts";
+import { newPlayer, richPlayer } from "../src/state/fixtures.ts";
+import { type Phone, TestGame } from "./game.ts";
+
+declare const game: Player;
+/** Lets so many seconds pass, but stops when one of the paths is seen. Answers it, and the seconds that have passed. */
+declare const pass: (seconds: number, paths: readonly string[]) => [seen: string | undefined, seconds: number];
+
+const realNow = Date.now;
+/** Milliseconds. Battles are played faster than the clock runs: for the server they must have taken their time. */
+let ahead = Date.parse("2026-05-13T12:00:00+08:00") - realNow();
+
+let quarnel: TestGame;
+beforeAll(async () => {
+  Date.now = () => realNow() + ahead;
+  settings.development = true;
+  quarnel = await TestGame.open();
+});
+afterAll(async () => {
+  await quarnel?.close();
+  settings.development = false;
+  Date.now = realNow;
+});
+
+/** Time passes in the game only when the test lets it. */
+const takeTime = (phone: Phone) =>
+  phone.page.evaluate(`(async () => {
+    const { stage } = await import("/src/engine/index.ts");
+    const frame = stage.frame.bind(stage);
+    stage.frame = () => frame(0);
+    window.pass = (seconds, paths) => {
+      for (let passed = 0; ; passed += 1 / 20) {
+        const seen = paths.find(path => game.root.find(path)?.live);
+        if (seen || passed >= seconds) return [seen, passed];
+        frame(1 / 20);
+      }
+    };
+  })()`);
+
+async function play(phone: Phone, seconds: number, ...until: string[]) {
+  const [seen, passed] = await phone.page.evaluate(([seconds, until]) => pass(seconds, until), [
+    seconds,
+    until,
+  ] as const);
+  ahead += 1000 * passed;
+  return seen;
+}
+
+const isShown = (phone: Phone, path: string) => phone.page.evaluate(path => game.root.find(path)?.live ?? false, path);
+
+/** Taps, and lets what comes of it come. */
+async function tap(phone: Phone, path: string) {
+  await phone.tap(path);
+  await play(phone, 0.4);
+}
+
+const [main, results] = [
+  "Main/center/MainPanel",
+  ["FightFinish", "FightDragon", "FightPvpFinish"].map(name => `Main/top/${name}`),
+];
+
+/** Waits until the server has answered and the fight has taken the place of the list. */
+async function opened(phone: Phone, screen: string) {
+  const path = `Main/top/${screen}`;
+  for (let i = 0; i < 200 && !(await play(phone, 0.1, path)); i++) await phone.page.waitForTimeout(20);
+  await phone.sees(path);
+}
+
+/** Plays as players do: reads, chooses and confirms, until the result is there or so many seconds are over. */
+async function fight(phone: Phone, screen: string, seconds = 3000) {
+  const at = `Main/top/${screen}`;
+  const [offer, story, given, buffs] = ["skillChoosePanel", "story", "skill_get", "FightBuff"].map(
+    name => `${at}/${name}`,
+  ) as [string, string, string, string];
+  const end = ahead + 1000 * seconds;
+  for (let silence = 0; silence < 200 && ahead < end; silence++) {
+    const seen = await play(phone, Math.min(10, (end - ahead) / 1000), ...results, buffs, story, given, offer);
+    if (!seen) {
+      await phone.page.waitForTimeout(20); // the server may be thinking
+      continue;
+    }
+    silence = 0;
+    if (results.includes(seen)) return seen;
+    await play(phone, 0.5);
+    if (seen === buffs) await tap(phone, `${buffs}/bg/Button`);
+    else if (seen === story) await tap(phone, `${story}/bg`);
+    else if (seen === given) await tap(phone, `${given}/btn_confirm`);
+    else {
+      await tap(phone, `${offer}/skills/chooseSkillItem0`);
+      if (await isShown(phone, `${offer}/buttons/confirm`)) {
+        await tap(phone, `${offer}/skills/chooseSkillItem1`);
+        await tap(phone, `${offer}/buttons/confirm`);
+      }
+      await play(phone, 0.6);
+    }
+  }
+}
+
+async function retreat(phone: Phone, screen: string) {
+  await tap(phone, `Main/top/${screen}/bottom_top_battle/backBtn`);
+  await phone.tap("Main/popup/FightPause/bg/buttons/Button_exit");
+  return fight(phone, screen);
+}
+
+/** Leaves the result. Nothing of the battle may be left, and the list must be there again. */
+async function leave(phone: Phone, result: string) {
+  await play(phone, 1);
+  await tap(phone, `${result}/${result.endsWith("FightPvpFinish") ? "" : "layout/"}Button`);
+  await phone.sees(main);
+  expect(await phone.page.evaluate(() => game.at("Main/top").children.map(({ name }) => name))).toEqual([]);
+}
+
+test("somebody new is led through the first battle, wins it and comes to the list of battles", async () => {
+  const phone = await quarnel.phone();
+  await phone.logIn("anna");
+  await phone.sees("Main/top/Fight");
+  await takeTime(phone);
+  expect(await isShown(phone, "Main/top/Fight/bottom_top_battle/backBtn")).toBe(false);
+  expect(await fight(phone, "Fight")).toBe("Main/top/FightFinish");
+  expect(await isShown(phone, "Main/top/FightFinish/bg/title/title_win_battle_temp")).toBe(true);
+  await leave(phone, "Main/top/FightFinish");
+  expect(await phone.text(`${main}/stage/name`)).toBe("第2关");
+  expect(phone.errors).toEqual([]);
+  await phone.page.close();
+});
+
+test("battles of all modes, one after another: the server fights each again and agrees", async () => {
+  const { end } = elementSeason(today());
+  const record = richPlayer({
+    element: { endTime: end, chapter: 30, maxChapter: 200, elementEffect: 20, elementEnergy: 10 },
+    monthCard: { monthCard1FirstTime: 1 },
+  });
+  await quarnel.settle("rich", record);
+  const phone = await quarnel.phone();
+  await phone.logIn("rich");
+  await phone.sees(main);
+  await takeTime(phone);
+
+  const list = `${main}/sheet/page/modes/view/content`;
+  const open = async (mode: number) => {
+    await phone.page.evaluate(
+      ([list, mode]) => {
+        game.at(list).y = mode * 214;
+      },
+      [list, Math.min(mode, 5)] as const,
+    );
+    await play(phone, 0.1);
+    await tap(phone, `${list}/#${mode}/fight`);
+  };
+  const whole = async (screen: string) => {
+    await opened(phone, screen);
+    const result = await fight(phone, screen);
+    await leave(phone, result ?? `${screen} came to no end`);
+  };
+
+  await tap(phone, `${main}/stage/btn_fight`);
+  await whole("Fight");
+  for (const [mode, screen] of [
+    [0, "EpicFight"],
+    [1, "GoldFight"],
+    [3, "DiamondFight"],
+    [4, "DragonFight"],
+    [6, "ElementFight"],
+  ] as const) {
+    await open(mode);
+    await whole(screen);
+  }
+
+  // Up the tower the next floor comes by itself. Who leaves it has lost.
+  await open(2);
+  await opened(phone, "TowerFight");
+  const floor = () => phone.text("Main/top/TowerFight/bottom_top_battle/bg_title");
+  expect(await floor()).toBe("深渊第1层");
+  expect(await fight(phone, "TowerFight")).toBe("Main/top/FightFinish");
+  await play(phone, 5.5);
+  await expect.poll(floor).toBe("深渊第2层");
+  await leave(phone, (await retreat(phone, "TowerFight"))!);
+
+  // Without end, until the player leaves and has won.
+  for (const isHard of [false, true]) {
+    if (isHard) await tap(phone, `${list}/#5/choice/after/btn`);
+    await open(5);
+    await opened(phone, "ActivityFight");
+    await fight(phone, "ActivityFight", 60);
+    await leave(phone, (await retreat(phone, "ActivityFight"))!);
+  }
+
+  // Duels have no way in for players yet.
+  await phone.page.evaluate(`(async () => {
+    const load = path => import("/src/" + path);
+    const { ask } = await load("devtools/battles/ask.ts");
+    const { GameCmd } = await load("net/GameCmd.ts");
+    const { BattleManager } = await load("battle/view/BattleManager.ts");
+    const { GameMainManager } = await load("core/Shell.ts");
+    const duel = await load("proto/gen/pro_pvp_pb.ts");
+    ask(GameCmd.MatchPvpBattleCmd, duel.CMatchPvpBattleSchema, {}, duel.SMatchPvpBattleSchema, ({ opponents: [opponent] }) => {
+      const { playerId: opponentId } = opponent;
+      ask(GameCmd.StartPvpBattleCmd, duel.CStartPvpBattleSchema, { opponentId }, duel.SStartPvpBattleSchema, start => {
+        BattleManager.instance.initPvpFightPanel(start);
+        GameMainManager.instance.showPvpFightPanel(opponent);
+      });
+    });
+  })()`);
+  await whole("PvpFight");
+
+  // Nor does the server know of test fights.
+  await tap(phone, `${main}/sheet/tabs/presets`);
+  await tap(phone, `${main}/sheet/page/presets/view/content/#1/bg/btn`);
+  await opened(phone, "CheatFightPanel");
+  await fight(phone, "CheatFightPanel", 30);
+  await leave(phone, (await retreat(phone, "CheatFightPanel"))!);
+  expect(phone.errors).toEqual([]);
+}, 200_000);
+
+/** Cuts the line as soon as the first finish request is out: the server has it, but its answer gets lost. */
+function cutAtFinish() {
+  const FINISH = 1202;
+  const { send } = WebSocket.prototype;
+  let isCut = false;
+  WebSocket.prototype.send = function (this: WebSocket, data: ArrayBufferView<ArrayBuffer>) {
+    send.call(this, data);
+    if (isCut || new DataView(data.buffer).getUint16(0, true) !== FINISH) return;
+    isCut = true;
+    this.close();
+  };
+}
+
+test("a lost answer comes after all, and a battle that the server refuses leads back to the list", async () => {
+  const stages = Object.fromEntries([1001, 1002].map(stageId => [stageId, { stageId, star: 3, rewarded: [0, 0, 0] }]));
+  await quarnel.settle("carl", newPlayer({ stages }));
+  const phone = await quarnel.phone({ before: cutAtFinish });
+  await phone.logIn("carl");
+  await phone.sees(main);
+  await phone.page.evaluate(`import("/src/net/CNet.ts").then(({ CNet }) => { CNet.retryDelay = 50; })`);
+  await takeTime(phone);
+  await tap(phone, `${main}/stage/btn_fight`);
+  await opened(phone, "Fight");
+  await leave(phone, (await fight(phone, "Fight"))!);
+
+  await tap(phone, `${main}/stage/btn_fight`);
+  await opened(phone, "Fight");
+  await fight(phone, "Fight", 20);
+  await phone.page.evaluate(`import("/src/battle/view/BattleManager.ts").then(({ BattleManager }) => {
+    BattleManager.instance.battle._killCount += 1000;
+  })`);
+  expect(await retreat(phone, "Fight")).toBe(undefined);
+  await phone.sees(main);
+  expect(await isShown(phone, "Main/top/Fight")).toBe(false);
+  expect(phone.errors).toEqual([]);
+});
