@@ -29,6 +29,12 @@ export class Connection {
     });
   }
 
+  /** Whoever has an account may not have a player yet. */
+  belongTo(userId: string, playerId = 0) {
+    this.userId = userId;
+    this.playerId = playerId;
+  }
+
   send(command: GameCmd, error: ErrInfo, sequence: number, body: Uint8Array = new Uint8Array()) {
     // what is said at once also leaves at once
     this.wire.cork();

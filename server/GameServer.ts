@@ -187,7 +187,7 @@ export class GameServer {
   visit(userId: string, change: (player: Player) => void) {
     return this.inTurn(userId, async () => {
       const { playerId } = known(this.store.account(userId));
-      const line = this.lines.get(playerId);
+      const line = this.lineOf(playerId);
       for (const push of await this.change(playerId, line, change)) line?.push(push);
       line?.askIfHeard();
     });
@@ -207,16 +207,21 @@ export class GameServer {
     return result;
   }
 
+  /** The line that speaks for a player, if it doesn't speak for somebody else by now. */
+  private lineOf(playerId: number) {
+    const line = this.lines.get(playerId);
+    return line?.playerId === playerId ? line : undefined;
+  }
+
   /** From now on this line speaks for the player. Another one that did is told so and closed. */
   enter(connection: Connection, userId: string, playerId: number) {
-    const other = this.lines.get(playerId);
-    if (other && other !== connection && other.playerId) {
+    const other = this.lineOf(playerId);
+    if (other && other !== connection) {
       other.push({ command: GameCmd.ReloginNotifyCmd, body: new Uint8Array() });
-      other.playerId = 0;
+      other.belongTo("");
       other.close();
     }
-    connection.userId = userId;
-    connection.playerId = playerId;
+    connection.belongTo(userId, playerId);
     this.lines.set(playerId, connection);
   }
 
@@ -226,7 +231,7 @@ export class GameServer {
    */
   resume(connection: Connection, userId: string, playerId: number) {
     return this.inTurn(userId, async () => {
-      const missed = this.lines.get(playerId)?.isHeard
+      const missed = this.lineOf(playerId)?.isHeard
         ? undefined
         : known(catchUp(known(this.store.player(playerId))), ErrInfo.ERR_RECONNECT_FAIL);
       this.enter(connection, userId, playerId);

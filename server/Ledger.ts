@@ -30,6 +30,8 @@ export interface FinishedBattle {
 /** A way up the tower: how the hero left the last floor. */
 export interface TowerRun {
   floor: number;
+  /** When that floor was won. */
+  time: number;
   hp: number;
   cards: number[];
   refreshes: number;

@@ -1,5 +1,5 @@
 import { clone, fromBinary, type Message } from "@bufbuild/protobuf";
-import { afterAll, beforeAll, expect, test } from "vitest";
+import { afterAll, beforeAll, beforeEach, expect, test } from "vitest";
 import { RNG } from "../../src/battle/sim/Util.ts";
 import { ErrInfo } from "../../src/net/ErrInfo.ts";
 import { GameCmd } from "../../src/net/GameCmd.ts";
@@ -7,13 +7,15 @@ import * as stage from "../../src/proto/gen/pro_stage_pb.ts";
 import { cardRefreshes, mainBattle, nextTowerBattle } from "../../src/state/battleInput/index.ts";
 import { richPlayer } from "../../src/state/fixtures.ts";
 import { clock, TestClient, TestServer } from "../fixtures.ts";
+import { elementSeason } from "../rules/calendar.ts";
+import { today } from "../time.ts";
 import { type Begun, type Finish, fight, fightTrial, modes, somebody, win } from "./fixtures.ts";
 
 let server: TestServer;
 beforeAll(async () => {
-  clock.set("2026-05-13T12:00:00+08:00");
   server = await TestServer.open();
 });
+beforeEach(() => clock.set("2026-05-13T12:00:00+08:00"));
 afterAll(async () => {
   await server.close();
   clock.release();
@@ -75,28 +77,50 @@ test("honest battles of every mode are granted, won, lost or left", patient, asy
   }
 });
 
-test("up the tower the hero keeps wounds, cards and redraws", patient, async () => {
-  const record = somebody(new RNG(3));
-  Object.assign(record.stageBase!, { towerLayer: 2, completeTowerLayer: 4 });
-  await server.settle("climber", record);
-  const client = await TestClient.enter(server.port, "climber");
-  let begun = await modes.tower.begin(client, await client.record(), () => 0);
-  for (const floor of [3, 4, 5]) {
-    const fought = fight(begun, new RNG(floor));
-    clock.skip(fought.runs / 50);
-    const finish = modes.tower.finish(fought, begun);
-    expect([fought.battle.IsWin, ErrInfo[(await send(client, finish)).error]]).toEqual([true, "SUCCESS"]);
-    const { player, Cards } = fought.battle;
-    const setup = nextTowerBattle(await client.record(), floor + 1, player.hp, Cards);
-    const [command, asked, answer] = [
-      GameCmd.StartTowerStageCmd,
-      stage.CStartTowerStageSchema,
-      stage.SStartTowerStageSchema,
-    ] as const;
-    const { seed } = await client.ask(command, asked, answer, { towerLayer: floor + 1 });
-    begun = { setup, seed, refreshes: fought.refreshes };
-  }
-  expect((await client.record()).stageBase).toMatchObject({ towerLayer: 5, completeTowerLayer: 5, towerTimes: 0 });
+test(
+  "up the tower the hero keeps wounds, cards and redraws, also when a new day begins between floors",
+  patient,
+  async () => {
+    const record = somebody(new RNG(3));
+    Object.assign(record.stageBase!, { towerLayer: 2, completeTowerLayer: 4 });
+    await server.settle("climber", record);
+    const client = await TestClient.enter(server.port, "climber");
+    let begun = await modes.tower.begin(client, await client.record(), () => 0);
+    for (const floor of [3, 4, 5]) {
+      const fought = fight(begun, new RNG(floor));
+      clock.skip(fought.runs / 50);
+      if (floor === 4) clock.set("2026-05-13T23:59:58+08:00");
+      const finish = modes.tower.finish(fought, begun);
+      expect([fought.battle.IsWin, ErrInfo[(await send(client, finish)).error]]).toEqual([true, "SUCCESS"]);
+      clock.skip(5);
+      const { player, Cards } = fought.battle;
+      const setup = nextTowerBattle(await client.record(), floor + 1, player.hp, Cards);
+      const [command, asked, answer] = [
+        GameCmd.StartTowerStageCmd,
+        stage.CStartTowerStageSchema,
+        stage.SStartTowerStageSchema,
+      ] as const;
+      const { seed } = await client.ask(command, asked, answer, { towerLayer: floor + 1 });
+      begun = { setup, seed, refreshes: fought.refreshes };
+    }
+    // today's climb begins at the bottom
+    expect((await client.record()).stageBase).toMatchObject({ towerLayer: 0, completeTowerLayer: 5, towerTimes: 0 });
+  },
+);
+
+test("a battle that was left and begins again in a new season counts there", patient, async () => {
+  clock.set("2026-05-20T12:00:00+08:00");
+  await server.settle("late", richPlayer({ element: { endTime: elementSeason(today()).end, elementEnergy: 10 } }));
+  const client = await TestClient.enter(server.port, "late");
+  const begin = async () => modes.element.begin(client, await client.record(), () => 0);
+  const { seed } = await begin();
+  clock.skip(86400);
+  const begun = await begin();
+  expect(begun.seed).toBe(seed);
+  const fought = win(begun);
+  clock.skip(fought.runs / 50);
+  expect(ErrInfo[(await send(client, modes.element.finish(fought, begun))).error]).toBe("SUCCESS");
+  expect((await client.record()).element).toMatchObject({ chapter: 1 });
 });
 
 type Part = { [name: string]: unknown };

@@ -29,8 +29,8 @@ export function startBattle(player: Player, { type, stageId, setup, begin }: Sta
   const isSame = open?.type === type && open.stageId === stageId;
   const price = isSame ? open.price : charge(player, type, begin);
   const seed = isSame ? open.seed : randomInt(1, highestSeed);
-  const startTime = isSame ? open.startTime : now();
-  ledger.battle = { type, stageId, seed, setup, startTime, refreshes: cardRefreshes(record), price };
+  // a battle that begins again belongs to the season and the day of today
+  ledger.battle = { type, stageId, seed, setup, startTime: now(), refreshes: cardRefreshes(record), price };
   Object.assign(record.stageBase, { seed, stageId, battleType: type });
   referees.expect();
   return { seed };

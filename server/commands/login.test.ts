@@ -30,6 +30,18 @@ test("a session belongs to whoever has its passcode, and a player to one account
   expect(await (await connect()).asks("ReconnectCmd", { userId, passcode })).toBe("ERR_RECONNECT_FAIL");
 });
 
+test("a line speaks for one player at a time", async () => {
+  const ben = await TestClient.enter(server.port, "ben");
+  const { passcode } = (await ben.asks("AuthVerifyCmd", { userId: "carl" })) as unknown as typeof ben;
+  expect(await ben.asks("LoginCmd", { userId: "carl", passcode })).toBe("ERR_CREATE_PLAYER");
+  expect(await ben.asks("PlayerInfoCmd")).toBe("ERR_NOT_LOGIN");
+  expect(await ben.asks("CreatePlayerCmd", { name: "carl" })).toBeInstanceOf(Object);
+  // who comes back elsewhere sends nobody else away
+  await TestClient.enter(server.port, "ben");
+  expect([await ben.asks("PlayerInfoCmd"), ben.told]).toMatchObject([{ player: { name: "carl" } }, []]);
+  expect(await ben.asks("LoginCmd", { userId: "c".repeat(5000), passcode })).toBe("ERR_NOT_LOGIN");
+});
+
 const address = Object.values(networkInterfaces())
   .flat()
   .find(one => one?.family === "IPv4" && !one.internal)?.address;

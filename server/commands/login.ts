@@ -11,7 +11,8 @@ import {
   SReconnectSchema,
 } from "../../src/proto/gen/pro_login_pb.ts";
 import { CHeartSchema, SHeartSchema } from "../../src/proto/gen/pro_player_pb.ts";
-import { refuse } from "../command.ts";
+import { known, refuse } from "../command.ts";
+import type { GameServer } from "../GameServer.ts";
 import { newPlayer } from "../newPlayer.ts";
 import { isName } from "../rules/names.ts";
 import { now } from "../time.ts";
@@ -22,7 +23,12 @@ const manualForm = 0;
 const longestAccount = 64;
 
 const digest = (passcode: string) => createHash("sha256").update(passcode).digest("hex");
-const isPasscode = (passcode: string, kept: string) => digest(passcode) === kept;
+
+/** The account whose session has this passcode. */
+function accountOf({ store }: GameServer, userId: string, passcode: string) {
+  const account = userId.length > longestAccount ? undefined : store.account(userId);
+  return account?.passcode === digest(passcode) ? account : undefined;
+}
 
 visitorCommands.handle(
   GameCmd.AuthVerifyCmd,
@@ -42,12 +48,11 @@ visitorCommands.handle(
 );
 
 visitorCommands.handle(GameCmd.LoginCmd, CLoginSchema, SLoginSchema, ({ connection, server }, { userId, passcode }) => {
-  const account = server.store.account(userId);
-  if (!account || !isPasscode(passcode, account.passcode)) return refuse(ErrInfo.ERR_NOT_LOGIN);
-  connection.userId = userId;
-  if (!account.playerId) refuse(ErrInfo.ERR_CREATE_PLAYER);
-  server.enter(connection, userId, account.playerId);
-  return { playerId: account.playerId, serverTime: now() };
+  const { playerId } = known(accountOf(server, userId, passcode), ErrInfo.ERR_NOT_LOGIN);
+  connection.belongTo(userId);
+  if (!playerId) refuse(ErrInfo.ERR_CREATE_PLAYER);
+  server.enter(connection, userId, playerId);
+  return { playerId, serverTime: now() };
 });
 
 visitorCommands.handle(
@@ -75,8 +80,8 @@ visitorCommands.handle(
   CReconnectSchema,
   SReconnectSchema,
   async ({ connection, server }, { userId, passcode }) => {
-    const account = server.store.account(userId);
-    if (!account?.playerId || !isPasscode(passcode, account.passcode)) return refuse(ErrInfo.ERR_RECONNECT_FAIL);
+    const account = accountOf(server, userId, passcode);
+    if (!account?.playerId) return refuse(ErrInfo.ERR_RECONNECT_FAIL);
     await server.resume(connection, userId, account.playerId);
     return {};
   },

@@ -20,7 +20,15 @@ import { constant } from "../constants.ts";
 import { drawFrom, happens } from "../draws.ts";
 import { claimSteps, runningPeriod } from "../rules/funds.ts";
 import { announce, Marquee } from "../rules/marquee.ts";
-import { addEventScore, Entry, giveNextMission, happened, heroEvent } from "../rules/missions.ts";
+import {
+  addEventScore,
+  Entry,
+  giveNextMission,
+  happened,
+  heroEvent,
+  isOpen,
+  isSevenDaysOpen,
+} from "../rules/missions.ts";
 import { pay } from "../rules/payment.ts";
 import { grant, grantRewards, line } from "../rules/rewards.ts";
 import { demand } from "../rules/unlocks.ts";
@@ -33,6 +41,8 @@ playerCommands.handle(
   messages.SClaimMissionRewardSchema,
   (player, { missionId }) => {
     const mission = known(player.record.missions[missionId], ErrInfo.ERR_MISSION_NOT_ACCEPT);
+    // those of events end with them
+    if (!isOpen(player, missionId)) refuse(ErrInfo.ERR_MISSION_NOT_ACCEPT);
     if (mission.status === MissionStatus.RUNNING) refuse(ErrInfo.ERR_MISSION_NOT_FINISH);
     if (mission.status === MissionStatus.CLAIMED) refuse(ErrInfo.ERR_MISSION_CLAIMED);
     mission.status = MissionStatus.CLAIMED;
@@ -63,8 +73,9 @@ playerCommands.handle(
   messages.CClaimSevenDayRewardSchema,
   messages.SClaimSevenDayRewardSchema,
   player => {
-    const event = known(player.record.sevenDay, ErrInfo.ERR_SYSTEM_NOT_OPEN);
-    return { rewards: grantRewards(player, ...claimBar(event, Object.values(st_active_sevendays_bar))) };
+    const { sevenDay } = player.record;
+    if (!sevenDay || !isSevenDaysOpen(player.record)) return refuse(ErrInfo.ERR_SYSTEM_NOT_OPEN);
+    return { rewards: grantRewards(player, ...claimBar(sevenDay, Object.values(st_active_sevendays_bar))) };
   },
 );
 
@@ -185,7 +196,7 @@ interface DailyPassport {
 
 /** What the days up to today pay that weren't claimed yet. */
 function claimDays(passport: DailyPassport, days: readonly { free_reward: number; paid_reward: number }[]) {
-  const day = Math.min(today() - dayOf(passport.startTime) + 1, days.length);
+  const day = Math.max(0, Math.min(today() - dayOf(passport.startTime) + 1, days.length));
   const open = passport.startTime ? days.slice(0, day) : [];
   const rewards = [
     ...open.slice(passport.freeReward).map(row => row.free_reward),

@@ -145,4 +145,12 @@ test("energy grows by itself up to the cap, and can be bought three times a day"
   expect(await anna.asks("AdAddEnergyCmd")).toBe("ERR_INTERVAL_SHORT");
   clock.skip(DAY);
   expect((await anna.record()).player).toMatchObject({ energy: 110, buyEnergyTimes: 0, adEnergyTimes: 0 });
+  await server.game.visit(anna.userId, ({ record }) => {
+    record.player.energy = 0;
+  });
+  // the server's clock was put right
+  clock.skip(-DAY);
+  await anna.asks("HeartCmd");
+  clock.skip(600);
+  expect((await anna.record()).player?.energy).toBe(1);
 });

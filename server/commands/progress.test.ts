@@ -142,6 +142,15 @@ describe("events", () => {
     clock.skip(DAY);
     expect(await claim(2011)).toBeInstanceOf(Object);
     expect((await anna.record()).sevenDay).toMatchObject({ score: 20, reward: 0 });
+    await change(anna, ({ record }) => {
+      record.missions[2002] = { ...record.missions[2001], configId: 2002, status: 2 };
+      record.sevenDay!.score = 100;
+    });
+    clock.skip(8 * DAY);
+    expect([await claim(2002), await anna.asks("ClaimSevenDayRewardCmd")]).toEqual([
+      "ERR_MISSION_NOT_ACCEPT",
+      "ERR_SYSTEM_NOT_OPEN",
+    ]);
   });
 
   test("a fund pays what was reached, and the next one follows when it is used up", async () => {

@@ -36,7 +36,7 @@ import { enterRanking } from "../rules/rankings.ts";
 import { grant, grantRewards, prop } from "../rules/rewards.ts";
 import { fillTreasure } from "../rules/treasure.ts";
 import { demand } from "../rules/unlocks.ts";
-import { now } from "../time.ts";
+import { isToday, now } from "../time.ts";
 import { playerCommands } from "./tables.ts";
 
 const SMALL_CARD = 1;
@@ -378,6 +378,11 @@ function towerSetup({ record, ledger: { tower } }: Player, floor: number) {
     : towerBattle(record, floor);
 }
 
+/** The next floor follows a victory within seconds, also when a new day begins between them. */
+const PAUSE = 60;
+const goesOn = ({ ledger: { tower } }: Player, floor: number) =>
+  tower?.floor === floor - 1 && now() - tower.time < PAUSE;
+
 playerCommands.handle(
   GameCmd.StartTowerStageCmd,
   messages.CStartTowerStageSchema,
@@ -386,7 +391,7 @@ playerCommands.handle(
     const { stageBase } = player.record;
     demand(player, Feature.TOWER);
     known(StaticTowerDungeonProxy.getDataByConfigId(towerLayer), ErrInfo.ERR_STAGE_NOT_UNLOCK);
-    if (towerLayer !== stageBase.towerLayer + 1) refuse(ErrInfo.ERR_STAGE_NOT_UNLOCK);
+    if (towerLayer !== stageBase.towerLayer + 1 && !goesOn(player, towerLayer)) refuse(ErrInfo.ERR_STAGE_NOT_UNLOCK);
     return startBattle(player, {
       type: StageType.TowerStage,
       stageId: towerLayer,
@@ -408,20 +413,21 @@ handleFinish(
     claim: ({ isWin, gameLevel, monsterCount, cards }) => ({ isWin, level: gameLevel, kills: monsterCount, cards }),
     record: finish => finish.verifyData,
   },
-  (player, { battle: { stageId }, claim, outcome, refreshes }) => {
+  (player, { battle: { stageId, startTime }, claim, outcome, refreshes }) => {
     const { record, ledger } = player;
     const { stageBase } = record;
     happened(player, MissionType.KILL, claim.kills);
     if (!claim.isWin) {
-      stageBase.towerTimes++;
+      if (isToday(startTime)) stageBase.towerTimes++;
       ledger.tower = null;
       return {};
     }
     const { first_reward, normal_reward } = StaticTowerDungeonProxy.getDataByConfigId(stageId);
     const isFirst = stageId > stageBase.completeTowerLayer;
-    stageBase.towerLayer = stageId;
+    // yesterday's run leaves today's climb to begin at the bottom
+    if (stageId === stageBase.towerLayer + 1) stageBase.towerLayer = stageId;
     stageBase.completeTowerLayer = Math.max(stageBase.completeTowerLayer, stageId);
-    ledger.tower = { floor: stageId, hp: outcome.hp, cards: outcome.cards, refreshes };
+    ledger.tower = { floor: stageId, time: now(), hp: outcome.hp, cards: outcome.cards, refreshes };
     return { rewards: grantRewards(player, isFirst ? first_reward : normal_reward) };
   },
 );

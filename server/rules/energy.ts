@@ -16,8 +16,9 @@ function energyCap({ record }: Player) {
 /** What has grown since a time, and since when the next point grows: 0 where enough is there. */
 function grow(amount: number, cap: number, since: number, seconds: number): [amount: number, since: number] {
   if (amount >= cap) return [amount, 0];
-  if (!since) return [amount, now()];
-  const points = Math.max(0, Math.floor((now() - since) / seconds));
+  // a clock that was set back begins anew
+  if (!since || since > now()) return [amount, now()];
+  const points = Math.floor((now() - since) / seconds);
   return amount + points >= cap ? [cap, 0] : [amount + points, since + points * seconds];
 }
 

@@ -76,9 +76,13 @@ export function happened(player: Player, type: MissionType, times = 1) {
     for (const mission of running(player)) if (mission.mission_type === type) advance(player, mission, times);
 }
 
+const isMain = (id: number) => StaticMissionProxy.getMissionById(id)?.mission_class === MissionClass.MAIN;
+
+/** Whether a mission counts today. */
+export const isOpen = (player: Player, id: number) => isMain(id) || openMissions(player).includes(id);
+
 function running(player: Player): MissionRow[] {
   const { missions } = player.record;
-  const isMain = (id: number) => StaticMissionProxy.getMissionById(id)?.mission_class === MissionClass.MAIN;
   return [...Object.keys(missions).map(Number).filter(isMain), ...openMissions(player)]
     .filter(id => (missions[id]?.status || MissionStatus.RUNNING) === MissionStatus.RUNNING)
     .map(id => StaticMissionProxy.getMissionById(id));
