@@ -1,6 +1,8 @@
-import { create, type DescMessage, type MessageInitShape, toBinary } from "@bufbuild/protobuf";
+import { type MessageInitShape, toBinary } from "@bufbuild/protobuf";
 import type { GameCmd } from "../src/net/GameCmd.ts";
+import { type PushMessages, pushMessages } from "../src/net/pushMessages.ts";
 import { type SPlayerInfo, SPlayerInfoSchema } from "../src/proto/gen/pro_player_pb.ts";
+import { encode } from "./command.ts";
 import { type Ledger, newLedger } from "./Ledger.ts";
 import { complete, type PlayerRecord, readRecord } from "./record.ts";
 import { Shared } from "./Shared.ts";
@@ -11,12 +13,12 @@ export interface Push {
   body: Uint8Array;
 }
 
-export function pushOf<Schema extends DescMessage>(
-  command: GameCmd,
-  schema: Schema,
-  content: MessageInitShape<Schema>,
+export function pushOf<Name extends keyof PushMessages>(
+  command: Name,
+  content: MessageInitShape<PushMessages[Name]>,
 ): Push {
-  return { command, body: toBinary(schema, create(schema, content)) };
+  const message: PushMessages[Name] = pushMessages[command];
+  return { command, body: encode(message, content) };
 }
 
 /**

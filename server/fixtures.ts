@@ -33,12 +33,6 @@ export function exchangeOf(command: GameCmd): [GameCmd, asked: DescMessage, answ
   return [command, schemas[`C${name}Schema`], schemas[`S${name}Schema`]];
 }
 
-/** For tests: what a push says. Some leave a word out of their name. */
-export function pushedBy(command: GameCmd) {
-  const start = `S${GameCmd[command].replace(/(Notify)?Cmd$/, "")}`;
-  return schemas[Object.keys(schemas).find(name => name.startsWith(start) && name.endsWith("NotifySchema"))!];
-}
-
 const { now } = Date;
 
 /** For tests: time stands still where it was set, until it is let go. */

@@ -1,50 +1,21 @@
-import { type DescMessage, equals, type MessageShape } from "@bufbuild/protobuf";
+import { type DescMessage, equals, type MessageInitShape, type MessageShape } from "@bufbuild/protobuf";
 import { RewardType } from "../src/config/economy/RewardType.ts";
 import { GameCmd } from "../src/net/GameCmd.ts";
-import {
-  SElementEnergyChangeNotifySchema,
-  SElementPointsChangeNotifySchema,
-  SElementResetNotifySchema,
-} from "../src/proto/gen/pro_element_pb.ts";
+import type { PushMessages } from "../src/net/pushMessages.ts";
 import {
   ActiveType,
   ArtifactDataSchema,
   EquipDataSchema,
   FollowerDataSchema,
   MailDataSchema,
-  SArtifactChipChangeNotifySchema,
-  SDiamondChangeNotifySchema,
-  SDiamondCostNotifySchema,
-  SEnergyChangeNotifySchema,
-  SFollowerChipChangeNotifySchema,
-  SGoldChangeNotifySchema,
-  SLvExpChangeNotifySchema,
-  SMissionChangeNotifySchema,
-  SNewActiveSeasonNotifySchema,
-  SNewArtifactNotifySchema,
-  SNewEquipNotifySchema,
-  SNewFollowerNotifySchema,
-  SNewMailNotifySchema,
-  SNewMissionNotifySchema,
-  SNewPassportSeasonNotifySchema,
-  SNewPetNotifySchema,
-  SNewSkillNotifySchema,
-  SNewUnlockNotifySchema,
-  SPaySuccessNotifySchema,
-  SPermantPassportChangeNotifySchema,
-  SPropChangeNotifySchema,
-  SRoleChipChangeNotifySchema,
-  STicketChangeNotifySchema,
-  STicketCostNotifySchema,
-  SWxInviteNotifySchema,
 } from "../src/proto/gen/pro_player_pb.ts";
 import { type Push, pushOf } from "./Player.ts";
 import type { PlayerRecord } from "./record.ts";
 
 const itemPushes = {
-  [RewardType.HERO_SHARD]: [GameCmd.RoleChipChangeNotifyCmd, SRoleChipChangeNotifySchema],
-  [RewardType.FOLLOWER_SHARD]: [GameCmd.FollowerChipChangeNotifyCmd, SFollowerChipChangeNotifySchema],
-  [RewardType.ARTIFACT_CHIP]: [GameCmd.ArtifactChipChangeNotifyCmd, SArtifactChipChangeNotifySchema],
+  [RewardType.HERO_SHARD]: GameCmd.RoleChipChangeNotifyCmd,
+  [RewardType.FOLLOWER_SHARD]: GameCmd.FollowerChipChangeNotifyCmd,
+  [RewardType.ARTIFACT_CHIP]: GameCmd.ArtifactChipChangeNotifyCmd,
 } as const;
 
 type Things<Thing> = { readonly [id: number]: Thing };
@@ -64,7 +35,9 @@ export interface Hearing {
  */
 export function news(before: PlayerRecord, after: PlayerRecord, { isCatchingUp, countsItems }: Hearing = {}): Push[] {
   const pushes: Push[] = [];
-  const push: (...push: Parameters<typeof pushOf>) => void = (...push) => pushes.push(pushOf(...push));
+  const push = <Name extends keyof PushMessages>(command: Name, content: MessageInitShape<PushMessages[Name]>) => {
+    pushes.push(pushOf(command, content));
+  };
   const [was, is] = [before.player, after.player];
 
   /** Things that weren't there. */
@@ -86,93 +59,79 @@ export function news(before: PlayerRecord, after: PlayerRecord, { isCatchingUp, 
   }
 
   if (was.level !== is.level || was.exp !== is.exp) {
-    push(GameCmd.LvExpChangeNotifyCmd, SLvExpChangeNotifySchema, { level: is.level, exp: is.exp });
+    push(GameCmd.LvExpChangeNotifyCmd, { level: is.level, exp: is.exp });
   }
-  for (const skill of added(before.skills, after.skills))
-    push(GameCmd.NewSkillNotifyCmd, SNewSkillNotifySchema, { skill });
+  for (const skill of added(before.skills, after.skills)) push(GameCmd.NewSkillNotifyCmd, { skill });
   // the purchase first: who hears of new tickets looks where they come from
   for (const [id, pay] of Object.entries(after.pays)) {
     if (before.pays[Number(id)]?.payTimes !== pay.payTimes) {
-      push(GameCmd.PaySuccessNotifyCmd, SPaySuccessNotifySchema, { pay, recharge: after.recharge });
+      push(GameCmd.PaySuccessNotifyCmd, { pay, recharge: after.recharge });
     }
   }
-  if (was.gold !== is.gold) push(GameCmd.GoldChangeNotifyCmd, SGoldChangeNotifySchema, { gold: is.gold });
-  if (was.diamond !== is.diamond)
-    push(GameCmd.DiamondChangeNotifyCmd, SDiamondChangeNotifySchema, { diamond: is.diamond });
-  if (was.ticket !== is.ticket) push(GameCmd.TicketChangeNotifyCmd, STicketChangeNotifySchema, { ticket: is.ticket });
-  if (was.energy !== is.energy) push(GameCmd.EnergyChangeNotifyCmd, SEnergyChangeNotifySchema, { energy: is.energy });
+  if (was.gold !== is.gold) push(GameCmd.GoldChangeNotifyCmd, { gold: is.gold });
+  if (was.diamond !== is.diamond) push(GameCmd.DiamondChangeNotifyCmd, { diamond: is.diamond });
+  if (was.ticket !== is.ticket) push(GameCmd.TicketChangeNotifyCmd, { ticket: is.ticket });
+  if (was.energy !== is.energy) push(GameCmd.EnergyChangeNotifyCmd, { energy: is.energy });
   const { costTicket, costDiamond } = after.costBonus;
-  if (before.costBonus.costTicket !== costTicket)
-    push(GameCmd.TicketCostNotifyCmd, STicketCostNotifySchema, { ticket: costTicket });
-  if (before.costBonus.costDiamond !== costDiamond)
-    push(GameCmd.DiamondCostNotifyCmd, SDiamondCostNotifySchema, { diamond: costDiamond });
+  if (before.costBonus.costTicket !== costTicket) push(GameCmd.TicketCostNotifyCmd, { ticket: costTicket });
+  if (before.costBonus.costDiamond !== costDiamond) push(GameCmd.DiamondCostNotifyCmd, { diamond: costDiamond });
 
   if (!countsItems && before.items !== after.items) {
     const counts = new Map(before.items.map(item => [`${item.itemType} ${item.itemId}`, item.itemNum]));
     for (const { itemType, itemId, itemNum: num } of after.items) {
       if ((counts.get(`${itemType} ${itemId}`) ?? 0) === num) continue;
-      if (itemType === RewardType.PROP)
-        push(GameCmd.PropChangeNotifyCmd, SPropChangeNotifySchema, { propId: itemId, num });
+      if (itemType === RewardType.PROP) push(GameCmd.PropChangeNotifyCmd, { propId: itemId, num });
       else {
-        const [command, schema] = itemPushes[itemType as keyof typeof itemPushes];
-        push(command, schema, { chipId: itemId, num });
+        push(itemPushes[itemType as keyof typeof itemPushes], { chipId: itemId, num });
       }
     }
   }
-  for (const equip of changed(EquipDataSchema, before.equips, after.equips))
-    push(GameCmd.NewEquipNotifyCmd, SNewEquipNotifySchema, { equip });
+  for (const equip of changed(EquipDataSchema, before.equips, after.equips)) push(GameCmd.NewEquipNotifyCmd, { equip });
   for (const follower of changed(FollowerDataSchema, before.followers, after.followers))
-    push(GameCmd.NewFollowerNotifyCmd, SNewFollowerNotifySchema, { follower });
+    push(GameCmd.NewFollowerNotifyCmd, { follower });
   for (const artifact of changed(ArtifactDataSchema, before.artifacts, after.artifacts))
-    push(GameCmd.NewArtifactNotifyCmd, SNewArtifactNotifySchema, { artifact });
-  for (const pet of added(before.pets, after.pets)) push(GameCmd.NewPetNotifyCmd, SNewPetNotifySchema, { pet });
+    push(GameCmd.NewArtifactNotifyCmd, { artifact });
+  for (const pet of added(before.pets, after.pets)) push(GameCmd.NewPetNotifyCmd, { pet });
 
   const missions = Object.values(after.missions).filter(({ configId, progress, status }) => {
     const known = before.missions[configId];
     return known && (known.progress !== progress || known.status !== status);
   });
-  if (missions.length) push(GameCmd.MissionChangeNotifyCmd, SMissionChangeNotifySchema, { missions });
-  for (const mission of added(before.missions, after.missions))
-    push(GameCmd.NewMissionNotifyCmd, SNewMissionNotifySchema, { mission });
-  for (const unlock of added(before.unlocks, after.unlocks))
-    push(GameCmd.NewUnlockNotifyCmd, SNewUnlockNotifySchema, { unlock });
+  if (missions.length) push(GameCmd.MissionChangeNotifyCmd, { missions });
+  for (const mission of added(before.missions, after.missions)) push(GameCmd.NewMissionNotifyCmd, { mission });
+  for (const unlock of added(before.unlocks, after.unlocks)) push(GameCmd.NewUnlockNotifyCmd, { unlock });
 
   const { season, isBuySmall, isBuyBig } = before.passport;
   const passport = after.passport;
   const isSold = isCatchingUp && (isBuySmall !== passport.isBuySmall || isBuyBig !== passport.isBuyBig);
-  if (season !== passport.season || isSold)
-    push(GameCmd.NewPassportSeasonNotifyCmd, SNewPassportSeasonNotifySchema, { passport });
+  if (season !== passport.season || isSold) push(GameCmd.NewPassportSeasonNotifyCmd, { passport });
   for (const [id, { progress, finish }] of Object.entries(after.permantPassports)) {
     const known = before.permantPassports[Number(id)];
     if (known?.finish === finish && known.progress === progress) continue;
     const fund = { passportId: Number(id), progress, finish };
-    push(GameCmd.PermantPassportChangeNotifyCmd, SPermantPassportChangeNotifySchema, fund);
+    push(GameCmd.PermantPassportChangeNotifyCmd, fund);
   }
   for (const [activeType, was, is] of [
     [ActiveType.SIGN_PASSPORT, before.signPassport, after.signPassport],
     [ActiveType.SKILL_LEARN, before.activeSkillLearn, after.activeSkillLearn],
     [ActiveType.HERO_EQUIP, before.activeHeroEquip, after.activeHeroEquip],
   ] as const) {
-    if (was.season !== is.season) push(GameCmd.NewActiveSeasonNotifyCmd, SNewActiveSeasonNotifySchema, { activeType });
+    if (was.season !== is.season) push(GameCmd.NewActiveSeasonNotifyCmd, { activeType });
   }
 
   const [element, current] = [before.element, after.element];
-  if (element.endTime !== current.endTime)
-    push(GameCmd.ElementResetCmd, SElementResetNotifySchema, { element: current });
+  if (element.endTime !== current.endTime) push(GameCmd.ElementResetCmd, { element: current });
   else {
     const { elementEnergy, elementPoints } = current;
-    if (element.elementEnergy !== elementEnergy)
-      push(GameCmd.ElementEnergyNotifyCmd, SElementEnergyChangeNotifySchema, { elementEnergy });
-    if (element.elementPoints !== elementPoints)
-      push(GameCmd.ElementPointsNotifyCmd, SElementPointsChangeNotifySchema, { elementPoints });
+    if (element.elementEnergy !== elementEnergy) push(GameCmd.ElementEnergyNotifyCmd, { elementEnergy });
+    if (element.elementPoints !== elementPoints) push(GameCmd.ElementPointsNotifyCmd, { elementPoints });
   }
   const known = new Map(before.mails.map(mail => [mail.mailId, mail]));
   for (const mail of after.mails) {
     const old = known.get(mail.mailId);
-    if (!old || (isCatchingUp && !equals(MailDataSchema, old, mail)))
-      push(GameCmd.NewMailNotifyCmd, SNewMailNotifySchema, { mail });
+    if (!old || (isCatchingUp && !equals(MailDataSchema, old, mail))) push(GameCmd.NewMailNotifyCmd, { mail });
   }
   const { inviteNum } = after.wxInvite;
-  if (before.wxInvite.inviteNum !== inviteNum) push(GameCmd.WxInviteNotifyCmd, SWxInviteNotifySchema, { inviteNum });
+  if (before.wxInvite.inviteNum !== inviteNum) push(GameCmd.WxInviteNotifyCmd, { inviteNum });
   return pushes;
 }

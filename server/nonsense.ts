@@ -6,11 +6,11 @@ import { GameMainManager } from "../src/core/Shell.ts";
 import { CNet } from "../src/net/CNet.ts";
 import { ErrInfo } from "../src/net/ErrInfo.ts";
 import { GameCmd } from "../src/net/GameCmd.ts";
-import { pushes } from "../src/net/pushes.ts";
+import { pushMessages } from "../src/net/pushMessages.ts";
 import { SocketClient } from "../src/net/SocketClient.ts";
 import { play, richPlayer } from "../src/state/fixtures.ts";
 import { playerCommands } from "./commands/index.ts";
-import { exchangeOf, pushedBy, type TestClient } from "./fixtures.ts";
+import { exchangeOf, type TestClient } from "./fixtures.ts";
 import { writeFrames } from "./frames.ts";
 
 /*
@@ -125,7 +125,7 @@ export function tellNonsense(count: number, rng: RNG) {
   const shell = recordingShell();
   GameMainManager.instance = shell;
   const nonsense = new Nonsense(rng, [...numbersOf(play(richPlayer()))]);
-  const news = [...pushes.keys()].map(command => [command, pushedBy(command)] as const);
+  const news = Object.entries<DescMessage>(pushMessages);
   const line = { onmessage: (_: { data: ArrayBuffer }) => {}, close() {} };
   SocketClient.WebSocket = function connect() {
     return line;
@@ -134,7 +134,7 @@ export function tellNonsense(count: number, rng: RNG) {
   client.connect("", () => {}, CNet.rpcCallBack);
   for (let i = 0; i < count; i++) {
     const [command, schema] = nonsense.one(news);
-    const [frame] = writeFrames(command, ErrInfo.SUCCESS, 0, nonsense.body(schema));
+    const [frame] = writeFrames(Number(command), ErrInfo.SUCCESS, 0, nonsense.body(schema));
     for (let n = nonsense.below(6) - 4; n > 0; n--) frame[nonsense.below(frame.length)] = nonsense.below(256);
     const isLeaving = [GameCmd.ReloginNotifyCmd, GameCmd.KickoutNotifyCmd, GameCmd.LoginCmd, GameCmd.ReconnectCmd];
     if (isLeaving.includes(frame[0] + 256 * frame[1])) continue;

@@ -1,52 +1,22 @@
-import { create, type DescMessage, type MessageShape } from "@bufbuild/protobuf";
+import { create, type MessageShape } from "@bufbuild/protobuf";
 import { RewardType } from "../config/economy/RewardType.ts";
 import { FEvent } from "../core/FEvent.ts";
 import { GameEvent } from "../core/GameEvent.ts";
 import { above, GameMainManager } from "../core/Shell.ts";
-import {
-  SElementEnergyChangeNotifySchema,
-  SElementPointsChangeNotifySchema,
-  SElementResetNotifySchema,
-} from "../proto/gen/pro_element_pb.ts";
 import {
   CostBonusDataSchema,
   ElementDataSchema,
   ItemDataSchema,
   PermantPassportDataSchema,
   PlayerDataSchema,
-  SArtifactChipChangeNotifySchema,
-  SBackMarqueeNotifySchema,
-  SDiamondChangeNotifySchema,
-  SDiamondCostNotifySchema,
-  SEnergyChangeNotifySchema,
-  SFollowerChipChangeNotifySchema,
-  SGoldChangeNotifySchema,
-  SLvExpChangeNotifySchema,
-  SMissionChangeNotifySchema,
-  SNewActiveSeasonNotifySchema,
-  SNewArtifactNotifySchema,
-  SNewEquipNotifySchema,
-  SNewFollowerNotifySchema,
-  SNewMailNotifySchema,
-  SNewMissionNotifySchema,
-  SNewPassportSeasonNotifySchema,
-  SNewPetNotifySchema,
-  SNewSkillNotifySchema,
-  SNewUnlockNotifySchema,
-  SPaySuccessNotifySchema,
-  SPermantPassportChangeNotifySchema,
   type SPlayerInfo,
-  SPropChangeNotifySchema,
-  SRoleChipChangeNotifySchema,
-  STicketChangeNotifySchema,
-  STicketCostNotifySchema,
-  SWxInviteNotifySchema,
   WxInviteDataSchema,
 } from "../proto/gen/pro_player_pb.ts";
 import { CData } from "../state/CData.ts";
 import { GameCmd } from "./GameCmd.ts";
 import type { PackageIn } from "./PackageIn.ts";
 import { host } from "./platform/host.ts";
+import { type PushMessages, pushMessages } from "./pushMessages.ts";
 
 /**
  * What each push does to the player's record, and whom it tells. One that ends in false changed nothing and ends the
@@ -54,11 +24,11 @@ import { host } from "./platform/host.ts";
  */
 export const pushes = new Map<GameCmd, (frame: PackageIn) => unknown>();
 
-function on<M extends DescMessage>(
-  command: GameCmd,
-  message: M,
-  apply: (push: MessageShape<M>, info: SPlayerInfo) => unknown,
+function on<Name extends keyof PushMessages>(
+  command: Name,
+  apply: (push: MessageShape<PushMessages[Name]>, info: SPlayerInfo) => unknown,
 ) {
+  const message: PushMessages[Name] = pushMessages[command];
   pushes.set(command, frame => {
     // Before the record is here there is nothing to patch: when it comes, it has everything in it.
     if (CData.playerInfo) return apply(frame.getProtoFormatData(message), CData.playerInfo);
@@ -79,25 +49,25 @@ const costBonus = (info: SPlayerInfo) => (info.costBonus ??= create(CostBonusDat
 
 // ---- Level and currencies
 
-on(GameCmd.LvExpChangeNotifyCmd, SLvExpChangeNotifySchema, ({ level, exp }, info) => {
+on(GameCmd.LvExpChangeNotifyCmd, ({ level, exp }, info) => {
   const isNewLevel = level !== player(info).level;
   Object.assign(player(info), { level, exp });
   if (isNewLevel) host.aggregator?.juheUploadInfo(3);
   FEvent.emit(GameEvent.PLAYER_LEVEL_UP);
 });
-on(GameCmd.EnergyChangeNotifyCmd, SEnergyChangeNotifySchema, ({ energy }, info) => {
+on(GameCmd.EnergyChangeNotifyCmd, ({ energy }, info) => {
   player(info).energy = energy;
   FEvent.emit(GameEvent.ENERGY_CHANGE);
 });
-on(GameCmd.GoldChangeNotifyCmd, SGoldChangeNotifySchema, ({ gold }, info) => {
+on(GameCmd.GoldChangeNotifyCmd, ({ gold }, info) => {
   player(info).gold = gold;
   FEvent.emit(GameEvent.GOLO_CHANGE);
 });
-on(GameCmd.DiamondChangeNotifyCmd, SDiamondChangeNotifySchema, ({ diamond }, info) => {
+on(GameCmd.DiamondChangeNotifyCmd, ({ diamond }, info) => {
   player(info).diamond = diamond;
   FEvent.emit(GameEvent.DIAMOND_CHANGE);
 });
-on(GameCmd.TicketChangeNotifyCmd, STicketChangeNotifySchema, ({ ticket }, info) => {
+on(GameCmd.TicketChangeNotifyCmd, ({ ticket }, info) => {
   const gain = ticket - player(info).ticket;
   if (gain > 0) GameMainManager.instance.showMsgLabel(`充值成功，获得彩钻${gain}`);
   player(info).ticket = ticket;
@@ -106,46 +76,44 @@ on(GameCmd.TicketChangeNotifyCmd, STicketChangeNotifySchema, ({ ticket }, info) 
 
 // ---- Items
 
-on(GameCmd.PropChangeNotifyCmd, SPropChangeNotifySchema, ({ propId, num }, info) => {
+on(GameCmd.PropChangeNotifyCmd, ({ propId, num }, info) => {
   setItem(info, RewardType.PROP, propId, num);
   FEvent.emit(GameEvent.PROP_UPDATE);
 });
-on(GameCmd.RoleChipChangeNotifyCmd, SRoleChipChangeNotifySchema, ({ chipId, num }, info) =>
-  setItem(info, RewardType.HERO_SHARD, chipId, num),
-);
-on(GameCmd.FollowerChipChangeNotifyCmd, SFollowerChipChangeNotifySchema, ({ chipId, num }, info) =>
+on(GameCmd.RoleChipChangeNotifyCmd, ({ chipId, num }, info) => setItem(info, RewardType.HERO_SHARD, chipId, num));
+on(GameCmd.FollowerChipChangeNotifyCmd, ({ chipId, num }, info) =>
   setItem(info, RewardType.FOLLOWER_SHARD, chipId, num),
 );
-on(GameCmd.ArtifactChipChangeNotifyCmd, SArtifactChipChangeNotifySchema, ({ chipId, num }, info) => {
+on(GameCmd.ArtifactChipChangeNotifyCmd, ({ chipId, num }, info) => {
   setItem(info, RewardType.ARTIFACT_CHIP, chipId, num);
   FEvent.emit(GameEvent.ARTIFACT_REFRESH);
 });
 
 // ---- What the player owns
 
-on(GameCmd.NewEquipNotifyCmd, SNewEquipNotifySchema, ({ equip }, info) => {
+on(GameCmd.NewEquipNotifyCmd, ({ equip }, info) => {
   if (!equip) return;
   info.equips[equip.equipId] = equip;
   CData.splitEquipData();
   FEvent.emit(GameEvent.EQUIP_UPDATE);
 });
-on(GameCmd.NewSkillNotifyCmd, SNewSkillNotifySchema, ({ skill }, info) => {
+on(GameCmd.NewSkillNotifyCmd, ({ skill }, info) => {
   if (!skill) return;
   info.skills[skill.skillId] = skill;
   CData.splitSkill();
   FEvent.emit(GameEvent.SKILL_UPDATE);
   GameMainManager.instance.showNewSkill(skill.skillId);
 });
-on(GameCmd.NewFollowerNotifyCmd, SNewFollowerNotifySchema, ({ follower }, info) => {
+on(GameCmd.NewFollowerNotifyCmd, ({ follower }, info) => {
   if (!follower) return;
   info.followers[follower.followerId] = follower;
   CData.splitFollower();
   FEvent.emit(GameEvent.FOLLOW_REFRESH);
 });
-on(GameCmd.NewArtifactNotifyCmd, SNewArtifactNotifySchema, ({ artifact }, info) => {
+on(GameCmd.NewArtifactNotifyCmd, ({ artifact }, info) => {
   if (artifact) info.artifacts[artifact.configId] = artifact;
 });
-on(GameCmd.NewPetNotifyCmd, SNewPetNotifySchema, ({ pet }, info) => {
+on(GameCmd.NewPetNotifyCmd, ({ pet }, info) => {
   if (!pet) return;
   if (info.pets[pet.uniId]) {
     console.error("出现的重复的uid", pet.uniId);
@@ -157,11 +125,11 @@ on(GameCmd.NewPetNotifyCmd, SNewPetNotifySchema, ({ pet }, info) => {
 
 // ---- Progress
 
-on(GameCmd.NewMissionNotifyCmd, SNewMissionNotifySchema, ({ mission }, info) => {
+on(GameCmd.NewMissionNotifyCmd, ({ mission }, info) => {
   if (mission) info.missions[mission.configId] = mission;
   FEvent.emit(GameEvent.MISSION_UPDATE);
 });
-on(GameCmd.MissionChangeNotifyCmd, SMissionChangeNotifySchema, ({ missions }, info) => {
+on(GameCmd.MissionChangeNotifyCmd, ({ missions }, info) => {
   // In place: screens may hold the record that they show.
   for (const mission of missions) {
     const known = info.missions[mission.configId];
@@ -170,26 +138,26 @@ on(GameCmd.MissionChangeNotifyCmd, SMissionChangeNotifySchema, ({ missions }, in
   }
   FEvent.emit(GameEvent.MISSION_UPDATE);
 });
-on(GameCmd.NewUnlockNotifyCmd, SNewUnlockNotifySchema, ({ unlock }, info) => {
+on(GameCmd.NewUnlockNotifyCmd, ({ unlock }, info) => {
   if (unlock) info.unlocks[unlock.configId] = unlock;
   FEvent.emit(GameEvent.UNLOCK_UPDATE);
   above.PushFaceHelper?.refreshData();
 });
-on(GameCmd.NewPassportSeasonNotifyCmd, SNewPassportSeasonNotifySchema, ({ passport }, info) => {
+on(GameCmd.NewPassportSeasonNotifyCmd, ({ passport }, info) => {
   info.passport = passport;
 });
-on(GameCmd.PermantPassportChangeNotifyCmd, SPermantPassportChangeNotifySchema, (push, info) => {
+on(GameCmd.PermantPassportChangeNotifyCmd, (push, info) => {
   const { passportId, progress, finish } = push;
   info.permantPassports[passportId] ??= create(PermantPassportDataSchema);
   Object.assign(info.permantPassports[passportId], { progress, finish });
   above.PermantPassportData?.refreshData();
   FEvent.emit(GameEvent.PERMANT_PASSPORT_REFRESH);
 });
-on(GameCmd.NewActiveSeasonNotifyCmd, SNewActiveSeasonNotifySchema, push => {
+on(GameCmd.NewActiveSeasonNotifyCmd, push => {
   CData.activityData[push.activeType] = push;
   FEvent.emit(GameEvent.ACTIVITY_UPDATE);
 });
-on(GameCmd.WxInviteNotifyCmd, SWxInviteNotifySchema, ({ inviteNum }, info) => {
+on(GameCmd.WxInviteNotifyCmd, ({ inviteNum }, info) => {
   info.wxInvite ??= create(WxInviteDataSchema);
   info.wxInvite.inviteNum = inviteNum;
   FEvent.emit(GameEvent.WX_INVITE_REFRESH);
@@ -197,14 +165,14 @@ on(GameCmd.WxInviteNotifyCmd, SWxInviteNotifySchema, ({ inviteNum }, info) => {
 
 // ---- The element tower
 
-on(GameCmd.ElementEnergyNotifyCmd, SElementEnergyChangeNotifySchema, ({ elementEnergy }, info) => {
+on(GameCmd.ElementEnergyNotifyCmd, ({ elementEnergy }, info) => {
   element(info).elementEnergy = elementEnergy;
   FEvent.emit(GameEvent.ELM_ENERGY_CHANGE);
 });
-on(GameCmd.ElementPointsNotifyCmd, SElementPointsChangeNotifySchema, ({ elementPoints }, info) => {
+on(GameCmd.ElementPointsNotifyCmd, ({ elementPoints }, info) => {
   element(info).elementPoints = elementPoints;
 });
-on(GameCmd.ElementResetCmd, SElementResetNotifySchema, (push, info) => {
+on(GameCmd.ElementResetCmd, (push, info) => {
   info.element = push.element;
   above.ElmSystem?.setElmSeason(element(info).endTime);
   above.ElmSystem?.refreshBadgeEff();
@@ -213,23 +181,23 @@ on(GameCmd.ElementResetCmd, SElementResetNotifySchema, (push, info) => {
 
 // ---- Payments and spending
 
-on(GameCmd.PaySuccessNotifyCmd, SPaySuccessNotifySchema, ({ pay, recharge }, info) => {
+on(GameCmd.PaySuccessNotifyCmd, ({ pay, recharge }, info) => {
   if (pay) info.pays[pay.configId] = pay;
   info.recharge = recharge;
   FEvent.emit(GameEvent.TOTAL_PAY_REFRESH);
 });
-on(GameCmd.TicketCostNotifyCmd, STicketCostNotifySchema, ({ ticket }, info) => {
+on(GameCmd.TicketCostNotifyCmd, ({ ticket }, info) => {
   costBonus(info).costTicket = ticket;
   FEvent.emit(GameEvent.TOTAL_PAY_REFRESH);
 });
-on(GameCmd.DiamondCostNotifyCmd, SDiamondCostNotifySchema, ({ diamond }, info) => {
+on(GameCmd.DiamondCostNotifyCmd, ({ diamond }, info) => {
   costBonus(info).costDiamond = diamond;
   FEvent.emit(GameEvent.TOTAL_PAY_REFRESH);
 });
 
 // ---- Mail and notices
 
-on(GameCmd.NewMailNotifyCmd, SNewMailNotifySchema, ({ mail }, info) => {
+on(GameCmd.NewMailNotifyCmd, ({ mail }, info) => {
   if (!mail) return;
   const known = info.mails.findIndex(({ mailId }) => mailId === mail.mailId);
   if (known < 0) info.mails.push(mail);
@@ -237,6 +205,7 @@ on(GameCmd.NewMailNotifyCmd, SNewMailNotifySchema, ({ mail }, info) => {
   FEvent.emit(GameEvent.MAIL_UPDATE);
 });
 pushes.set(GameCmd.BackMarqueeNotifyCmd, frame => {
-  if (above.MarqueeData) above.MarqueeData.notice = frame.getProtoFormatData(SBackMarqueeNotifySchema).content;
+  const { content } = frame.getProtoFormatData(pushMessages[GameCmd.BackMarqueeNotifyCmd]);
+  if (above.MarqueeData) above.MarqueeData.notice = content;
   FEvent.emit(GameEvent.MARQUEE_REFRESH);
 });
