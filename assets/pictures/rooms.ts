@@ -39,14 +39,15 @@ export function stars(count: number, from: number, to: number, seed = 5) {
   }).join("");
 }
 
-/** Paper clouds, flat below. */
+/** Paper clouds beside each other, flat below. */
 function clouds(y: number, size: number, colour: string, seed: number) {
   const chance = scatter(seed);
-  return [0, 1, 2]
-    .map(i => {
-      const x = i * 290 + chance() * 120 - 60;
+  let x = -size * chance();
+  return [0, 16, 4, 12]
+    .map(lower => {
       const w = size * (0.8 + chance() * 0.5);
-      const d = `M${x} ${y + i * 16}a${w * 0.2} ${w * 0.2} 0 0 1 ${w * 0.22} ${-w * 0.2}a${w * 0.26} ${w * 0.26} 0 0 1 ${w * 0.46} ${-w * 0.02}a${w * 0.2} ${w * 0.2} 0 0 1 ${w * 0.3} ${w * 0.22}Z`;
+      const d = `M${x} ${y + lower}a${w * 0.2} ${w * 0.2} 0 0 1 ${w * 0.22} ${-w * 0.2}a${w * 0.26} ${w * 0.26} 0 0 1 ${w * 0.46} ${-w * 0.02}a${w * 0.2} ${w * 0.2} 0 0 1 ${w * 0.3} ${w * 0.22}Z`;
+      x += w + 20 + chance() * 50;
       return `<path d="${d}" fill="#0d1230" opacity=".16" transform="translate(0,7)"/><path d="${d}" fill="${colour}"/>`;
     })
     .join("");

@@ -227,7 +227,7 @@ export function firs(y: number, size: number, colour: string, chance: () => numb
     [-0.66, 0.07],
     [-0.66, 0.14],
   ] as const;
-  let trees = "";
+  let trees = `M0 ${y - 0.44 * size}H${WIDTH}V${y}H0Z`; // no light falls between the trunks
   for (let x = -30; x < WIDTH + 40; x += size * 0.4 * (0.7 + chance() * 0.6)) {
     const tall = size * (0.9 + chance() * 0.25);
     const side = boughs.map(([up, out]) => [y + up * tall, out * size] as const);
