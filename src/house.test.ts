@@ -1,0 +1,43 @@
+import { readdirSync, readFileSync } from "node:fs";
+import { posix } from "node:path";
+import { expect, test } from "vitest";
+
+const lower = ["engine", "core", "config", "proto", "battle/sim", "net", "state"];
+
+/** What the code of each part may lean on, besides itself. Types may come from anywhere. */
+const parts: Record<string, string[]> = {
+  engine: [],
+  core: ["engine"],
+  config: ["core"],
+  "battle/sim": ["config"],
+  net: lower,
+  state: lower,
+  "battle/view": lower,
+  "ui/blocks": ["engine"],
+};
+
+const files = readdirSync("src", { recursive: true, encoding: "utf8" })
+  .map(file => file.replaceAll("\\", "/"))
+  .filter(file => /\.tsx?$/.test(file) && !/\.test\.|fixtures/.test(file));
+
+const importing = /^(?:import|export)(?! type)[^;="]* from "(.+?)"|^import "(.+?)"|\bimport\("(.+?)"\)/gm;
+const importsOf = (file: string) =>
+  Array.from(readFileSync(`src/${file}`, "utf8").matchAll(importing), names => names.slice(1).find(Boolean)!);
+
+/** "../core/FEvent.ts" is "core/FEvent.ts", and what comes from a package counts as the file's own. */
+const placeOf = (name: string, file: string) =>
+  name.startsWith("#") ? `${name.slice(1)}/` : posix.join(posix.dirname(file), name);
+const isIn = (part: string, file: string) => file.startsWith(`${part}/`);
+
+test("only the engine knows what it draws with", () => {
+  const others = files.filter(file => !isIn("engine", file));
+  expect(others.filter(file => importsOf(file).some(name => name.startsWith("pixi")))).toEqual([]);
+});
+
+test.each(Object.entries(parts))("%s leans on nothing but itself and %j", (part, allowed) => {
+  const wrong = files
+    .filter(file => isIn(part, file))
+    .flatMap(file => importsOf(file).map(name => ({ file, place: placeOf(name, file) })))
+    .filter(({ place }) => !place.startsWith("..") && ![part, ...allowed].some(other => isIn(other, place)));
+  expect(wrong).toEqual([]);
+});
