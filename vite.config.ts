@@ -5,7 +5,11 @@ import { fingerprint } from "./tools/fingerprint.ts";
 export default defineConfig({
   publicDir: ".cache/assets",
   cacheDir: ".cache/vite",
-  server: { warmup: { clientFiles: ["src/main.ts", "src/ui/prefabs.ts", "src/battle/prefabs.ts"] } },
+  server: {
+    warmup: { clientFiles: ["src/main.ts", "src/ui/prefabs.ts", "src/battle/prefabs.ts"] },
+    // whoever plays may read the game's own files, but neither gift codes nor players
+    fs: { deny: ["**/server/tables/**", "*.mdb", ".env*", "*.{crt,pem,key}", "**/.git/**"] },
+  },
   build: { target: "es2022" },
   define: {
     __TABLES_MD5__: JSON.stringify(fingerprint("src/config")),

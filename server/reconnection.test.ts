@@ -232,3 +232,21 @@ test("a game that can't be told what it missed begins anew", async () => {
   await TestClient.enter(server.port, userId);
   expect([await next.next(), next.told]).toEqual([undefined, ["ReloginNotifyCmd"]]);
 });
+
+test("a battle that the game never heard of costs nothing, and doesn't count as spending", async () => {
+  const battleTime = Math.floor(Date.now() / 1000);
+  const playerId = await server.settle("deaf", richPlayer({ dragon: { dan: 2, battleTime } }));
+  const lost = await TestClient.enter(server.port, "deaf");
+  const { player: before, costBonus: spent } = await lost.record();
+  await lost.asks("HeartCmd");
+  lost.socket.pause();
+  lost.raw(GameCmd.StartDragonBattleCmd, new Uint8Array());
+  await until(() => server.player(playerId).record.player.diamond === before!.diamond - 50);
+  lost.cut();
+
+  const client = await TestClient.connect(server.port, "deaf");
+  expect(await client.asks("ReconnectCmd", { userId: "deaf", passcode: lost.passcode })).toBeInstanceOf(Object);
+  expect(await client.asks("StartStageCmd", { stageId: 1001 })).toBeInstanceOf(Object);
+  const { player, costBonus } = await client.record();
+  expect([player!.diamond, costBonus!.costDiamond]).toEqual([before!.diamond, spent!.costDiamond]);
+});

@@ -3,8 +3,8 @@ import type { Prop } from "../../src/config/general/Prop.ts";
 import type { StageType } from "../../src/proto/gen/common_pb.ts";
 import { type BattleSetup, cardRefreshes } from "../../src/state/battleInput/index.ts";
 import type { Player } from "../Player.ts";
-import { pay } from "../rules/payment.ts";
-import { grant, prop, type RewardLine } from "../rules/rewards.ts";
+import { giveBack, pay } from "../rules/payment.ts";
+import { prop, type RewardLine } from "../rules/rewards.ts";
 import { now } from "../time.ts";
 import { leaveBattle } from "./leave.ts";
 import { referees } from "./Referees.ts";
@@ -16,7 +16,7 @@ interface Start {
   stageId: number;
   setup: BattleSetup;
   /** Runs for a new battle: checks the tries, and says what it costs. Going back to one that was begun is free. */
-  begin?(): [Prop, number] | undefined | undefined;
+  begin?(): [Prop, number] | undefined;
 }
 
 /**
@@ -41,7 +41,7 @@ function charge(player: Player, type: StageType, begin: Start["begin"]): RewardL
   const open = player.ledger.battle;
   if (open && open.seed === player.unheardSeed) {
     if (open.type === type) return open.price;
-    grant(player, open.price);
+    giveBack(player, open.price);
   } else leaveBattle(player);
   const price = begin?.();
   if (!price) return [];

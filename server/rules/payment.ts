@@ -6,7 +6,7 @@ import { priceBetween } from "../../src/state/rules/growth.ts";
 import { itemCount, propCount } from "../../src/state/rules/items.ts";
 import { refuse } from "../command.ts";
 import type { Player } from "../Player.ts";
-import { addItem, line, prop, type RewardLine } from "./rewards.ts";
+import { addItem, grant, line, prop, type RewardLine } from "./rewards.ts";
 
 const lacking: { [prop: number]: ErrInfo } = {
   [Prop.GOLD]: ErrInfo.ERR_LACK_OF_GOLD,
@@ -37,6 +37,14 @@ export function pay(player: Player, id: Prop, amount: number) {
   else if (id === Prop.ELEMENT_ENERGY) element.elementEnergy -= amount;
   else if (id === Prop.RESONANCE_POINT) element.elementPoints -= amount;
   else if (amount) addItem(player, RewardType.PROP, id, -amount);
+}
+
+/** Gives back a price that was paid for nothing: it doesn't count as spent. */
+export function giveBack(player: Player, price: readonly RewardLine[]) {
+  grant(player, price);
+  const { costBonus } = player.record;
+  const diamonds = price.filter(({ rewardId }) => rewardId === Prop.DIAMOND);
+  for (const { rewardNum } of diamonds) costBonus.costDiamond = Math.max(0, costBonus.costDiamond - rewardNum);
 }
 
 /** Takes shards or chips. */
