@@ -33,6 +33,7 @@ export class Connection {
   belongTo(userId: string, playerId = 0) {
     this.userId = userId;
     this.playerId = playerId;
+    this.unheardSeed = 0;
   }
 
   send(command: GameCmd, error: ErrInfo, sequence: number, body: Uint8Array = new Uint8Array()) {

@@ -72,13 +72,15 @@ handleFinish(
     score: (damage, battle) =>
       Math.floor((Math.sqrt(damage) * (isHard(battle) ? constant("st_infinite_battle_hard_multi") : 100)) / 100),
   },
-  (player, { battle, claim: { level = 0, kills, score = 0 } }) => {
+  (player, { battle, claim: { level: wave = 0, kills, score = 0 } }) => {
     const { infinity } = player.record;
     happened(player, MissionType.KILL, kills);
     happened(player, MissionType.INFINITY);
-    infinity.maxLayer = Math.max(infinity.maxLayer, level);
     enterRanking(player, RankType.INFINITY, score, battle.startTime);
-    return { rewards: grantRewards(player, waveReward(level)) };
+    // the last wave that was overcome pays, as the game has promised; the first one alone is no feat
+    if (wave < 2) return {};
+    infinity.maxLayer = Math.max(infinity.maxLayer, wave);
+    return { rewards: grantRewards(player, waveReward(wave - 1)) };
   },
 );
 
