@@ -189,7 +189,7 @@ export function renderSound({ layers, loud, room = 0, tail = 0, loops = false }:
 }
 
 /** A steady sound's last part, which is laid under its first. */
-export const FOLD = 0.25;
+const FOLD = 0.25;
 
 /** Makes it periodic. Tones that swing a whole number of times add up as they are, noise by its power. */
 function foldEnds(sound: Float32Array, weight: (part: number) => number): Float32Array<ArrayBuffer> {

@@ -233,5 +233,8 @@ test("a clone looks the same and hears nothing", () => {
   expect([twin.title.text, twin.title.node.active, twin.opened]).toEqual(["after", false, 0]);
   expect([twin.node.at("moved").y, moved.y]).toEqual([45, 45]);
   expect([twin.title, twin.rows[0]]).toEqual([twin.node.at("title").get(Label), twin.node.at("title")]);
-  expect(twin.node.hears("touchEnd")).toBe(false);
+  twin.node.name = "twin";
+  game.root.add(twin.node);
+  game.tap("twin");
+  expect(log).toEqual([]);
 });

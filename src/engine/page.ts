@@ -101,6 +101,7 @@ function listen(canvas: HTMLCanvasElement, player: Player, at: (event: MouseEven
   canvas.onpointerdown = event => {
     sound.touched();
     canvas.setPointerCapture(event.pointerId);
+    fingers.get(event.pointerId)?.cancel(); // nobody told when it was lifted
     fingers.set(event.pointerId, new Finger(player.root, at(event)));
   };
   canvas.onpointermove = event => fingers.get(event.pointerId)?.move(at(event));
@@ -125,7 +126,7 @@ function listen(canvas: HTMLCanvasElement, player: Player, at: (event: MouseEven
 /** Time while the page is hidden is left out of every frame; only what belongs to no node goes on, once a second. */
 function restWhileHidden(shown: () => void) {
   let timer: ReturnType<typeof setInterval> | undefined;
-  document.addEventListener("visibilitychange", () => {
+  const follow = () => {
     sound.hide(document.hidden);
     clearInterval(timer);
     if (document.hidden) {
@@ -136,5 +137,7 @@ function restWhileHidden(shown: () => void) {
         last = now;
       }, 1000);
     } else shown();
-  });
+  };
+  document.addEventListener("visibilitychange", follow);
+  follow(); // it may have been opened behind another one
 }

@@ -25,8 +25,6 @@ export class ScrollView extends Component implements Dragged {
   private thrown = 0;
   private travel: { to: number; left: number } | null = null;
 
-  override onTouchStart() {} // takes touches beside its rows
-
   private get room() {
     const { parent } = this.content;
     return parent ? (this.horizontal ? parent.width : parent.height) : 0;

@@ -37,8 +37,6 @@ export class Slider extends Component implements Dragged {
   bar: ProgressBar | null = null;
   /** At every movement, with the position. */
   onSlide: ((position: number) => void) | null = null;
-  /** Once, when the finger is lifted. */
-  onRelease: ((position: number) => void) | null = null;
   private at = 0;
 
   /** 0 to 1. */
@@ -56,24 +54,15 @@ export class Slider extends Component implements Dragged {
   override onResize() {
     this.show();
   }
-  override onTouchStart(touch: Touch) {
-    this.drag(touch);
-  }
-  override onTouchEnd() {
-    this.drop();
-  }
 
-  wants({ x, y, startX, startY }: Touch) {
-    return x !== startX || y !== startY;
+  wants() {
+    return true;
   }
   drag(touch: Touch) {
     const { x } = stage.root.pointTo(this.node, touch.x, touch.y);
     const before = this.at;
     this.position = x / this.node.width + this.node.anchorX;
     if (this.at !== before) this.onSlide?.(this.at);
-  }
-  drop() {
-    this.onRelease?.(this.at);
   }
 
   private show() {

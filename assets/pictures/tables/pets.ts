@@ -89,7 +89,7 @@ const worn = (element: Element, folded: boolean): Record<string, Part[]> => ({
 });
 
 /** Colours 1 and 2 are hatchlings, 3 and 4 young dragons, 5 to 7 full-grown: stages 1 to 3. */
-export const stageOf = (colour: number) => Math.min(3, Math.ceil(colour / 2));
+const stageOf = (colour: number) => Math.min(3, Math.ceil(colour / 2));
 const wornBy = (colour: number) =>
   colour === 7 ? ["sun", "gold", "crown"] : colour === 6 ? ["silver", "tiara"] : colour === 2 || colour === 4 ? ["bow"] : [];
 
