@@ -15,7 +15,7 @@ import type { Player } from "../Player.ts";
 import { summon } from "../rules/artifactDraws.ts";
 import { announce, Marquee } from "../rules/marquee.ts";
 import { happened } from "../rules/missions.ts";
-import { pay, payRises, payShards } from "../rules/payment.ts";
+import { pay, payShards, raise } from "../rules/payment.ts";
 import { grant } from "../rules/rewards.ts";
 import { demand } from "../rules/unlocks.ts";
 import { dayOf, today } from "../time.ts";
@@ -61,11 +61,7 @@ playerCommands.handle(
   messages.CUpgradeArtifactSchema,
   messages.SUpgradeArtifactSchema,
   (player, { configId, level }) => {
-    const artifact = artifactOf(player, configId);
-    const ladder = artifactLadder(configId);
-    if (level <= artifact.level || level > ladder.top) refuse(ErrInfo.ERR_LEVEL_MAX);
-    payRises(player, [{ ladder, from: artifact.level, to: level }]);
-    artifact.level = level;
+    raise(player, artifactOf(player, configId), artifactLadder(configId), level);
     return {};
   },
 );

@@ -18,7 +18,7 @@ import { drawEquipment } from "../rules/equipmentDraws.ts";
 import { announce, Marquee } from "../rules/marquee.ts";
 import { isMerge } from "../rules/merges.ts";
 import { happened } from "../rules/missions.ts";
-import { pay, payRises, refunds } from "../rules/payment.ts";
+import { pay, raise, refund } from "../rules/payment.ts";
 import { addEquipment, grant, prop } from "../rules/rewards.ts";
 import { demand } from "../rules/unlocks.ts";
 import { dayOf, isToday, now, today } from "../time.ts";
@@ -40,26 +40,18 @@ playerCommands.handle(
   messages.CEquipLevelUpSchema,
   messages.SEquipLevelUpSchema,
   (player, { equipLevels }) => {
+    if (!equipLevels.length) refuse(ErrInfo.ERR_INVALID_ARG);
     demandOnce(equipLevels.map(({ equipId }) => equipId));
-    const rises = equipLevels.map(({ equipId, level }) => {
+    for (const { equipId, level } of equipLevels) {
       const piece = pieceOf(player, equipId);
-      const ladder = ladderOf(piece);
-      if (level <= piece.level || level > ladder.top) refuse(ErrInfo.ERR_LEVEL_MAX);
-      return { piece, ladder, from: piece.level, to: level };
-    });
-    if (!rises.length) refuse(ErrInfo.ERR_INVALID_ARG);
-    payRises(player, rises);
-    for (const { piece, from, to } of rises) {
-      piece.level = to;
-      happened(player, MissionType.EQUIP_LEVEL, to - from);
+      happened(player, MissionType.EQUIP_LEVEL, raise(player, piece, ladderOf(piece), level));
     }
     return {};
   },
 );
 
 /** What the levels of some pieces have cost. */
-const refundOf = (pieces: readonly EquipData[]) =>
-  refunds(pieces.map(piece => ({ ladder: ladderOf(piece), from: 1, to: piece.level })));
+const refundOf = (pieces: readonly EquipData[]) => pieces.flatMap(piece => refund(piece, ladderOf(piece)));
 
 playerCommands.handle(
   GameCmd.RecoverEquipCmd,

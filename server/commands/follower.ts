@@ -16,7 +16,7 @@ import type { Player } from "../Player.ts";
 import { drawPassive, recruit } from "../rules/followerDraws.ts";
 import { announce, Marquee } from "../rules/marquee.ts";
 import { happened } from "../rules/missions.ts";
-import { pay, payRises, payShards, refunds } from "../rules/payment.ts";
+import { pay, payShards, raise, refund } from "../rules/payment.ts";
 import { grant, prop } from "../rules/rewards.ts";
 import { demand } from "../rules/unlocks.ts";
 import { isToday, now } from "../time.ts";
@@ -88,10 +88,7 @@ playerCommands.handle(
     // one after the other, so that a follower named twice pays for both steps
     for (const { followerId, level } of levels) {
       const follower = followerOf(player, followerId);
-      const ladder = ladderOf(follower);
-      if (level <= follower.level || level > ladder.top) refuse(ErrInfo.ERR_LEVEL_MAX);
-      payRises(player, [{ ladder, from: follower.level, to: level }]);
-      follower.level = level;
+      raise(player, follower, ladderOf(follower), level);
     }
     return {};
   },
@@ -105,7 +102,7 @@ playerCommands.handle(
     const rewards = followers.flatMap(id => {
       const follower = followerOf(player, id);
       if (follower.level <= 1) refuse(ErrInfo.ERR_INVALID_ARG);
-      const paid = refunds([{ ladder: ladderOf(follower), from: 1, to: follower.level }]);
+      const paid = refund(follower, ladderOf(follower));
       follower.level = 1;
       return paid;
     });

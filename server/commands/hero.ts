@@ -13,7 +13,7 @@ import { known, refuse } from "../command.ts";
 import type { Player } from "../Player.ts";
 import { announce, Marquee } from "../rules/marquee.ts";
 import { happened } from "../rules/missions.ts";
-import { payRises, payShards } from "../rules/payment.ts";
+import { payShards, raise } from "../rules/payment.ts";
 import { playerCommands } from "./tables.ts";
 
 const heroOf = ({ record }: Player, id: number) => known(record.heros[id], ErrInfo.ERR_HERO_ID);
@@ -44,11 +44,7 @@ playerCommands.handle(
   messages.SHeroLevelUpSchema,
   (player, { heroId, level }) => {
     const hero = heroOf(player, heroId);
-    const ladder = heroLadder();
-    if (level <= hero.level || level > ladder.top) refuse(ErrInfo.ERR_HERO_LEVEL_MAX);
-    payRises(player, [{ ladder, from: hero.level, to: level }]);
-    happened(player, MissionType.HERO_LEVEL, level - hero.level);
-    hero.level = level;
+    happened(player, MissionType.HERO_LEVEL, raise(player, hero, heroLadder(), level, ErrInfo.ERR_HERO_LEVEL_MAX));
     return {};
   },
 );

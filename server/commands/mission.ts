@@ -18,6 +18,7 @@ import { Feature } from "../../src/state/rules/unlocks.ts";
 import { known, refuse } from "../command.ts";
 import { constant } from "../constants.ts";
 import { drawFrom, happens } from "../draws.ts";
+import type { Player } from "../Player.ts";
 import { claimSteps, runningPeriod } from "../rules/funds.ts";
 import { announce, Marquee } from "../rules/marquee.ts";
 import {
@@ -133,6 +134,19 @@ playerCommands.handle(
   },
 );
 
+/** Opens a track of rewards that has its price, once. */
+function buyTrack<Track extends string>(
+  player: Player,
+  passport: { [track in Track]: boolean },
+  track: Track,
+  price: number,
+) {
+  if (passport[track]) refuse(ErrInfo.ERR_ACTIVATE_REPEAT);
+  pay(player, Prop.TICKET, price);
+  passport[track] = true;
+  return {};
+}
+
 // ---- The season's passport
 
 playerCommands.handle(
@@ -141,11 +155,7 @@ playerCommands.handle(
   messages.SBuySmallPassportSchema,
   player => {
     demand(player, Feature.PASSPORT);
-    const { passport } = player.record;
-    if (passport.isBuySmall) refuse(ErrInfo.ERR_ACTIVATE_REPEAT);
-    pay(player, Prop.TICKET, constant("passport_small_price"));
-    passport.isBuySmall = true;
-    return {};
+    return buyTrack(player, player.record.passport, "isBuySmall", constant("passport_small_price"));
   },
 );
 
@@ -155,11 +165,7 @@ playerCommands.handle(
   messages.SBuyBigPassportSchema,
   player => {
     demand(player, Feature.PASSPORT);
-    const { passport } = player.record;
-    if (passport.isBuyBig) refuse(ErrInfo.ERR_ACTIVATE_REPEAT);
-    pay(player, Prop.TICKET, constant("passport_big_price"));
-    passport.isBuyBig = true;
-    return {};
+    return buyTrack(player, player.record.passport, "isBuyBig", constant("passport_big_price"));
   },
 );
 
@@ -214,11 +220,7 @@ playerCommands.handle(
   messages.SBuySignPassportSchema,
   player => {
     demand(player, Feature.SIGN_PASSPORT);
-    const { signPassport } = player.record;
-    if (signPassport.isBuy) refuse(ErrInfo.ERR_ACTIVATE_REPEAT);
-    pay(player, Prop.TICKET, constant("sign_passport_price"));
-    signPassport.isBuy = true;
-    return {};
+    return buyTrack(player, player.record.signPassport, "isBuy", constant("sign_passport_price"));
   },
 );
 
@@ -240,11 +242,7 @@ playerCommands.handle(
   messages.SBuyArtifactPassportSchema,
   player => {
     demand(player, Feature.INFINITY);
-    const { artifactPassport } = player.record;
-    if (artifactPassport.isBuy) refuse(ErrInfo.ERR_ACTIVATE_REPEAT);
-    pay(player, Prop.TICKET, constant("st_artifact_passport_price"));
-    artifactPassport.isBuy = true;
-    return {};
+    return buyTrack(player, player.record.artifactPassport, "isBuy", constant("st_artifact_passport_price"));
   },
 );
 
@@ -267,10 +265,7 @@ playerCommands.handle(
   messages.SBuyPermantPassportSchema,
   (player, { passportId }) => {
     const period = known(runningPeriod(player, passportId), ErrInfo.ERR_SYSTEM_NOT_OPEN);
-    if (period.isBuy) refuse(ErrInfo.ERR_ACTIVATE_REPEAT);
-    pay(player, Prop.TICKET, StaticPermantPassportTypeProxy.getDataById(passportId).price);
-    period.isBuy = true;
-    return {};
+    return buyTrack(player, period, "isBuy", StaticPermantPassportTypeProxy.getDataById(passportId).price);
   },
 );
 

@@ -10,7 +10,7 @@ import { known, refuse } from "../command.ts";
 import { happens } from "../draws.ts";
 import type { Player } from "../Player.ts";
 import { announce, Marquee } from "../rules/marquee.ts";
-import { payRises, refunds } from "../rules/payment.ts";
+import { raise, refund } from "../rules/payment.ts";
 import { grant, prop, type RewardLine } from "../rules/rewards.ts";
 import { demand } from "../rules/unlocks.ts";
 import { playerCommands } from "./tables.ts";
@@ -23,7 +23,7 @@ const ANNOUNCED = 6;
 
 const petOf = ({ record }: Player, uniId: number) => known(record.pets[uniId]);
 const colourOf = ({ petId }: PetData) => StaticPetProxy.getPet(petId).pet_color;
-const refundOf = ({ petId, level }: PetData) => refunds([{ ladder: petLadder(petId), from: 1, to: level }]);
+const refundOf = (pet: PetData) => refund(pet, petLadder(pet.petId));
 
 playerCommands.handle(
   GameCmd.PetLevelUpCmd,
@@ -33,10 +33,7 @@ playerCommands.handle(
     if (!petLevels.length) refuse(ErrInfo.ERR_INVALID_ARG);
     for (const { uniId, level } of petLevels) {
       const pet = petOf(player, uniId);
-      const ladder = petLadder(pet.petId);
-      if (level <= pet.level || level > ladder.top) refuse(ErrInfo.ERR_LEVEL_MAX);
-      payRises(player, [{ ladder, from: pet.level, to: level }]);
-      pet.level = level;
+      raise(player, pet, petLadder(pet.petId), level);
     }
     return {};
   },

@@ -53,28 +53,24 @@ export function payShards(player: Player, type: RewardType, id: number, amount: 
   if (amount) addItem(player, type, id, -amount);
 }
 
-/** Something that rises from one level to another. */
-export interface Rise {
-  ladder: Ladder;
-  from: number;
-  to: number;
+interface Levelled {
+  level: number;
 }
 
-/** Takes what several things cost to rise. */
-export function payRises(player: Player, rises: readonly Rise[]) {
-  for (const { item, itemType, gold, items } of bills(rises)) {
-    pay(player, Prop.GOLD, gold);
-    if (itemType === RewardType.PROP) pay(player, item, items);
-    else payShards(player, itemType, item, items);
-  }
+/** Raises something to a level, for what all levels up to it cost. Answers how many these were. */
+export function raise(player: Player, thing: Levelled, ladder: Ladder, level: number, error = ErrInfo.ERR_LEVEL_MAX) {
+  const levels = level - thing.level;
+  if (levels < 1 || level > ladder.top) refuse(error);
+  const { gold, items } = priceBetween(ladder, thing.level, level);
+  pay(player, Prop.GOLD, gold);
+  if (ladder.itemType === RewardType.PROP) pay(player, ladder.item, items);
+  else payShards(player, ladder.itemType, ladder.item, items);
+  thing.level = level;
+  return levels;
 }
 
-/** What levels have cost, when they are taken back. */
-export const refunds = (rises: readonly Rise[]): RewardLine[] =>
-  bills(rises).flatMap(({ item, itemType, gold, items }) => [prop(Prop.GOLD, gold), line(itemType, item, items)]);
-
-const bills = (rises: readonly Rise[]) =>
-  rises
-    .filter(({ from, to }) => to > from)
-    .map(({ ladder, from, to }) => ({ ...priceBetween(ladder, from, to), ...ladderItem(ladder) }));
-const ladderItem = ({ item, itemType }: Ladder) => ({ item, itemType });
+/** What all levels of something have cost, when they are taken back. */
+export function refund({ level }: Levelled, ladder: Ladder): RewardLine[] {
+  const { gold, items } = priceBetween(ladder, 1, level);
+  return [prop(Prop.GOLD, gold), line(ladder.itemType, ladder.item, items)];
+}
