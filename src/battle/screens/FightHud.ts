@@ -126,7 +126,7 @@ export abstract class FightHud extends FightField {
   updateStageExprience() {
     const { curExprienceLv: level, curStageLvNeedKillMonsters: need, curStageLvKilledMonsters: killed } = this;
     if (this.skillLvLabel) this.skillLvLabel.text = `${level}/${this.stageLvs.length}`;
-    if (this.levelBadge) this.levelBadge.text = String(level);
+    if (this.levelBadge) Object.assign(this.levelBadge, { text: String(level), size: level > 9 ? 21 : 28 });
     if (this.exprienceBar) this.exprienceBar.width = need ? LEVEL * Math.min(1, killed / need) : 0;
   }
 

@@ -17,6 +17,7 @@ import { colours, Icon, Scroll, sizes, Text } from "../../../ui/blocks/index.ts"
 import { BattleEvent } from "../../view/BattleEvent.ts";
 import { Digits } from "../hud/Digits.tsx";
 import { cardsOf } from "../hud/FollowCdBarItem.tsx";
+import { TOP_BAR } from "../hud/TopBar.tsx";
 import { whole } from "../place.ts";
 import { ChooseSkillItem, chooseSkillItem } from "./ChooseSkillItem.tsx";
 
@@ -133,7 +134,8 @@ export const OwnedSkills = ({ ref }: { ref: Slot<ChoosedSkillDescPanel> }) => {
         <Text name="range" size={sizes.large} color={colours.cream} ref={panel.rangeLab} />
         <Text name="tip" text="点击任意区域返回" size={sizes.small} color={colours.soft} />
       </node>
-      <node name="panel" layout={{ pin: { left: 0, right: 0, top: 0 }, padding: { top: 110 }, gap: 14 }}>
+      <node name="bar" layout={{ grow: 1, basis: TOP_BAR }} />
+      <node name="panel" layout={{ grow: 3, basis: 1280 - TOP_BAR, padding: { top: 14 }, gap: 14 }}>
         <node
           name="SkillToggle"
           layout={{ row: true, gap: 16, justify: "center" }}
