@@ -1,3 +1,5 @@
+import { runInThisContext } from "node:vm";
+import { build, type Rolldown } from "vite";
 import { beforeEach, describe, expect, test } from "vitest";
 import { accessors, loadTables } from "./loadTables.ts";
 import { StaticActiveDragoncaveCardProxy } from "./StaticActiveDragoncaveCardProxy.ts";
@@ -53,6 +55,25 @@ test("all tables are ready in less than a blink", () => {
   const start = performance.now();
   loadTables();
   expect(performance.now() - start).toBeLessThan(50);
+});
+
+/** Counts the processor's time: the clock would also count what else a busy machine does. */
+test("all tables are made from nothing in little more", async () => {
+  const options = {
+    ssr: "src/config/accessors/loadTables.ts",
+    write: false,
+    rolldownOptions: { output: { format: "cjs" } },
+  } as const;
+  const built = (await build({ configFile: false, logLevel: "silent", build: options })) as Rolldown.RolldownOutput;
+  const times = Array.from({ length: 5 }, (_, i) => {
+    const start = process.cpuUsage();
+    const fresh: Partial<typeof import("./loadTables.ts")> = {};
+    runInThisContext(`exports => {${built.output[0].code}}//${i}`)(fresh);
+    fresh.loadTables?.();
+    const { user, system } = process.cpuUsage(start);
+    return (user + system) / 1000;
+  });
+  expect(Math.min(...times)).toBeLessThan(150);
 });
 
 const rewardOf = (id: number | string) =>

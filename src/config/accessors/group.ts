@@ -10,8 +10,9 @@ export function group<Row, Item>(
   const groups: Groups<Item> = {};
   for (let i = 0; i < rows.length; i++) {
     const key = by(rows[i]);
-    groups[key] ??= [];
-    groups[key].push(pick(rows[i], i));
+    const item = pick(rows[i], i);
+    if (key in groups) groups[key].push(item);
+    else groups[key] = [item];
   }
   return groups;
 }

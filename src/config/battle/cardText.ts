@@ -8,6 +8,9 @@ const seconds = (ms: number) => `${ms / 1000}秒`;
 const percent = (perMille: number) => `${perMille / 10}%`;
 const extra = (damage: number) => (damage ? `，伤害+${damage}%` : "");
 
+/** A skill or buff that isn't there leaves a gap in the text; the test of all links names the card. */
+export const nameOf = (skill: number) => st_skill[skill]?.skill_name;
+
 /** Repetitions of a continuous skill are time, those of the others are casts. */
 const repeats = (skill: SkillRow, times: number) =>
   skill.effect_type === 3 ? `持续时间+${seconds(times * skill.interval)}` : `连发次数+${times}`;
@@ -19,6 +22,7 @@ const BURNING_SKILLS = [1002, 6005];
 
 /** What a buff does to the monster that takes it. */
 function affliction(id: number, skill: SkillRow): string {
+  if (!st_buff[id]) return "";
   const { buff_type, arg1, arg2, arg3 } = st_buff[id];
   const time = seconds(arg2);
   switch (buff_type) {
@@ -40,7 +44,7 @@ function affliction(id: number, skill: SkillRow): string {
     case 14:
       return arg1 === 207 ? `受到的暴击伤害+${percent(-arg3)}` : `${elements[arg1 - 208]}抗性-${percent(-arg3)}`;
     case 26:
-      return `受到${st_skill[arg3].skill_name}的伤害+${arg1}%，可以叠加`;
+      return `受到${nameOf(arg3)}的伤害+${arg1}%，可以叠加`;
     default:
       throw new Error(`no words for buff ${id}`);
   }
@@ -57,7 +61,7 @@ const offshoots: Record<number, string> = { 1001: "小飞弹", 1009: "燃烧地�
 /** The sentence on a card, by its effect and arguments. */
 const texts: Record<number, (a1: number, a2: number, a3: number, skill: SkillRow) => string> = {
   0: () => "恢复30%生命值",
-  1: (_, __, ___, skill) => `战斗中会施放${skill.skill_name}`,
+  1: (_, __, ___, skill) => `战斗中会施放${skill?.skill_name}`,
   2: damage => `伤害+${damage}%`,
   3: (count, damage) => `发射数量+${count}${extra(damage)}`,
   4: (times, damage, _, skill) => `${repeats(skill, times)}${extra(damage)}`,
@@ -65,7 +69,7 @@ const texts: Record<number, (a1: number, a2: number, a3: number, skill: SkillRow
   6: () => "命中后爆炸，伤及周围的敌人",
   7: cut => `冷却时间-${cut}%`,
   8: (a1, a2, a3, skill) => `命中后${afflictions([a1, a2, a3], skill)}`,
-  9: (skill, chance) => `施放时有${percent(chance)}几率追加一次${st_skill[skill].skill_name}`,
+  9: (skill, chance) => `施放时有${percent(chance)}几率追加一次${nameOf(skill)}`,
   10: (damage, _, __, skill) => `${offshoots[skill.config_id]}的伤害+${damage}%`,
   11: type => `对${states[type]}的敌人必定暴击`,
   12: (type, damage) => `对${states[type]}的敌人伤害+${damage}%`,
@@ -89,7 +93,7 @@ const texts: Record<number, (a1: number, a2: number, a3: number, skill: SkillRow
   100510: sweep => `第二道射线左右扫射，${seconds(sweep)}扫过整个战场`,
   100604: jumps => `跳跃次数+${jumps}`,
   100608: damage => `最后一次跳跃的伤害+${damage}%`,
-  100609: (skill, time) => `每次施放使${st_skill[skill].skill_name}的冷却减少${seconds(time)}`,
+  100609: (skill, time) => `每次施放使${nameOf(skill)}的冷却减少${seconds(time)}`,
   100611: () => "多出来的闪电会再次劈向主目标",
   100707: (times, type, _, skill) =>
     `命中${states[type]}的敌人时在它身上再次爆发，每次${skill.skill_name}最多${times}次`,
@@ -116,8 +120,7 @@ const texts: Record<number, (a1: number, a2: number, a3: number, skill: SkillRow
   101308: (element, damage, most) => `每次施放后，所有${elements[element]}魔法伤害+${damage}%，最多叠加${most}次`,
   101405: damage => `敌人生命越低，伤害越高，最多+${damage}%`,
   101407: (type, chance) => `命中${states[type]}的敌人时，有${percent(chance)}几率重新计算${states[type]}时间`,
-  101408: (other, times, _, skill) =>
-    `期间每施放一次${st_skill[other].skill_name}，${repeats(skill, times)}，最多延长一倍`,
+  101408: (other, times, _, skill) => `期间每施放一次${nameOf(other)}，${repeats(skill, times)}，最多延长一倍`,
   101409: time => `城墙每受到一次攻击，冷却减少${seconds(time)}`,
   101410: (time, heal) => `伤害间隔-${seconds(time)}，每次伤害恢复${heal}%生命值`,
   101504: (speed, damage) => `移动速度+${speed}%${extra(damage)}`,
@@ -145,5 +148,7 @@ const texts: Record<number, (a1: number, a2: number, a3: number, skill: SkillRow
 };
 
 /** What a card says: always what it does. */
-export const cardText = (effect: number, [a1 = 0, a2 = 0, a3 = 0]: readonly number[], skill: number) =>
-  texts[effect](a1, a2, a3, st_skill[skill]);
+export function cardText(effect: number, [a1 = 0, a2 = 0, a3 = 0]: readonly number[], skill: number) {
+  if (!texts[effect]) throw new Error(`no words for a card's effect ${effect}`);
+  return texts[effect](a1, a2, a3, st_skill[skill]);
+}

@@ -1,5 +1,5 @@
 import { grid, keyed, series } from "../table.ts";
-import { cardText } from "./cardText.ts";
+import { cardText, nameOf } from "./cardText.ts";
 import { st_skill } from "./st_skill.ts";
 
 /** A card of a battle: learns a skill, strengthens one, or helps the hero. */
@@ -301,7 +301,7 @@ function row(card_id: number, card_name: string, card_effect: number, args: numb
 
 /** The card that grants a skill. */
 const learn = (skill: number, rules: Partial<SkillCardRow> = {}) =>
-  row(100 * skill + 1, st_skill[skill].skill_name, 1, [], { available_condition: 1, available_args: [], ...rules });
+  row(100 * skill + 1, nameOf(skill), 1, [], { available_condition: 1, available_args: [], ...rules });
 
 function heroCard({ card_id, card_name, card_effect, args, better, needs, rarity, ...rest }: Card) {
   const rules: Partial<SkillCardRow> = { is_goldcard: rarity === COMMON ? 0 : 1, can_level_up: better ? 1 : 0, ...rest };

@@ -54,7 +54,8 @@ function describe([code, arg, after]: Line, start_skill: number) {
     case UNLOCK: return `在学会[#${after}]之后，解锁[#${arg}]`;
     case CARD: return `初始获得一张[#${arg}]`;
     case RANDOM: return `初始随机获得${arg}次${SKILLS[start_skill]}升级`;
-    case PASSIVE: return st_passive_skill[arg].desc;
+    // one that isn't there is named by the test of all links
+    case PASSIVE: return st_passive_skill[arg]?.desc ?? "";
     case 103: return `防御力+${arg}`;
     default: return `${ATTRIBUTES[code]}+${arg / 10}%`;
   }

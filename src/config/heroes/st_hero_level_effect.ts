@@ -38,16 +38,14 @@ const gains: readonly (readonly [level: number, ...Gain[]])[] = [
   [200, ...skill],
 ];
 
-/** An amount in the unit in which players read the attribute. */
-const amount = (attribute: number, value: number) => {
-  const unit = st_hero_property[attribute].show_player;
-  return unit === 1000 ? `${value / 10}%` : unit === 100 ? `${value}%` : `${value}`;
+const describe = ([effect, arg1, arg2]: Gain) => {
+  if (effect === 3) return `技能等级+${arg1}`;
+  // an attribute that isn't there is named by the test of all links
+  const attribute = st_hero_property[arg1];
+  // in the unit in which players read it
+  const amount = attribute?.show_player === 1000 ? `${arg2 / 10}%` : attribute?.show_player === 100 ? `${arg2}%` : arg2;
+  return `${effect === 1 ? "自身" : "全体英雄"}${attribute?.name}+${amount}`;
 };
-
-const describe = ([effect, arg1, arg2]: Gain) =>
-  effect === 3
-    ? `技能等级+${arg1}`
-    : `${effect === 1 ? "自身" : "全体英雄"}${st_hero_property[arg1].name}+${amount(arg1, arg2)}`;
 
 export const st_hero_level_effect: HeroLevelEffectRow[] = HEROES.flatMap((hero_id, i) =>
   gains.map(([level, ...heroes]) => {

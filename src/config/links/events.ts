@@ -12,7 +12,10 @@ import { st_permant_passport } from "../events/st_permant_passport.ts";
 import { st_permant_passport_type } from "../events/st_permant_passport_type.ts";
 import { st_push_face } from "../events/st_push_face.ts";
 import { st_sign_passport } from "../events/st_sign_passport.ts";
-import { among, links, orNone } from "./link.ts";
+import { st_player_level } from "../general/st_player_level.ts";
+import { st_element_chapter } from "../seasonal/st_element_chapter.ts";
+import { st_tower_dungeon } from "../stages/st_tower_dungeon.ts";
+import { among, by, links, orNone, plain } from "./link.ts";
 import {
   feature,
   follower,
@@ -31,6 +34,20 @@ import {
 const fund = among("st_permant_passport_type", Object.keys(st_permant_passport_type));
 const draw = among("st_active_extract", Object.keys(st_active_extract));
 
+/** What a step of a fund asks for, by the fund's type. */
+const measures: Record<number, (id: number) => string | undefined> = {
+  1: stage,
+  2: among(
+    "st_player_level",
+    st_player_level.map(row => row.level),
+  ),
+  3: among(
+    "st_tower_dungeon",
+    st_tower_dungeon.map(row => row.config_id),
+  ),
+  5: among("st_element_chapter", Object.keys(st_element_chapter)),
+};
+
 const testBattle = {
   monster_group: monsterGroup,
   start_skill: skill,
@@ -48,18 +65,18 @@ export const eventLinks = [
   }),
   links("st_permant_passport", st_permant_passport, {
     passport_id: fund,
-    arg: (id, { passport_id }) => (st_permant_passport_type[passport_id].type === 1 ? stage(id) : undefined),
+    arg: (id, { passport_id }) => measures[st_permant_passport_type[passport_id]?.type]?.(id),
     free_reward: reward,
     paid_reward: reward,
   }),
   links("st_active_sevendays", st_active_sevendays, { mission_id: mission }),
   links("st_active_sevendays_bar", st_active_sevendays_bar, { reward }),
   links("st_active_skill_learn", st_active_skill_learn, {
-    arg: (id, { type }) => (type === 3 ? goods(id) : mission(id)),
+    arg: by("type", { 1: mission, 2: mission, 3: goods }),
   }),
   links("st_active_skill_learn_bar", st_active_skill_learn_bar, { reward }),
   links("st_active_heroXequip", st_active_heroXequip, {
-    arg: (id, { type }) => (type === 2 ? mission(id) : type === 3 ? goods(id) : draw(id)),
+    arg: by("type", { 2: mission, 3: goods, 4: draw }),
   }),
   links("st_active_heroXequip_bar", st_active_heroXequip_bar, { reward }),
   links("st_active_extract", st_active_extract, {
@@ -68,7 +85,7 @@ export const eventLinks = [
     guarantee_item_id: (id, row) => loot(row.guarantee_item_type, id, row.guarantee_item_num),
   }),
   links("st_push_face", st_push_face, {
-    arg: (id, { type }) => (type === 1 ? feature(id) : undefined),
+    arg: by("type", { 1: feature, 2: plain, 3: plain, 4: plain }),
     shop_config_id: goods,
   }),
   links("st_test_battle", st_test_battle, testBattle),

@@ -6,7 +6,8 @@ export type Check<Value, Row> = (value: Value, row: Row) => string | undefined;
 /** What a table's cells name, column by column. */
 export interface TableLinks {
   table: string;
-  rows: readonly object[];
+  /** Each with the name under which a designer finds it: its key, or its place in a list. */
+  rows: readonly (readonly [name: string, row: object])[];
   checks: Record<string, Check<never, never>>;
 }
 
@@ -15,7 +16,13 @@ export const links = <Row extends object>(
   table: string,
   rows: readonly Row[] | Keyed<Row>,
   checks: { [Column in keyof Row]?: Check<Row[Column], Row> },
-): TableLinks => ({ table, rows: Object.values(rows), checks: checks as TableLinks["checks"] });
+): TableLinks => ({
+  table,
+  rows: Array.isArray(rows)
+    ? rows.map((row, i) => [`${i + 1} (${Object.keys(row)[0]} ${Object.values(row)[0]})`, row])
+    : Object.entries(rows),
+  checks: checks as TableLinks["checks"],
+});
 
 /** The id must be among these. */
 export function among(table: string, ids: Iterable<number | string>) {
@@ -26,13 +33,24 @@ export function among(table: string, ids: Iterable<number | string>) {
 /** 0 stands for nothing. */
 export const orNone = (check: (id: number) => string | undefined) => (id: number) => (id === 0 ? undefined : check(id));
 
+/** For a column whose meaning depends on the code in another one. A code that isn't listed is a mistake. */
+export const by =
+  <Column extends string>(column: Column, checks: Record<number, (id: number) => string | undefined>) =>
+  (id: number, row: Record<Column, number>) => {
+    const code = row[column];
+    return code in checks ? checks[code](id) : `no meaning for a ${column} of ${code}`;
+  };
+
+/** A number that names nothing. */
+export const plain = () => undefined;
+
 /** All broken links, each with its table, row and column. */
 export const broken = (tables: readonly TableLinks[]) =>
   tables.flatMap(({ table, rows, checks }) =>
-    rows.flatMap((row, i) =>
+    rows.flatMap(([name, row]) =>
       Object.entries(checks).flatMap(([column, check]) => {
         const fault = check((row as Record<string, never>)[column], row as never);
-        return fault ? [`${table} row ${i + 1} (${Object.values(row)[0]}), ${column}: ${fault}`] : [];
+        return fault ? [`${table} row ${name}, ${column}: ${fault}`] : [];
       }),
     ),
   );

@@ -10,7 +10,7 @@ import { st_pet_passive } from "../followers/st_pet_passive.ts";
 import { st_hero } from "../heroes/st_hero.ts";
 import { st_hero_level_effect } from "../heroes/st_hero_level_effect.ts";
 import { st_skill_book } from "../heroes/st_skill_book.ts";
-import { among, links, orNone } from "./link.ts";
+import { among, by, links, orNone, plain } from "./link.ts";
 import {
   attribute,
   card,
@@ -46,17 +46,24 @@ export const rosterLinks = [
   }),
   links("st_hero_level_effect", st_hero_level_effect, {
     hero_id: hero,
-    arg1: (id, { effect }) => (effect === 3 ? undefined : attribute(id)),
+    arg1: by("effect", { 1: attribute, 2: attribute, 3: plain }),
   }),
   links("st_skill_book", st_skill_book, {
     skill_id: skill,
-    effect_arg1: (id, { effect }) => (effect === 1 ? undefined : card(id)),
+    effect_arg1: by("effect", { 1: plain, 2: card, 3: card }),
     desc: cardsInText,
   }),
-  links("st_follower", st_follower, { skill, prop_type: attribute }),
+  links("st_follower", st_follower, {
+    icon_id: among(
+      "st_follower_card",
+      st_follower_card.map(row => row.follower_id),
+    ),
+    skill,
+    prop_type: attribute,
+  }),
   links("st_follower_card", st_follower_card, { follower_id: skill, skill_card: cardLevel }),
   links("st_follower_passive", st_follower_passive, {
-    arg1: (id, { type }) => (type === 1 ? attribute(id) : passive(id)),
+    arg1: by("type", { 1: attribute, 2: passive }),
   }),
   links("st_follower_friendship", st_follower_friendship, {
     follower_id1: follower,
@@ -85,7 +92,7 @@ export const rosterLinks = [
   }),
   links("st_pet_card", st_pet_card, { pet_skill_id: skill, skill_card: cardLevel }),
   links("st_pet_passive", st_pet_passive, {
-    arg1: (id, { effect }) => (effect === 1 ? attribute(id) : passive(id)),
+    arg1: by("effect", { 1: attribute, 2: passive }),
   }),
   links("st_pet_combine", st_pet_combine, { fail_item: prop }),
 ];

@@ -1,3 +1,4 @@
+import { st_passive_skill } from "../battle/st_passive_skill.ts";
 import { st_active_dragoncave } from "../seasonal/st_active_dragoncave.ts";
 import { st_active_dragoncave_card } from "../seasonal/st_active_dragoncave_card.ts";
 import { st_dragon_battle } from "../seasonal/st_dragon_battle.ts";
@@ -9,7 +10,7 @@ import { st_element_rank } from "../seasonal/st_element_rank.ts";
 import { st_infinity_battle_card } from "../seasonal/st_infinity_battle_card.ts";
 import { st_infinity_battle_rank } from "../seasonal/st_infinity_battle_rank.ts";
 import { st_infinity_battle_reward } from "../seasonal/st_infinity_battle_reward.ts";
-import { among, links, orNone } from "./link.ts";
+import { among, by, links, orNone } from "./link.ts";
 import { attribute, buff, cardLevel, monsterGroup, passive, reward, stage } from "./targets.ts";
 
 export const seasonalLinks = [
@@ -31,7 +32,11 @@ export const seasonalLinks = [
     monster_buff3: orNone(buff),
   }),
   links("st_element_effect", st_element_effect, {
-    arg1: (id, { effect }) => (effect === 1 ? attribute(id) : passive(id)),
+    arg1: by("effect", { 1: attribute, 2: passive }),
+    arg2: (family, { effect, arg1 }) =>
+      effect === 2 && st_passive_skill[arg1]?.effect !== family
+        ? `${arg1} has another effect than ${family}`
+        : undefined,
   }),
   links("st_element_rank", st_element_rank, { reward }),
   links("st_infinity_battle_card", st_infinity_battle_card, { config_id: cardLevel }),

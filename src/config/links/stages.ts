@@ -4,11 +4,8 @@ import { st_gold_dungeon } from "../stages/st_gold_dungeon.ts";
 import { st_main_chapter } from "../stages/st_main_chapter.ts";
 import { st_story } from "../stages/st_story.ts";
 import { st_tower_dungeon } from "../stages/st_tower_dungeon.ts";
-import { links, orNone } from "./link.ts";
+import { by, links, orNone, plain } from "./link.ts";
 import { buff, cardLevel, monsterGroup, reward, skill, stage } from "./targets.ts";
-
-const STORY_SKILL = 2;
-const STORY_CARD = 3;
 
 export const stageLinks = [
   links("st_main_chapter", st_main_chapter, {
@@ -22,7 +19,7 @@ export const stageLinks = [
   }),
   links("st_story", st_story, {
     chapter: stage,
-    arg1: (id, { type }) => (type === STORY_SKILL ? skill(id) : type === STORY_CARD ? cardLevel(id) : undefined),
+    arg1: by("type", { 1: plain, 2: skill, 3: cardLevel }),
   }),
   links("st_gold_dungeon", st_gold_dungeon, { monster_group: monsterGroup, need_main_chapter: stage }),
   links("st_diamond_dungeon", st_diamond_dungeon, { monster_group: monsterGroup }),
