@@ -1,4 +1,4 @@
-import { bundle, type Children, part, Skeleton, type Slot, Sprite } from "#engine";
+import { bundle, type Children, Label, part, Skeleton, type Slot, Sprite } from "#engine";
 import { Board } from "../sim/enums.ts";
 import { BattleField } from "../view/BattleField.tsx";
 import { GivenCards } from "./cards/BossSkillGetPanel.tsx";
@@ -69,7 +69,9 @@ export const FightLayout = ({
       hidden
       node={fight.warning}
       use={part(Skeleton, light("warning"))}
-    />
+    >
+      <node name="words" x={0} y={-96} use={part(Label, { text: "首领来袭", size: 52, color: "#ff8a7a" })} />
+    </node>
     <Countdown ref={fight.turnStartPanel} />
     {cards && <CardChoice ref={fight.chooseSkillPanel} />}
     {cards && <GivenCards ref={fight.bossSkillGetPanel} />}
@@ -79,7 +81,7 @@ export const FightLayout = ({
     <node name="numbers" layout={corner} node={fight.numbers} />
     <OwnedSkills ref={fight.choosedSkillsDescPanel} />
     <TopBar fight={fight} title={title} counts={counts} levelBar={levelBar} level={level} />
-    <node name="below" layout={{ grow: 3, basis: 1280 - TOP_BAR, padding: { top: 14 } }}>
+    <node name="below" layout={{ grow: 3, basis: 1280 - TOP_BAR, padding: { top: 4 } }}>
       <BossStrip ref={fight.bossBar} />
     </node>
     {children}

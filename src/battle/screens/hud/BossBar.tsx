@@ -1,5 +1,5 @@
-import { Component, type Label, type ProgressBar, part, type Slot, Sprite } from "#engine";
-import { Bar, colours, sizes, Text } from "../../../ui/blocks/index.ts";
+import { Component, type Label, type ProgressBar, part, type Slot } from "#engine";
+import { Bar, colours, Icon, sizes, Text } from "../../../ui/blocks/index.ts";
 import type { MonsterItem } from "../../view/monsters/MonsterItem.tsx";
 import { Digits } from "./Digits.tsx";
 
@@ -42,13 +42,17 @@ export class BossBar extends Component {
 export const BossStrip = ({ ref }: { ref: Slot<BossBar> }) => {
   const bar = part(BossBar, {}, ref);
   return (
-    <node name="boss" layout={{ row: true, gap: 10, self: "center", align: "center", width: 520 }} hidden use={bar}>
-      <node name="skull" layout={{ width: 52, height: 52 }} use={part(Sprite, { picture: "sign/kills", keep: true })} />
-      <node name="lines" layout={{ grow: 1 }}>
-        <Text name="name" size={sizes.small} color={colours.cream} ref={bar.nameLab} />
-        <Bar name="hp" color="red" ref={bar.hp}></Bar>
-      </node>
-      <Digits name="percent" size={24} ref={bar.percent} />
+    <node name="boss" layout={{ row: true, self: "center", align: "center", width: 500, height: 44 }} hidden use={bar}>
+      <Bar name="hp" color="red" layout={{ grow: 1, margin: { left: 24 } }} ref={bar.hp} />
+      <Icon name="skull" picture="sign/kills" size={48} layout={{ pin: { left: 0, top: -2 } }} />
+      <Text
+        name="name"
+        size={sizes.least}
+        color={colours.cream}
+        layout={{ pin: { left: 58, top: 8 } }}
+        ref={bar.nameLab}
+      />
+      <Digits name="percent" size={22} layout={{ pin: { right: 18, top: 7 } }} ref={bar.percent} />
     </node>
   );
 };

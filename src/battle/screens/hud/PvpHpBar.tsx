@@ -7,7 +7,7 @@ export class PvpHpBar extends Component {
   bossNode!: Node;
 
   updateHp(own: number, total: number) {
-    this.hpRange.fill = own / total;
+    if (total) this.hpRange.fill = own / total;
   }
 
   updatePos({ x, y }: Point, isBoss: boolean) {
