@@ -7,18 +7,18 @@ type Cells<Row, Columns extends readonly (keyof Row)[]> = { readonly [I in keyof
 type Grid<Row> = <const Columns extends readonly (keyof Row)[]>(
   columns: Columns,
   rows: readonly Cells<Row, Columns>[],
-) => Row[];
+) => ([keyof Row] extends [Columns[number]] ? Row : Pick<Row, Columns[number]>)[];
 
 /** Rows found by their key, walked in ascending order of it. A key without a row answers undefined. */
 export type Keyed<Row> = Record<number, Row>;
 
-/** A row list written as a grid: the columns once, then one line a row. Columns left out stay undefined. */
+/** A row list written as a grid: the columns once, then one line a row. The compiler knows which columns are still missing. */
 export function grid<Row>(): Grid<Row> {
   return (columns, rows) =>
     rows.map(cells => {
       const row = {} as Record<keyof Row, unknown>;
       for (let i = 0; i < columns.length; i++) row[columns[i]] = cells[i];
-      return row as Row;
+      return row as never;
     });
 }
 

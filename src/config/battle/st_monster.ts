@@ -108,8 +108,11 @@ const monsters = grid<MonsterRow>()(
   [2018, "自然之灵",     398, 440, 15000,  50, 4000, 12, 300,  300, 10, 1013,   5, 213,  400,   0,    0, "森林听它的话，每次出手都会唤来五个树人。"],
 ]);
 
+/** A monster as its line above has it. */
+type Written = (typeof monsters)[number];
+
 /** Weak and strong points, read from the attributes 209 to 213. */
-function resistances(row: MonsterRow) {
+function resistances(row: Written) {
   const elements = ["神圣", "奥术", "火系", "冰系", "雷系"];
   const points = [[row.property1, row.property1_num], [row.property2, row.property2_num]];
   const list = (sign: number) => points.filter(([, amount]) => amount * sign > 0).map(([id]) => elements[id - 209]).filter(Boolean);
@@ -131,7 +134,7 @@ const element = { ...ordinary, skill3: 12, skill3_arg1: 50, skill3_arg2: 50 };
 const boss = { ...common, type: 2, skill2: 8, skill2_arg1: 2021, skill2_arg2: 90000, property3: 208, property3_num: 300 };
 const greatBoss = { ...boss, skill2_arg2: 60000, property3_num: 500, skill3: 1, skill3_arg1: 1048 };
 
-function complete(row: MonsterRow): MonsterRow {
+function complete(row: Written): MonsterRow {
   const { config_id: id } = row;
   const isElement = id >= 1022 && id <= 1026;
   const kind = id >= 2016 ? greatBoss : id >= 2001 ? boss : isElement ? element : ordinary;

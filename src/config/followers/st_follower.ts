@@ -1,4 +1,4 @@
-import { keyed, series } from "../table.ts";
+import { grid, keyed, series } from "../table.ts";
 
 /** A mercenary who fights beside the hero. */
 export interface FollowerRow {
@@ -37,21 +37,21 @@ export interface FollowerRow {
 
 const ELEMENTS = ["神圣", "奥术", "火焰", "冰霜", "闪电"];
 
-const qualities = [
-  { quality: 2, prefix: "见习", hp_basic:  250, atk_basic:  50, hp_per_level:  50, atk_per_level: 10, max_level:  20, level_per_star:  5, prop_basic:  200, passive_max_num: 0, passive_dust:   0, sell_chip_exp:   10, sell_chip_dust:   1 },
-  { quality: 3, prefix: "",     hp_basic:  375, atk_basic:  75, hp_per_level:  75, atk_per_level: 15, max_level:  30, level_per_star:  6, prop_basic:  400, passive_max_num: 0, passive_dust:   0, sell_chip_exp:   50, sell_chip_dust:   2 },
-  { quality: 4, prefix: "精英", hp_basic:  500, atk_basic: 100, hp_per_level: 100, atk_per_level: 20, max_level:  50, level_per_star:  7, prop_basic:  650, passive_max_num: 3, passive_dust: 100, sell_chip_exp:  200, sell_chip_dust:  10 },
-  { quality: 5, prefix: "皇家", hp_basic:  750, atk_basic: 150, hp_per_level: 150, atk_per_level: 30, max_level:  70, level_per_star:  8, prop_basic:  900, passive_max_num: 4, passive_dust: 200, sell_chip_exp: 1000, sell_chip_dust:  50 },
-  { quality: 6, prefix: "宗师", hp_basic: 1250, atk_basic: 250, hp_per_level: 250, atk_per_level: 40, max_level: 100, level_per_star: 10, prop_basic: 1200, passive_max_num: 5, passive_dust: 500, sell_chip_exp: 5000, sell_chip_dust: 300 },
-];
+const qualities = grid<FollowerRow & { prefix: string }>()(
+  ["quality", "prefix", "hp_basic", "hp_per_level", "atk_basic", "atk_per_level", "max_level", "level_per_star", "prop_basic",
+   "passive_max_num", "passive_dust", "sell_chip_exp", "sell_chip_dust"], [
+  [2, "见习",  250,  50,  50, 10,  20,  5,  200, 0,   0,   10,   1],
+  [3, "",      375,  75,  75, 15,  30,  6,  400, 0,   0,   50,   2],
+  [4, "精英",  500, 100, 100, 20,  50,  7,  650, 3, 100,  200,  10],
+  [5, "皇家",  750, 150, 150, 30,  70,  8,  900, 4, 200, 1000,  50],
+  [6, "宗师", 1250, 250, 250, 40, 100, 10, 1200, 5, 500, 5000, 300],
+]);
 
 export const st_follower = keyed("config_id", qualities.flatMap(({ prefix, ...numbers }) =>
-  series<FollowerRow>(1, 10, kind => {
+  series(1, 10, (kind): FollowerRow => {
     const archer = kind <= 5;
     const element = ELEMENTS[(kind - 1) % 5];
-    return {
-      config_id: 7000 + 10 * (numbers.quality - 2) + kind,
-      ...numbers,
+    return Object.assign({ config_id: 7000 + 10 * (numbers.quality - 2) + kind }, numbers, {
       type: archer ? 1 : 2,
       icon_id: 7000 + kind,
       skill: 7000 + kind,
@@ -61,5 +61,5 @@ export const st_follower = keyed("config_id", qualities.flatMap(({ prefix, ...nu
       chip: 10,
       upgrade_self1: 10,
       upgrade_self2: 20,
-    };
+    });
   })));

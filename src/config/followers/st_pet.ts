@@ -1,4 +1,4 @@
-import { keyed } from "../table.ts";
+import { grid, keyed } from "../table.ts";
 
 export interface PetRow {
   /** 9000 + 10 x (element - 1) + colour: the next colour of a pet is the next id. */
@@ -46,15 +46,17 @@ const elements = [
 
 const STAGES = ["幼体", "成长体", "完全体"];
 
-const colours = [
-  { max_level:  50, sell_exp:   100, hp_base:  150, hp_per_level:  50, atk_base:  30, atk_per_level:  10, def_base: 11, def_per_level: 1, skill_level: 0, skills: "1个出战技能" },
-  { max_level:  60, sell_exp:   400, hp_base:  280, hp_per_level:  80, atk_base:  56, atk_per_level:  16, def_base: 18, def_per_level: 1, skill_level: 0, skills: "1个出战技能和1个助战技能" },
-  { max_level:  75, sell_exp:   800, hp_base:  400, hp_per_level: 100, atk_base:  80, atk_per_level:  20, def_base: 21, def_per_level: 1, skill_level: 0, skills: "2个出战技能和1个助战技能" },
-  { max_level:  90, sell_exp:  3200, hp_base:  650, hp_per_level: 150, atk_base: 130, atk_per_level:  30, def_base: 32, def_per_level: 2, skill_level: 0, skills: "2个出战技能和2个助战技能" },
-  { max_level: 120, sell_exp:  6400, hp_base: 1200, hp_per_level: 175, atk_base: 240, atk_per_level:  35, def_base: 42, def_per_level: 2, skill_level: 1, skills: "主动技能，2个出战技能和3个助战技能" },
-  { max_level: 150, sell_exp: 12800, hp_base: 2750, hp_per_level: 300, atk_base: 550, atk_per_level:  60, def_base: 53, def_per_level: 3, skill_level: 3, skills: "主动技能，2个出战技能和4个助战技能" },
-  { max_level: 200, sell_exp:     0, hp_base: 4300, hp_per_level: 600, atk_base: 860, atk_per_level: 120, def_base: 63, def_per_level: 3, skill_level: 6, skills: "主动技能，3个出战技能和4个助战技能" },
-];
+/** From colour 1 to 7. */
+const colours = grid<PetRow & { skills: string }>()(
+  ["max_level", "sell_exp", "hp_base", "hp_per_level", "atk_base", "atk_per_level", "def_base", "def_per_level", "skill_level", "skills"], [
+  [ 50,   100,  150,  50,  30,  10, 11, 1, 0, "1个出战技能"],
+  [ 60,   400,  280,  80,  56,  16, 18, 1, 0, "1个出战技能和1个助战技能"],
+  [ 75,   800,  400, 100,  80,  20, 21, 1, 0, "2个出战技能和1个助战技能"],
+  [ 90,  3200,  650, 150, 130,  30, 32, 2, 0, "2个出战技能和2个助战技能"],
+  [120,  6400, 1200, 175, 240,  35, 42, 2, 1, "主动技能，2个出战技能和3个助战技能"],
+  [150, 12800, 2750, 300, 550,  60, 53, 3, 3, "主动技能，2个出战技能和4个助战技能"],
+  [200,     0, 4300, 600, 860, 120, 63, 3, 6, "主动技能，3个出战技能和4个助战技能"],
+]);
 
 export const st_pet = keyed("config_id", elements.flatMap(({ word, element, names }, i) =>
   colours.map(({ skills, ...numbers }, j): PetRow => {
@@ -66,9 +68,7 @@ export const st_pet = keyed("config_id", elements.flatMap(({ word, element, name
     // the weakening aura and the element's strength come in three grades, as the pet grows
     const weakening = 1000 + 10 * type + stage;
     const strength = colour >= 3 ? 1100 + 10 * type + stage : 0;
-    return {
-      config_id: id,
-      ...numbers,
+    return Object.assign({ config_id: id }, numbers, {
       icon_id: id,
       spine_name: `pet_${word}${stage}`,
       spine_action: colour === 7 ? "idle3" : colour % 2 ? "idle1" : "idle2",
@@ -86,5 +86,5 @@ export const st_pet = keyed("config_id", elements.flatMap(({ word, element, name
       assist2: colour >= 4 ? 1410 + stage : 0,
       assist3: grown ? 1513 : 0,
       assist4: colour >= 6 ? 1613 : 0,
-    };
+    });
   })));

@@ -43,7 +43,7 @@ const heroes = grid<HeroRow>()(
 
 export const st_hero = keyed("config_id", heroes.map(hero => {
   const { config_id: id } = hero;
-  const row = Object.assign(hero, { model: id, lean_skill: id });
+  const row = Object.assign(hero, { model: id, lean_skill: id }) as HeroRow;
   for (const star of [2, 3, 4, 5, 6, 7, 8, 9, 10] as const) row[`skill_card${star}`] = 100 * id + star - 1;
   return row;
 }));

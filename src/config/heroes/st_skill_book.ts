@@ -4,9 +4,9 @@ export interface SkillBookRow {
   level: number;
   /** `[#N]` stands for the name of card N. */
   desc: string;
-  /** 1 shortens the cooldown by `arg1` per cent, 2 offers a card in its second level, 3 brings a card along with the skill. */
+  /** 1 shortens the cooldown, 2 offers a card in its second level, 3 brings a card along with the skill. */
   effect: number;
-  /** The per cent, or the card. */
+  /** Per cent of the cooldown, or the card. */
   effect_arg1: number;
 }
 
