@@ -263,8 +263,8 @@ const pillar = () =>
     [
       [0, holy.edge],
       [14, holy.main],
-      [40, holy.light],
-      [76, "#ffffff"],
+      [70, holy.light],
+      [150, "#ffffff"],
     ] as const
   )
     .map(([inset, colour]) => `<rect x="${inset}" width="${512 - 2 * inset}" height="64" fill="${colour}"/>`)

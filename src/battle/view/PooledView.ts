@@ -1,4 +1,5 @@
-import { Component } from "#engine";
+import { bundle, Component, type Puppet } from "#engine";
+import { errorReport } from "../../net/errorReport.ts";
 
 /** Something on the field that comes from a pool, is shown for a while and goes back by its `reset`. */
 export abstract class PooledView extends Component {
@@ -15,6 +16,23 @@ export abstract class PooledView extends Component {
   protected request(): () => boolean {
     const mine = this.uses;
     return () => this.isUsed && mine === this.uses && this.isValid;
+  }
+
+  /** Shows a puppet by its path: at once when it is here, otherwise when it has come, if this is still the same use. */
+  protected bring(path: string, show: (puppet: Puppet) => void, lost?: () => void) {
+    const battle = bundle("Battle");
+    const here = battle.puppet(path);
+    if (here) return show(here);
+    const wanted = this.request();
+    battle.load(path).then(
+      puppet => {
+        if (wanted()) show(puppet as Puppet);
+      },
+      () => {
+        errorReport.reportError(`spine loss url: ${path}`);
+        if (wanted()) lost?.();
+      },
+    );
   }
 
   /** Ends the use, with all timers and tweens of the view. `destroy` ends the view itself. */

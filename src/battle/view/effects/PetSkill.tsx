@@ -1,6 +1,5 @@
-import { bundle, type Puppet, part, Skeleton, type Tween } from "#engine";
+import { part, Skeleton, type Tween } from "#engine";
 import type { SkillRow } from "../../../config/battle/st_skill.ts";
-import { errorReport } from "../../../net/errorReport.ts";
 import type { EffectRecord } from "../../sim/BattleCmd.ts";
 import { enterView } from "../Pool.ts";
 import { EffectView } from "./EffectView.ts";
@@ -23,25 +22,11 @@ export class PetSkill extends EffectView {
     this.setSpeed();
     this.skillSp.node.place(0, 0);
     this.node.active = false;
-    this.showBreath(`assets/spine/pet_skill/${row.config_id}`);
-  }
-
-  private showBreath(path: string) {
-    const battle = bundle("Battle");
-    const show = (breath: Puppet) => {
+    this.bring(`assets/spine/pet_skill/${row.config_id}`, breath => {
       this.skillSp.puppet = breath;
       this.skillSp.timeScale = 0;
       this.skillSp.play("idle1", true);
-    };
-    const here = battle.puppet(path);
-    if (here) return show(here);
-    const wanted = this.request();
-    battle.load(path).then(
-      breath => {
-        if (wanted()) show(breath as Puppet);
-      },
-      () => errorReport.reportError(`spine loss url: ${path}`),
-    );
+    });
   }
 
   override resume() {

@@ -1,5 +1,4 @@
-import { bundle, type Puppet, part, Skeleton } from "#engine";
-import { errorReport } from "../../../net/errorReport.ts";
+import { type Puppet, part, Skeleton } from "#engine";
 import { OneShot } from "../OneShot.ts";
 import { enterView } from "../Pool.ts";
 import type { Moment } from "./contracts.ts";
@@ -8,24 +7,11 @@ import type { Moment } from "./contracts.ts";
 export class PetSkillHurt extends OneShot implements Moment {
   setData(skill: number) {
     this.begin();
-    const path = `assets/spine/pet_skill/${skill}_1`;
-    const battle = bundle("Battle");
     const show = (mark: Puppet) => {
       this.sp.puppet = mark;
       this.playOnce("idle1", 1);
     };
-    const here = battle.puppet(path);
-    if (here) return show(here);
-    const wanted = this.request();
-    battle.load(path).then(
-      mark => {
-        if (wanted()) show(mark as Puppet);
-      },
-      () => {
-        errorReport.reportError(`spine loss url: ${path}`);
-        if (wanted()) this.reset();
-      },
-    );
+    this.bring(`assets/spine/pet_skill/${skill}_1`, show, () => this.reset());
   }
 }
 

@@ -9,8 +9,8 @@ import { EffectView } from "./EffectView.ts";
 
 /** From the hero beyond the upper edge of the field, whatever way it goes. */
 const LENGTH = 1300;
-/** Height of his hat, where the light begins. */
-const HAT = 240;
+/** The light begins behind him, and shines about him. */
+const HEART = 50;
 
 const ray = (picture: string, width: number, size: number, more: Partial<Flash>): Flash => ({
   picture,
@@ -28,20 +28,28 @@ const shining = effect({
     flashes: [
       ray("effect/halo", 420, 64, { color: lightOf.holy, additive: true, alpha: 0.8 }),
       ray("effect/holy/pillar", 120, 120, { during: [0.06, 1] }),
-      ray("effect/halo", 150, 64, { color: "#ffffff", additive: true, during: [0.06, 0.7] }),
+      ray("effect/halo", 150, 64, { color: "#ffd890", additive: true, alpha: 0.5, during: [0.06, 0.7] }),
       ...Array.from({ length: 7 }, (_, i): Flash => {
         const side = i % 2 ? 1 : -1;
         return {
           picture: i % 3 ? "effect/holy/spark" : "effect/feather",
           x: [side * 30, side * (80 + 12 * i)],
-          y: [HAT + 110 * i, HAT + 110 * i + 90],
+          y: [200 + 110 * i, 290 + 110 * i],
           angle: [0, side * 90],
           scale: [1.3, 0.5],
           during: [0.1 + 0.03 * i, 0.75 + 0.03 * i],
         };
       }),
-      glow(lightOf.holy, [1, 3], { y: HAT, ease: 4 }),
-      { picture: "effect/rays", color: "#fff0b0", additive: true, y: HAT, scale: [0.3, 1.1], angle: [0, 50], ease: 3 },
+      glow(lightOf.holy, [1, 4.5], { y: HEART, ease: 4 }),
+      {
+        picture: "effect/rays",
+        color: "#ffd890",
+        additive: true,
+        y: HEART,
+        scale: [0.4, 1.9],
+        angle: [0, 50],
+        ease: 3,
+      },
     ],
   },
 });

@@ -1,8 +1,7 @@
-import { bundle, Material, type Node, type Point, type Puppet, part, Skeleton } from "#engine";
+import { Material, type Node, type Point, type Puppet, part, Skeleton } from "#engine";
 import { st_buff } from "../../../config/battle/st_buff.ts";
 import { type MonsterRow, st_monster } from "../../../config/battle/st_monster.ts";
 import { FEvent } from "../../../core/FEvent.ts";
-import { errorReport } from "../../../net/errorReport.ts";
 import type { BuffType } from "../../sim/enums.ts";
 import { BattleEvent } from "../BattleEvent.ts";
 import { BattleManager } from "../BattleManager.ts";
@@ -62,17 +61,7 @@ export class MonsterItem extends PooledView {
 
   private showFigure() {
     const { model } = this.cfg;
-    const path = `assets/spine/${model}/${model}`;
-    const battle = bundle("Battle");
-    const here = battle.puppet(path);
-    if (here) return this.initSpine(here);
-    const wanted = this.request();
-    battle.load(path).then(
-      figure => {
-        if (wanted()) this.initSpine(figure as Puppet);
-      },
-      () => errorReport.reportError(`spine loss url: ${path}`),
-    );
+    this.bring(`assets/spine/${model}/${model}`, figure => this.initSpine(figure));
   }
 
   initSpine(figure: Puppet) {
