@@ -117,7 +117,9 @@ describe("pause", () => {
     expect(table.shell.calls.filter(([name]) => name === "showFightPausePanel")).toHaveLength(1);
 
     back();
+    back(); // the pause screen is on its way already
     expect(runs()).toBe(false);
+    expect(table.shell.calls.filter(([name]) => name === "showFightPausePanel")).toHaveLength(2);
     FEvent.emit(BattleEvent.SHOW_CHOOSED_SKILLS_DESC, 1001);
     FEvent.emit(BattleEvent.GAME_CONTINUE);
     expect(runs()).toBe(false);
@@ -181,7 +183,7 @@ describe("the end", () => {
     await begin();
     table.fight(screen, undefined, 0.5);
     const first = finish();
-    table.game.tap("Fight/bottom_top_battle/backBtn");
+    screen.onBack();
     FEvent.emit(BattleEvent.GAME_FINISH);
     expect(table.sent).toHaveLength(1);
     FEvent.emit(GameEvent.BATTLE_RE_SEND);
@@ -210,7 +212,8 @@ describe("the end", () => {
     screen.onBack();
     FEvent.emit(BattleEvent.GAME_FINISH);
     FEvent.emit(BattleEvent.GAME_CONTINUE);
-    expect(screen.isLogicBattleRunning).toBe(false);
+    screen.onBack(); // the answer is on its way: there is nothing more to ask
+    expect([screen.isLogicBattleRunning, table.opened.length]).toEqual([false, 1]);
     expect(finish()).toMatchObject({ star: 0, gameLevel: 3 });
     answer();
     expect(table.opened.at(-1)).toEqual(["showFightFinishPanel", false]);

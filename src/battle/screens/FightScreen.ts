@@ -5,6 +5,7 @@ import { GameEvent } from "../../core/GameEvent.ts";
 import { GameMainManager } from "../../core/Shell.ts";
 import { CNet } from "../../net/CNet.ts";
 import { errorReport } from "../../net/errorReport.ts";
+import type { GameCmd } from "../../net/GameCmd.ts";
 import type { PackageIn } from "../../net/PackageIn.ts";
 import { PackageOut } from "../../net/PackageOut.ts";
 import { CData } from "../../state/CData.ts";
@@ -223,13 +224,18 @@ export abstract class FightScreen extends FightCards implements BattleScreen {
     this.dragonSkillPanel.show();
   }
 
-  /** A battle whose end is on its way to the server can't be left any more. */
+  /** A battle that was fought out can't be left any more, nor one whose end the server is being told. */
   protected get isOver() {
-    return this.isGoFinish;
+    return this.isGoFinish || this.isTelling;
   }
+  protected get isTelling() {
+    return !!this.told && CNet.isAwaited(this.told);
+  }
+  /** The command of the finish request, once it has been sent. */
+  private told: GameCmd | null = null;
 
   onBack() {
-    if (this.isOver) return;
+    if (this.isOver || this.isPausedByPlayer) return;
     FEvent.emit(GameEvent.BUTTON_CLICK_SOUND);
     this.pauseGame();
     this.isPausedByPlayer = true;
@@ -257,6 +263,7 @@ export abstract class FightScreen extends FightCards implements BattleScreen {
   goGameFinish() {
     if (this.isOver) return;
     this.hasRetreated = true;
+    this.isPausedByPlayer = false;
     this.battleManger.gameLevel = this.curExprienceLv;
     this.battleManger.star = this.starsOfRetreat;
     this.isWin = this.starsOfRetreat > 0;
@@ -271,6 +278,7 @@ export abstract class FightScreen extends FightCards implements BattleScreen {
     if (!request) return this.onFightFinishBack();
     // The session, once restored, asks for it again.
     if (!CNet.isConnect && this.battleManger.battle!.IsFinish) return GameMainManager.instance.showLoading();
+    this.told = request.rpcName;
     CNet.call(request, reply => this.onFightFinishBack(reply));
   }
 

@@ -3,7 +3,6 @@ import type { Label } from "#engine";
 import { StaticConstDataProxy } from "../../../config/accessors/StaticConstDataProxy.ts";
 import { FEvent } from "../../../core/FEvent.ts";
 import { GameEvent } from "../../../core/GameEvent.ts";
-import { CNet } from "../../../net/CNet.ts";
 import { GameCmd } from "../../../net/GameCmd.ts";
 import { PackageOut } from "../../../net/PackageOut.ts";
 import { CFinishInfinityBattleSchema, SFinishInfinityBattleSchema } from "../../../proto/gen/pro_infinity_pb.ts";
@@ -57,7 +56,7 @@ export class EndlessFightPanel extends EndlessScreen {
 
   /** The server may refuse the end without closing the screen: retreating is the way out then. */
   protected override get isOver() {
-    return this.isGoFinish && (CNet.isAwaited(GameCmd.FinishInfinityBattleCmd) || !CData.battleSendOver);
+    return this.isTelling || !CData.battleSendOver;
   }
 
   protected override packFinish(sequence: number) {
