@@ -16,7 +16,7 @@ test("a broken link is told with its table, row and column", () => {
   const checks = { food, kind: by("food", { 1: food }) };
   expect(broken([links("st_pets", pets, checks), links("st_pets", keyed("id", pets), { food })])).toEqual([
     "st_pets row 2 (id 8), food: 3 is not in st_food",
-    "st_pets row 2 (id 8), kind: no meaning for a food of 3",
+    "st_pets row 2 (id 8), kind: food 3 has no meaning",
     "st_pets row 8, food: 3 is not in st_food",
   ]);
 });

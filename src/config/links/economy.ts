@@ -79,11 +79,11 @@ export const economyLinks = [
   links("st_const_data", st_const_data, { value: (value, { key }) => constants[key]?.(Number(value)) }),
   links("st_unlock", st_unlock, { main_chapter: stage, mission: orNone(mission) }),
   links("st_prop", st_prop, { arg1: (id, { func }) => itemArgs[func]?.(id) }),
-  links("st_reward", st_reward, { prop_id: (id, { type, arg1 }) => loot(type, id, arg1) }),
-  links("st_reward_pool", st_reward_pool, { prop_id: (id, { type, arg1 }) => loot(type, id, arg1) }),
+  links("st_reward", st_reward, loot("type", "prop_id", "arg1")),
+  links("st_reward_pool", st_reward_pool, loot("type", "prop_id", "arg1")),
   links("st_reward_choice", st_reward_choice, {
     config_id: prop,
-    prop_id: (id, { type, arg1 }) => loot(type, id, arg1),
+    ...loot("type", "prop_id", "arg1"),
   }),
   links("st_mission", st_mission, {
     pre_mission: orNone(mission),

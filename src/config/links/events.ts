@@ -82,7 +82,7 @@ export const eventLinks = [
   links("st_active_extract", st_active_extract, {
     reward_pool: rewardPool,
     need_item_id: prop,
-    guarantee_item_id: (id, row) => loot(row.guarantee_item_type, id, row.guarantee_item_num),
+    ...loot("guarantee_item_type", "guarantee_item_id", "guarantee_item_num"),
   }),
   links("st_push_face", st_push_face, {
     arg: by("type", { 1: feature, 2: plain, 3: plain, 4: plain }),

@@ -32,7 +32,7 @@ export const gearLinks = [
   links("st_artifact_extract", st_artifact_extract, {
     reward_pool: rewardPool,
     need_item_id: prop,
-    guarantee_item_id: (id, row) => loot(row.guarantee_item_type, id, row.guarantee_item_num),
+    ...loot("guarantee_item_type", "guarantee_item_id", "guarantee_item_num"),
   }),
   links("st_artifact_passport", st_artifact_passport, { free_reward: reward, paid_reward: reward }),
 ];

@@ -38,7 +38,7 @@ export const by =
   <Column extends string>(column: Column, checks: Record<number, (id: number) => string | undefined>) =>
   (id: number, row: Record<Column, number>) => {
     const code = row[column];
-    return code in checks ? checks[code](id) : `no meaning for a ${column} of ${code}`;
+    return code in checks ? checks[code](id) : `${column} ${code} has no meaning`;
   };
 
 /** A number that names nothing. */

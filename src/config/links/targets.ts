@@ -70,10 +70,15 @@ const rewards = {
   [RewardType.PET]: among("st_pet", Object.keys(st_pet)),
 };
 
-/** What a line of a reward hands out; a piece of equipment must also have the grade. */
-export function loot(type: RewardType, id: number, amount: number) {
-  if (!(type in rewards)) return `${type} is no kind of reward`;
-  if (type === RewardType.EQUIP && !st_equip_grade.some(row => row.equip_grade === amount))
-    return `grade ${amount} is none`;
-  return amount > 0 ? rewards[type](id) : `an amount of ${amount}`;
-}
+const grade = among(
+  "st_equip_grade",
+  st_equip_grade.map(row => row.equip_grade),
+);
+
+/** The three columns that hand something out: its kind, its id, and how many of it or the grade of the equipment. */
+export const loot = (kind: string, id: string, amount: string) => ({
+  [kind]: (type: RewardType) => (type in rewards ? undefined : `${type} is no kind of reward`),
+  [id]: (id: number, row: Record<string, RewardType>) => rewards[row[kind]]?.(id),
+  [amount]: (n: number, row: Record<string, RewardType>) =>
+    row[kind] === RewardType.EQUIP ? grade(n) : n > 0 ? undefined : "nothing is handed out",
+});
