@@ -24,6 +24,7 @@ const GAP = 14;
 export class ChooseSkillPanel extends Component {
   offer: ChooseSkillItem[] = [];
   skills!: Node;
+  buttons!: Node;
   refreshBtn: Node[] = [];
   refreshLeft!: Label;
   adSign!: Node;
@@ -81,6 +82,7 @@ export class ChooseSkillPanel extends Component {
       this.descLabel.text = "请选择2个技能";
       this.num.text = `${battle.WaitTimes}/${manager.maxChoosedCardsTimes}`;
     }
+    this.buttons.opacity = 255;
     this.countPicks();
     this.showCards();
   }
@@ -127,6 +129,7 @@ export class ChooseSkillPanel extends Component {
   private end() {
     this.isEnd = true;
     this.countPicks();
+    this.tween(this.buttons).to(0.2, { opacity: 0 });
     for (const item of this.cardItems) item.dispear(this.choosedIndexs.includes(item.index));
     this.after(1 / BattleManager.instance.choosCardDispearSpeed / 50 + 0.5, () => {
       for (const item of this.cardItems) item.goHome();
@@ -186,7 +189,7 @@ export const CardChoice = ({ ref }: { ref: Slot<ChooseSkillPanel> }) => {
           <Card name={`chooseSkillItem${i}`} ref={panel.offer[i]!} />
         ))}
       </node>
-      <node name="buttons" layout={{ row: true, gap: 24, align: "center", height: 92 }}>
+      <node name="buttons" layout={{ row: true, gap: 24, align: "center", height: 92 }} node={panel.buttons}>
         <Button name="refresh" size="large" node={panel.refreshBtn[0]!}>
           <Icon name="sign" picture="sign/refresh" size={40} />
           <Text name="left" ref={panel.refreshLeft} />
