@@ -24,6 +24,7 @@ export abstract class FightCards extends FightHud {
     FEvent.inst.on(BattleEvent.CHOOSE_SKILLS, this.onChooseSkills, this);
     FEvent.inst.on(BattleEvent.DO_BOSS_SKILL_GETTED, this.bossSkillGetted, this);
     FEvent.inst.on(BattleEvent.SHOW_CHOOSED_SKILLS_DESC, this.showChoosedSkillsDescPanel, this);
+    FEvent.inst.on(BattleEvent.GAME_CONTINUE, () => this.showOffer(true), this);
   }
 
   chooseStartCards() {
@@ -66,7 +67,13 @@ export abstract class FightCards extends FightHud {
   showChoosedSkillsDescPanel(skillId: number) {
     const { Skills, Cards } = this.battleManger.battle!;
     this.pauseGame();
+    this.showOffer(false);
     this.choosedSkillsDescPanel.node.active = true;
     this.choosedSkillsDescPanel.setData(Skills, Cards, skillId);
+  }
+
+  /** An offer that lies open doesn't shine through the cards that are held. */
+  private showOffer(on: boolean) {
+    if (this.chooseSkillPanel) this.chooseSkillPanel.node.opacity = on ? 255 : 0;
   }
 }

@@ -9,6 +9,7 @@ import { goldFight, mainFight } from "../Fights.prefab.tsx";
 import { Table } from "../fixtures.ts";
 import { FightPanel } from "../modes/FightPanel.ts";
 import { GoldFightPanel } from "../modes/GoldFightPanel.ts";
+import { ChooseSkillItem } from "./ChooseSkillItem.tsx";
 import type { ChooseSkillPanel } from "./ChooseSkillPanel.tsx";
 
 let table: Table;
@@ -18,14 +19,12 @@ let chosen: number[][][];
 const tap = (position: number) => table.game.tap(`${offer.node.parent!.name}/skillChoosePanel/skills/#${position - 1}`);
 const press = (button: string) => table.game.tap(`${offer.node.parent!.name}/skillChoosePanel/buttons/${button}`);
 const picked = () => offer.cardItems.filter(({ isChoosed }) => isChoosed).map(({ index }) => index);
-const repaint = vi.fn();
 
 beforeEach(() => {
   vi.spyOn(console, "log").mockImplementation(() => {});
   table = new Table(newPlayer({ stages: { 1001: { stageId: 1001, star: 1 } } }));
   chosen = [];
   FEvent.inst.on(BattleEvent.CHOOSE_SKILLS, (...lists: number[][]) => chosen.push(lists), table);
-  repaint.mockClear();
 });
 afterEach(() => table.close());
 
@@ -132,4 +131,30 @@ test("for developers new draws never run out", async () => {
   offer.adSuccess();
   expect(table.manager.chooseCardRefreshTimes).toBe(1);
   GameConfig.isDev = false;
+});
+
+test("the held cards can be looked at during a choice, which is there again afterwards", async () => {
+  const screen = await offerThree();
+  vi.spyOn(table.manager.battle!, "Cards", "get").mockReturnValue([1001011, 1002011, 1001021, 1001031]);
+  vi.spyOn(table.manager.battle!, "Skills", "get").mockReturnValue([1001, 1002]);
+  table.game.tap("Fight/skillCdPanel/Node/skillCdItem0");
+  const { list, levels, toggles, mask, lineRange } = screen.choosedSkillsDescPanel;
+  const held = () => list.content.children.map(card => card.get(ChooseSkillItem).cardId);
+  expect([held(), levels.map(({ text }) => text)]).toEqual([
+    [1001011, 1001021, 1001031],
+    ["2", "", "", "", ""],
+  ]);
+  expect([mask.height, toggles[2]!.interactable, offer.node.opacity]).toEqual([1350, false, 0]);
+  expect(lineRange.y - lineRange.height / 2 + 640).toBe(1140);
+  table.game.tap("Fight/skillDesc/panel/SkillToggle/skill_2");
+  expect(held()).toEqual([1002011]);
+  table.game.tap("Fight/skillDesc/back");
+  expect([screen.choosedSkillsDescPanel.node.active, offer.node.opacity, screen.isGamePause]).toEqual([
+    false,
+    255,
+    true,
+  ]);
+  tap(1);
+  table.game.seconds(1);
+  expect(screen.isGamePause).toBe(false);
 });

@@ -42,7 +42,7 @@ export class ChoosedSkillDescPanel extends Component {
 
   override onLoad() {
     this.group.onCheck = toggle => this.singleGroupEvent(toggle);
-    this.back.on("touchEnd", this.close, this);
+    for (const around of [this.back, this.list.node]) around.on("touchEnd", this.close, this);
   }
 
   setData(skills: readonly number[], cards: readonly number[], skillId: number) {
