@@ -37,10 +37,9 @@ class Screen extends Component {
     this.node.destroy();
   }
 }
-const screen = (home: string, path: string) => prefab(home, path, Screen, () => ({ props: {} }));
-for (const name of ["Fight", "TowerFight", "ElementFight", "EpicFight", "ActivityFight", "FightFinish"])
-  screen("Battle", name);
-for (const path of ["shopPanel/shopPanel", "equipPanel/EquipPanel", "stagePanel/stagePanel"]) screen("Shell", path);
+const fights = ["Fight", "TowerFight", "ElementFight", "EpicFight", "ActivityFight", "FightFinish"];
+for (const path of [...fights, "shopPanel/shopPanel", "equipPanel/EquipPanel", "stagePanel/stagePanel"])
+  prefab("Shell", path, Screen, () => ({ props: {} }));
 
 let game: Player;
 let shell: GameMainManager;
@@ -49,6 +48,7 @@ const isBlocked = () => [shell.mask.active, shell.loading.active];
 
 beforeEach(() => {
   vi.spyOn(console, "error").mockImplementation(() => {});
+  vi.spyOn(bundle("Battle"), "prefab").mockImplementation(path => bundle("Shell").prefab(path));
   log.length = 0;
   game = new Player();
   play(newPlayer());
