@@ -10,6 +10,7 @@ import { Shield } from "./hud/ShieldItem.tsx";
 import { SkillBar } from "./hud/SkillCdPanel.tsx";
 import { TOP_BAR, TopBar, type TopBarProps } from "./hud/TopBar.tsx";
 import { WallBar } from "./hud/WallBar.tsx";
+import { Curtain } from "./overlays/Curtain.tsx";
 import { Countdown } from "./overlays/TurnStartPanel.tsx";
 import { PetEntrance } from "./overlays/UseDragonSkillPanel.tsx";
 import { corner, onField, whole } from "./place.ts";
@@ -63,6 +64,7 @@ export const FightLayout = ({
     <node name="lanes" layout={corner}>
       {lanes}
     </node>
+    <Curtain place={place} />
     <node
       name="warning"
       layout={onField(360, 420, 0, 0)}

@@ -2,6 +2,7 @@ import {
   Component,
   type Label,
   type Node,
+  type Part,
   part,
   type ScrollView,
   type Slot,
@@ -85,15 +86,7 @@ export class ChoosedSkillDescPanel extends Component {
   }
 }
 
-const SkillToggle = ({
-  name,
-  panel,
-  i,
-}: {
-  name: string;
-  panel: import("#engine").Part<ChoosedSkillDescPanel>;
-  i: number;
-}) => {
+const SkillToggle = ({ name, panel, i }: { name: string; panel: Part<ChoosedSkillDescPanel>; i: number }) => {
   const toggle = part(Toggle, {}, panel.toggles[i]!);
   return (
     <node name={name} layout={{ width: 104, height: 104, align: "center", justify: "center" }} use={toggle}>

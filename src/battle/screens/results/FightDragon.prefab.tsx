@@ -1,5 +1,5 @@
 import { bundle, part, prefab, Skeleton, Sprite } from "#engine";
-import { Box, Button, colours, sizes, Text } from "../../../ui/blocks/index.ts";
+import { Box, Button, colours, Text } from "../../../ui/blocks/index.ts";
 import { whole } from "../place.ts";
 import { DragonFightFinishPanel } from "./DragonFightFinishPanel.ts";
 import { SkillDamages } from "./FightFinish.prefab.tsx";
@@ -36,4 +36,3 @@ export default prefab("Battle", "FightDragon", DragonFightFinishPanel, finish =>
     </node>
   </node>
 ));
-export { sizes };

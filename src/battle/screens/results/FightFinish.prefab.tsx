@@ -1,4 +1,4 @@
-import { bundle, part, prefab, type ScrollView, Skeleton, type Slot, Sprite } from "#engine";
+import { bundle, type Node, part, prefab, type ScrollView, Skeleton, type Slot, Sprite } from "#engine";
 import { Box, Button, colours, Icon, Scroll, sizes, Text } from "../../../ui/blocks/index.ts";
 import { whole } from "../place.ts";
 import { FightFinishPanel } from "./FightFinishPanel.ts";
@@ -6,17 +6,7 @@ import { SkillColumns } from "./FinshSkillItem.tsx";
 import "./pictures.ts";
 
 /** The ribbon over a result. */
-export const Verdict = ({
-  name,
-  text,
-  won,
-  node,
-}: {
-  name: string;
-  text: string;
-  won: boolean;
-  node: Slot<import("#engine").Node>;
-}) => (
+export const Verdict = ({ name, text, won, node }: { name: string; text: string; won: boolean; node: Slot<Node> }) => (
   <node
     name={name}
     layout={{
