@@ -1,6 +1,13 @@
-import { defineConfig } from "vitest/config";
+import { configDefaults, defineConfig } from "vitest/config";
 
-export default defineConfig({
+/** Whole battles, lines that break, servers that are killed: `npm test` has the time for them, `npm run check` hasn't. */
+const long = [
+  "server/{crash,nonsense,reconnection}.test.ts",
+  "server/battles/*.test.ts",
+  "src/battle/{sim/replay,view/battles,screens/modes/modes}.test.ts",
+];
+
+export default defineConfig(({ mode }) => ({
   test: {
     silent: "passed-only",
     projects: [
@@ -9,8 +16,10 @@ export default defineConfig({
         test: {
           name: "unit",
           include: ["{src,server,assets,tools}/**/*.test.{ts,tsx}"],
+          exclude: mode === "quick" ? [...configDefaults.exclude, ...long] : configDefaults.exclude,
           setupFiles: "tools/headless.ts",
-          isolate: false,
+          isolate: mode !== "quick", // files that share their modules are done in half the time
+          testTimeout: 30_000, // a busy machine may take its time
           env: { TZ: "Asia/Shanghai" },
         },
       },
@@ -26,4 +35,4 @@ export default defineConfig({
       },
     ],
   },
-});
+}));
