@@ -24,6 +24,8 @@ export interface Eyes {
 export interface Part {
   /** An icon of the set, or a path of our own. */
   icon: string;
+  /** Pieces of the icon that are left out, by their numbers. */
+  without?: readonly number[];
   colour: string;
   /** All solid pieces but the largest. */
   second?: string;
@@ -122,7 +124,7 @@ function drawPart(part: Part, look: Look): Layers {
 }
 
 function paint(part: Part, look: Look): Layers {
-  const { path, outlines } = silhouette(part.icon);
+  const { path, outlines } = silhouette(part.icon, part.without);
   const closed = part.open ? `<path d="${path}"/>` : outlines.map(o => `<path d="${o.path}"/>`).join("");
   const widened = (by: number, colour: string) =>
     `<g fill="${colour}" stroke="${colour}" stroke-width="${2 * by}" stroke-linejoin="round">${closed}</g>`;

@@ -24,7 +24,14 @@ let icons: Icons["icons"] | undefined;
 const known = new Map<string, Silhouette>();
 
 /** An icon of the set, by name, or a path of our own that begins with M. 512 units wide and high. */
-export function silhouette(icon: string): Silhouette {
+export function silhouette(icon: string, without: readonly number[] = []): Silhouette {
+  const whole = wholeSilhouette(icon);
+  if (!without.length) return whole;
+  const outlines = whole.outlines.map((outline, i) => (without.includes(i) ? { ...outline, path: "" } : outline));
+  return { path: outlines.map(({ path }) => path).join(""), outlines };
+}
+
+function wholeSilhouette(icon: string) {
   let found = known.get(icon);
   if (!found) {
     found = takeApart(icon.startsWith("M") ? icon : pathOf(icon));

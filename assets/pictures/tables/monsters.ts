@@ -31,7 +31,7 @@ export const monsters: Record<number, Figure> = {
     before: [{ icon: "plain-dagger", colour: "#cfe0f2", paint: { "0,1": "#a0522d" }, x: 415, y: 265, scale: 0.42, turn: -92, piece: "dagger" }] },
   1002: { icon: "bat", colour: "#8d68d8", scale: 1.12, y: 270, top: [[241, 219, 7, 6, YELLOW], [271, 219, 7, 6, YELLOW]] },
   1003: { icon: "spider-alt", colour: "#5b6aa8", paint: { 0: "#e2485c", "8,9,10,11": YELLOW } },
-  1004: { icon: "shambling-zombie", colour: "#a5cf6a", over: [["M120 262L300 262L480 250V520H100Z", "#7c86c9"], ["M130 118L262 112L268 262H120Z", "#c77b58"]] },
+  1004: { icon: "shambling-zombie", without: [0, 2, 3, 4, 6, 7, 8, 9], colour: "#a5cf6a", over: [["M120 262L300 262L480 250V520H100Z", "#7c86c9"], ["M130 118L262 112L268 262H120Z", "#c77b58"]] },
   1005: { icon: "rock-golem", colour: "#a3aac2", paint: { "1,2": YELLOW } },
   // 火甲虫, 火石怪, 火幼龙, 冰灵, 冰绒怪
   1006: { icon: "scarab-beetle", colour: "#a52a3c", paint: { "5,6": "#ff7a2e", 0: "#7d2740", "1,2": "#ffd23e" } },
