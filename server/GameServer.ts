@@ -141,6 +141,7 @@ export class GameServer {
     const pushes = await this.change(playerId, connection, player => {
       player.unheardSeed = connection.unheardSeed;
       reply = command.run(player, request, prepared);
+      connection.unheardSeed = player.unheardSeed;
     });
     // a record that is sent whole has it all
     if (request.command !== GameCmd.PlayerInfoCmd) for (const push of pushes) connection.push(push);

@@ -19,6 +19,19 @@ export type SharedKey = (string | number)[];
 
 const lastPlayerId: SharedKey = ["lastPlayerId"];
 
+/** Says why a folder's players can't be served, to whoever starts the server. */
+export class StoreProblem extends Error {}
+
+function openFolder(path: string) {
+  try {
+    // a folder, also when there is a dot in its name
+    return open({ path, maxDbs: 4, noSubdir: false });
+  } catch (problem) {
+    const reason = (problem as Error).message;
+    throw new StoreProblem(`The players in "${path}" can't be read (${reason}). QUARNEL_DATA can name another folder.`);
+  }
+}
+
 /**
  * The server's memory on disk. What is saved can be read at once; when the promise of a write has come true, it
  * survives the end of the process.
@@ -32,10 +45,23 @@ export class Store {
   private readonly fresh = new Map<string, unknown>();
 
   constructor(folder: string) {
-    this.root = open({ path: folder, maxDbs: 4 });
+    this.root = openFolder(folder);
     this.accounts = this.root.openDB<Account, string>({ name: "accounts" });
     this.players = this.root.openDB<PlayerEntry, number>({ name: "players" });
     this.shared = this.root.openDB<unknown, SharedKey>({ name: "world" });
+    this.demandAlone(folder);
+  }
+
+  /** Servers keep players at hand: two of them with one folder would write over what the other has saved. */
+  private demandAlone(folder: string) {
+    this.read(lastPlayerId); // whoever reads is listed
+    const readers = this.root.readerList().matchAll(/^ *(\d+)/gm);
+    const other = Array.from(readers, ([, id]) => Number(id)).find(id => id !== process.pid);
+    if (!other) return;
+    this.close();
+    throw new StoreProblem(
+      `The game runs already with the players in "${folder}" (process ${other}). Another one needs its own PORT and QUARNEL_DATA.`,
+    );
   }
 
   account(userId: string) {

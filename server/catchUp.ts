@@ -45,8 +45,10 @@ const harmless = [
 export function catchUp({ record, known }: PlayerEntry): { pushes: Push[]; unheardSeed: number } | undefined {
   if (!known) return { pushes: [], unheardSeed: 0 };
   const [before, after] = [readRecord(known), readRecord(record)];
-  const { seed } = after.stageBase;
-  const unheardSeed = seed === before.stageBase.seed ? 0 : seed;
+  const isKnown = (["seed", "battleType", "stageId"] as const).every(
+    part => before.stageBase[part] === after.stageBase[part],
+  );
+  const unheardSeed = isKnown ? 0 : after.stageBase.seed;
   const pushes = news(before, after, { isCatchingUp: true });
   for (const part of harmless) Object.assign(before, { [part]: after[part] });
   // these come by pushes as long as nothing was taken away or made into something else

@@ -1,3 +1,4 @@
+import { StoreProblem } from "./Store.ts";
 import { serve } from "./serve.ts";
 import { settings } from "./settings.ts";
 
@@ -6,8 +7,10 @@ try {
   const { address } = await serve(settings, { logLevel: "warn" });
   console.log(`Quarnel is ready: ${address}/`);
 } catch (error) {
-  if ((error as NodeJS.ErrnoException).code !== "EADDRINUSE") throw error;
   const { port } = settings;
-  console.error(`Port ${port} is in use. Does the game run already? Another port: PORT=${port + 1} npm start`);
+  if ((error as NodeJS.ErrnoException).code === "EADDRINUSE")
+    console.error(`Port ${port} is in use by something else. Another port: PORT=${port + 1} npm start`);
+  else if (error instanceof StoreProblem) console.error(error.message);
+  else throw error;
   process.exit(1);
 }

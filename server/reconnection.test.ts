@@ -250,3 +250,24 @@ test("a battle that the game never heard of costs nothing, and doesn't count as 
   const { player, costBonus } = await client.record();
   expect([player!.diamond, costBonus!.costDiamond]).toEqual([before!.diamond, spent!.costDiamond]);
 });
+
+test("nobody gets a better seed by not hearing of the first one", async () => {
+  await server.settle("picky", richPlayer());
+  const lost = await TestClient.enter(server.port, "picky");
+  const battle = () => server.player(lost.playerId).record.stageBase;
+  await lost.asks("HeartCmd");
+  lost.socket.pause();
+  lost.raw(GameCmd.StartGoldStageCmd, encode(stage.CStartGoldStageSchema, { stageId: 5 }));
+  await until(() => battle().seed);
+  const { seed } = battle();
+  lost.cut();
+
+  const client = await TestClient.connect(server.port, "picky");
+  expect(await client.asks("ReconnectCmd", { userId: "picky", passcode: lost.passcode })).toBeInstanceOf(Object);
+  expect(await client.asks("StartGoldStageCmd", { stageId: 4 })).toMatchObject({ seed });
+  expect(battle().goldTimes).toBe(0);
+  // this time they have heard of it
+  await client.asks("StartStageCmd", { stageId: 1001 });
+  expect(battle().goldTimes).toBe(1);
+  expect(battle().seed).not.toBe(seed);
+});

@@ -1,6 +1,6 @@
 import { randomInt } from "node:crypto";
 import type { Prop } from "../../src/config/general/Prop.ts";
-import type { StageType } from "../../src/proto/gen/common_pb.ts";
+import { StageType } from "../../src/proto/gen/common_pb.ts";
 import { type BattleSetup, cardRefreshes } from "../../src/state/battleInput/index.ts";
 import type { Player } from "../Player.ts";
 import { giveBack, pay } from "../rules/payment.ts";
@@ -27,8 +27,11 @@ export function startBattle(player: Player, { type, stageId, setup, begin }: Sta
   const { ledger, record } = player;
   const open = ledger.battle;
   const isSame = open?.type === type && open.stageId === stageId;
+  const isUnheard = open !== null && open.seed === player.unheardSeed;
   const price = isSame ? open.price : charge(player, type, begin);
-  const seed = isSame ? open.seed : randomInt(1, highestSeed);
+  // whoever says that they never heard of a seed may have: they get no better one for it
+  const seed = isSame || isUnheard ? open.seed : randomInt(1, highestSeed);
+  player.unheardSeed = 0;
   // a battle that begins again belongs to the season and the day of today
   ledger.battle = { type, stageId, seed, setup, startTime: now(), refreshes: cardRefreshes(record), price };
   Object.assign(record.stageBase, { seed, stageId, battleType: type });
@@ -42,6 +45,8 @@ function charge(player: Player, type: StageType, begin: Start["begin"]): RewardL
   if (open && open.seed === player.unheardSeed) {
     if (open.type === type) return open.price;
     giveBack(player, open.price);
+    const { infinity } = player.record;
+    if (open.type === StageType.InfinityStage) infinity.times = Math.max(0, infinity.times - 1);
   } else leaveBattle(player);
   const price = begin?.();
   if (!price) return [];
