@@ -20,7 +20,7 @@ const LIGHT = {
   5: { edge: "#3a2a78", deep: "#f0b400", main: "#ffd93e", light: "#fff27a", core: "#fffbe0" },
 } as const;
 export const layersOf = (element: Element) => LIGHT[element];
-export type Layers = (typeof LIGHT)[Element];
+export type Layers = Record<keyof (typeof LIGHT)[Element], string>;
 
 const round = (n: number) => n.toFixed(1);
 export const polygon = (points: readonly Point[]) => `M${points.map(([x, y]) => `${round(x)} ${round(y)}`).join("L")}Z`;
@@ -249,13 +249,24 @@ const stains: Picture[] = [0, 1, 2, 3].map(seed =>
   ),
 );
 
+const CLOUD =
+  "M30 236A66 66 0 0 1 76 122A104 104 0 0 1 262 66A92 92 0 0 1 418 112A66 66 0 0 1 440 240Q380 268 320 240Q256 276 190 244Q110 272 30 236Z";
+
 /** Figures that skills call up, and signs over monsters. */
 const figures: Picture[] = [
   figureIcon("effect/meteor", { icon: "asteroid", colour: "#9a62e8", second: "#e0c0ff" }, light, { size: 150 }),
   figureIcon("effect/snowflake", lit(4, "snowflake-2"), light, { size: 46 }),
   figureIcon("effect/snowcloud", { icon: "fluffy-cloud", colour: "#e6f6ff" }, { ...light, outline: 8 }, { size: 110 }),
   figureIcon("effect/mirror", { icon: "mirror-mirror", colour: "#ffd76a", deep: "#e6faff" }, light, { size: 110 }),
-  figureIcon("effect/hand", lit(1, "hand-of-god"), light, { size: 130 }),
+  figureIcon(
+    "effect/hand",
+    lit(1, "hand-of-god", {
+      without: [0],
+      before: [{ icon: CLOUD, colour: "#fff8e4" }],
+    }),
+    light,
+    { size: 130 },
+  ),
   figureIcon("effect/feather", { icon: "feather", colour: "#fff4d0" }, light, { size: 44 }),
   figureIcon(
     "effect/flame",

@@ -135,38 +135,6 @@ function rift(l: Layers, burnt: string) {
 
 // ---- thunder
 
-/** Lightning from the sky with its branches; where it strikes is the picture's origin. */
-function strike(seed: number) {
-  const chance = scatter(seed);
-  const way = (from: Point, to: Point, corners: number, aside: number) =>
-    Array.from({ length: corners + 1 }, (_, i): Point => {
-      const t = i / corners;
-      const off = i === 0 || i === corners ? 0 : (i % 2 ? 1 : -1) * aside * (0.6 + 0.6 * chance());
-      return [from[0] + (to[0] - from[0]) * t + off, from[1] + (to[1] - from[1]) * t];
-    });
-  const trunk = way([256 + (seed % 2 ? 40 : -30), 0], [256, 512], 7, 30);
-  const branches = [2, 3, 5].map((at, i): [Point[], number] => {
-    const [x, y] = trunk[at]!;
-    const side = (i + seed) % 2 ? 1 : -1;
-    return [way([x, y], [x + side * (64 + 26 * chance()), y + 84 + 40 * chance()], 3, 12), 0.5];
-  });
-  const all: [Point[], number][] = [[trunk, 1], ...branches];
-  return [
-    [50, thunder.edge],
-    [32, thunder.main],
-    [14, "#ffffff"],
-  ]
-    .map(([width, colour]) =>
-      all
-        .map(
-          ([points, thin]) =>
-            `<path d="${polygon(points).slice(0, -1)}" fill="none" stroke="${colour}" stroke-width="${Number(width) * thin}" stroke-linejoin="miter" stroke-linecap="round"/>`,
-        )
-        .join(""),
-    )
-    .join("");
-}
-
 /** A ball in which lightning is caught. */
 function plasma() {
   const chance = scatter(12);
@@ -273,7 +241,7 @@ const pillar = () =>
 // ---- the phoenix, seen from above as it flies up the field
 
 /** The right wing, which hangs on its left end. */
-const wing = (l: Layers) =>
+const wing = (l: Layers, outline = 24) =>
   layered(
     l,
     s => {
@@ -281,8 +249,10 @@ const wing = (l: Layers) =>
       const at = (x: number, y: number) => `${(20 + x * k).toFixed(0)} ${(230 + (y - 230) * k + 20 * s).toFixed(0)}`;
       return `M${at(0, 170)}C${at(110, 60)} ${at(260, 30)} ${at(470, 96)}Q${at(420, 130)} ${at(400, 150)}Q${at(440, 160)} ${at(452, 196)}Q${at(380, 190)} ${at(350, 206)}Q${at(384, 226)} ${at(388, 266)}Q${at(310, 236)} ${at(284, 250)}Q${at(306, 280)} ${at(298, 322)}Q${at(230, 276)} ${at(200, 286)}Q${at(206, 320)} ${at(190, 350)}Q${at(120, 300)} ${at(0, 300)}Z`;
     },
-    24,
+    outline,
   );
+/** Made of light: paler than other things of its element. */
+const angelic: Layers = { ...holy, deep: holy.main, main: holy.light, light: "#fffbe6" };
 const bird = (l: Layers) =>
   // tail feathers, body, head with its crest
   [-1, 0, 1]
@@ -318,8 +288,6 @@ export const spellPictures = (): Picture[] => [
   drawn("wisp", 92, () => layered(arcane, tongue(1)), [256, 480]),
   drawn("scorch", 150, () => rift(fire, "#3a1028")),
   drawn("crater", 150, () => rift(arcane, "#251250")),
-  drawn("strike1", 330, () => strike(1), [256, 506]),
-  drawn("strike2", 330, () => strike(2), [256, 506]),
   drawn("plasma", 100, plasma),
   drawn("seal", 240, seal),
   drawn("pearl", 110, pearl),
@@ -327,5 +295,6 @@ export const spellPictures = (): Picture[] => [
   icon("effect/holy/pillar", pillar, { size: 120, frame: [0, 0, 512, 64] satisfies Box }),
   icon("effect/trail", trail, { size: 200, frame: [0, 0, 128, 512] satisfies Box }),
   drawn("phoenix/wing", 90, () => wing(fire), [20, 230]),
+  drawn("holy/wing", 400, () => wing(angelic, 10), [20, 230]),
   drawn("phoenix/body", 110, () => bird(fire), [256, 220]),
 ];

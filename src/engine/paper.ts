@@ -212,7 +212,10 @@ class PaperPipe implements RenderPipe<Paper> {
   destroy() {}
 }
 
-/** What every picture on the screen can do, at no cost: turn grey, flash white, glow, fall to scraps. */
+/**
+ * What every picture on the screen can do, at no cost: turn grey, flash white, glow, fall to scraps.
+ * What glows covers a third of what it would: added to grass alone, gold turns green and violet white.
+ */
 const effects = {
   name: "effects",
   vertex: {
@@ -247,7 +250,7 @@ const effects = {
           finalColor *= step(0., edge) * step(vEffects.w, .999);
           finalColor.rgb = mix(finalColor.rgb, vec3(1., .8, .4) * finalColor.a, step(edge, .06));
         }
-        finalColor.a *= 1. - vEffects.z;
+        finalColor.a *= 1. - vEffects.z * .67;
       }`,
   },
 };

@@ -17,6 +17,8 @@ const sway = (flash: Flash, change: (back: boolean) => Partial<Flash>): Flash[] 
   [false, true].map(back => ({ ease: 1, fade: 0, ...flash, ...change(back), during: back ? [0.5, 1] : [0, 0.5] }));
 const pair = (back: boolean, a: number, b: number): [number, number] => (back ? [b, a] : [a, b]);
 
+const steady = { ease: 1, fade: 0 };
+
 /** A pet's breath fills the field's width and rises. One animation, round and round. */
 const breaths: Record<Word, Flashes> = {
   holy: {
@@ -24,13 +26,18 @@ const breaths: Record<Word, Flashes> = {
     flashes: [
       ...front("holy"),
       ...across(7, (x, i) =>
-        sway({ picture: "effect/trail", color: "#ffc870", additive: true, x, y: -96, wide: 2.4 }, back => ({
+        sway({ picture: "effect/trail", color: "#ffc870", additive: true, x: 0.64 * x, y: -96, wide: 2.4 }, back => ({
           high: i % 2 ? pair(back, 0.9, 1.2) : pair(back, 1.2, 0.9),
         })),
       ),
-      ...across(3, x =>
-        sway({ picture: "effect/holy/crescent", x, wide: 1.35 }, back => ({ high: pair(back, 1.2, 1.5) })),
+      ...[-1, 1].flatMap(side =>
+        sway({ picture: "effect/holy/wing", x: side * 4, wide: side }, back => ({
+          angle: pair(back, side * -4, side * 7),
+          high: pair(back, 1, 1.12),
+        })),
       ),
+      { picture: "effect/rays", color: "#ffe0a0", additive: true, y: -20, scale: 0.9, angle: [0, 360 / 14], ...steady },
+      { picture: "effect/pearl", y: -20, scale: 0.8, angle: [0, 90], ...steady },
       ...across(8, (x, i) => ({
         picture: i % 2 ? "effect/feather" : "effect/holy/spark",
         x: [x, x + 30],
@@ -61,11 +68,6 @@ const breaths: Record<Word, Flashes> = {
         ease: 1,
         fade: 0,
       })),
-      ...across(7, (x, i) =>
-        sway({ picture: "effect/wisp", x, y: -90, scale: 1.2 }, back => ({
-          high: i % 2 ? pair(back, 1.2, 0.8) : pair(back, 0.8, 1.2),
-        })),
-      ),
       ...across(6, (x, i) => ({
         picture: "effect/arcane/spark",
         x,
@@ -91,12 +93,11 @@ const breaths: Record<Word, Flashes> = {
         })),
       ),
       ...across(7, (x, i) => ({
-        picture: "effect/fire/puff",
-        color: "#8a5a6a",
+        picture: i % 2 ? "effect/fire/scrap" : "effect/fire/chip",
         x: [x, x + 20],
-        y: [-100, -230],
-        scale: [1, 0.5],
-        alpha: 0.8,
+        y: [-80, -230],
+        angle: [0, i % 2 ? 200 : -200],
+        scale: [1.6, 0.7],
         during: [(i * 0.37) % 0.45, ((i * 0.37) % 0.45) + 0.55],
         ease: 1,
         fade: 0.8,

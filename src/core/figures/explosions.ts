@@ -36,8 +36,9 @@ export const explosions: Record<number, Puppet> = {
     idle1: {
       seconds: 0.36,
       flashes: [
+        glow(lightOf.arcane, [0.4, 1.1], { ease: 4 }),
         shock("#c9a8ff", [0.2, 0.75]),
-        { picture: "effect/arcane/burst", scale: [0.15, 0.5], angle: [0, 60], ease: 3 },
+        { picture: "effect/arcane/burst", scale: [0.15, 0.54], angle: [0, 60], ease: 4, fade: 0.25 },
         { picture: "effect/arcane/spark", scale: [0.6, 2], angle: 45, ease: 3, during: [0, 0.8] },
         ...thrown("effect/arcane/scrap", 4, 46, { scale: [0.8, 0.4] }),
       ],
@@ -49,7 +50,7 @@ export const explosions: Record<number, Puppet> = {
       seconds: 0.5,
       flashes: [
         glow(lightOf.fire, [0.2, 0.62], { ease: 4 }),
-        { picture: "effect/fire/burst", scale: [0.1, 0.3], angle: [0, 25], ease: 5, during: [0, 0.85] },
+        { picture: "effect/fire/burst", scale: [0.1, 0.3], angle: [0, 25], ease: 5, during: [0, 0.85], fade: 0.25 },
         { picture: "effect/star", color: "#fff8dc", scale: [0.12, 0.26], ease: 3, during: [0, 0.24] },
         ...thrown("effect/fire/scrap", 7, 31, { scale: [0.32, 0.14] }),
         shock("#ffb648", [0.1, 0.42], { during: [0, 0.6] }),
@@ -73,10 +74,12 @@ export const explosions: Record<number, Puppet> = {
     idle1: {
       seconds: 0.45,
       flashes: [
-        shock("#ffe45c", [0.3, 1]),
-        { picture: "effect/thunder/burst", scale: [0.2, 0.66], angle: [0, 20], ease: 4 },
-        { picture: "effect/star8", color: "#ffffff", scale: [0.3, 0.7], during: [0, 0.3], ease: 3 },
-        ...bolts(6, 56, [0.1, 0.7]),
+        glow(lightOf.thunder, [0.6, 1.5], { ease: 4 }),
+        shock("#ffd24a", [0.3, 0.9]),
+        ...bolts(6, 68, [0, 0.45]),
+        ...bolts(7, 60, [0.4, 0.85], 30),
+        { picture: "effect/thunder/burst", scale: [0.2, 0.56], angle: [0, 20], ease: 5, during: [0, 0.9], fade: 0.25 },
+        { picture: "effect/star8", color: "#ffffff", scale: [0.3, 0.7], during: [0, 0.25], ease: 3 },
       ],
     },
   }),
@@ -89,17 +92,18 @@ export const explosions: Record<number, Puppet> = {
         ...Array.from({ length: 8 }, (_, i): Flash => {
           const angle = i * 45;
           const way = (angle * Math.PI) / 180;
-          const far = i % 2 ? 8 : 2;
+          const far = i % 2 ? 10 : 4;
           return {
-            picture: `effect/tongue${1 + (i % 2)}`,
+            picture: "effect/tongue1",
             x: [0, -Math.sin(way) * far],
             y: [0, Math.cos(way) * far],
-            angle: [angle, angle + 40],
-            scale: [0.2, i % 2 ? 0.6 : 0.5],
-            ease: 4,
+            angle: [angle, angle + 20],
+            scale: [0.2, i % 2 ? 0.62 : 0.5],
+            ease: 5,
+            fade: 0.25,
           };
         }),
-        { picture: "effect/fire/burst", scale: [0.1, 0.42], angle: [0, -60], ease: 4 },
+        { picture: "effect/fire/burst", scale: [0.1, 0.36], angle: [0, -40], ease: 5, during: [0, 0.8], fade: 0.25 },
         { picture: "effect/star", color: "#fff8dc", scale: [0.2, 0.6], during: [0, 0.25], ease: 3 },
       ],
     },

@@ -42,18 +42,19 @@ const strikes: Record<number, Flashes> = {
       shock("#ffcf80", [0.5, 2.4], { flat: true }),
     ],
   },
-  /** Arcane: everything is drawn into an orb, which tears. */
+  /** Arcane: an orb tears, and the rift that it leaves draws everything in. */
   7007: {
     seconds: 0.7,
     flashes: [
-      { picture: "effect/whirl", flat: true, scale: [1.9, 0.2], angle: [0, -200], during: [0, 0.32], ease: 1, fade: 0 },
-      { picture: "effect/arcane/orb", scale: [0.4, 1.5], during: [0.1, 0.34], ease: 0.7, fade: 0 },
-      { picture: "effect/arcane/burst", scale: [0.3, 1.6], angle: [0, -50], during: [0.32, 1], ease: 5 },
-      shock("#d8c0ff", [0.4, 2.5], { during: [0.32, 0.9] }),
-      ...thrown("effect/arcane/orb", 5, 150, { scale: [0.45, 0.15], during: [0.32, 1] }),
+      glow(lightOf.arcane, [1, 3], { ease: 4 }),
+      { picture: "effect/whirl", flat: true, scale: [1.7, 0.1], angle: [0, -300], during: [0.3, 1], ease: 1, fade: 0 },
+      shock("#d8c0ff", [0.4, 2.5], { during: [0, 0.6] }),
+      { picture: "effect/arcane/burst", scale: [0.4, 1.8], angle: [0, -50], during: [0, 0.55], ease: 6, fade: 0.3 },
+      { picture: "effect/star8", color: "#ffffff", scale: [0.4, 1.6], during: [0, 0.2], ease: 3 },
+      ...thrown("effect/arcane/orb", 6, 170, { scale: [0.7, 0.3], during: [0.04, 0.8] }),
     ],
   },
-  /** Fire: a bomb, and the smoke that it leaves. */
+  /** Fire: a bomb, and the clouds of fire that it leaves. */
   7008: {
     seconds: 0.7,
     flashes: [
@@ -61,16 +62,16 @@ const strikes: Record<number, Flashes> = {
       ...[-70, 62, -8].map(
         (x, i): Flash => ({
           picture: "effect/fire/puff",
-          color: "#8a5a6a",
+          color: "#ffb08a",
           x: [x * 0.4, x],
-          y: [10, 60 + 30 * i],
-          scale: [0.4, 1.3],
-          during: [0.12, 1],
+          y: [10, 70 + 30 * i],
+          scale: [0.4, 1.4],
+          during: [0.08, 0.85],
           ease: 3,
-          fade: 0.7,
+          fade: 0.4,
         }),
       ),
-      { picture: "effect/fire/burst", scale: [0.3, 1.75], angle: [0, 30], ease: 6, during: [0, 0.7] },
+      { picture: "effect/fire/burst", scale: [0.3, 1.75], angle: [0, 30], ease: 6, during: [0, 0.65], fade: 0.3 },
       { picture: "effect/star", color: "#fff8dc", scale: [0.3, 1.4], during: [0, 0.2], ease: 3 },
       ...thrown("effect/tongue1", 5, 120, { scale: [0.8, 0.35], during: [0.04, 0.9] }),
     ],
@@ -82,7 +83,7 @@ const strikes: Record<number, Flashes> = {
       { picture: "effect/frost", flat: true, scale: [0.4, 1.5], ease: 5 },
       ...crystals,
       { picture: "effect/star8", color: "#ffffff", scale: [0.3, 1.5], during: [0, 0.18], ease: 3 },
-      ...thrown("effect/snowflake", 5, 150, { scale: [1.2, 0.6] }),
+      ...thrown("effect/snowflake", 5, 150, { scale: [1.4, 0.7], pop: 0.3 }),
     ],
   },
   /** Thunder: a ball that discharges. */

@@ -13,22 +13,23 @@ const embers = (more: Partial<Flash> = {}): Flash[] => [
   glow(lightOf.fire, 1.7, { flat: true, alpha: 0.55, fade: 0, ...more }),
   { picture: "effect/scorch", flat: true, scale: RADIUS / 73, fade: 0, ...more },
 ];
-/** Small flames here and there, each of which comes and goes within a round. */
-const flames = Array.from({ length: 9 }, (_, i): Flash => {
-  const [angle, far] = [i * 2.4, (0.2 + 0.09 * i) * RADIUS];
-  const begin = (i * 0.37) % 0.5;
-  return {
+/** Small flames here and there. Each grows in a quarter of a round and dies down in the next, so it never goes out. */
+const flames = Array.from({ length: 12 }, (_, i): Flash[] => {
+  const [angle, far] = [i * 2.4, (0.2 + 0.065 * i) * RADIUS];
+  const flame = {
     picture: `effect/tongue${1 + (i % 2)}`,
     x: Math.cos(angle) * far,
     y: Math.sin(angle) * far * FLAT - 6,
-    scale: 0.42 + 0.05 * (i % 3),
-    high: [0.6, 1.3],
-    during: [begin, begin + 0.5],
-    pop: 0.4,
-    fade: 0.4,
-    ease: 1,
+    scale: 0.44 + 0.06 * (i % 3),
   };
-}).sort((a, b) => Number(b.y) - Number(a.y));
+  const [grows, dies] = [(i % 4) / 4, ((i + 1) % 4) / 4];
+  return [
+    { ...flame, high: [0.4, 1], during: [grows, grows + 0.25], pop: 0.6, fade: 0 },
+    { ...flame, high: [1, 1.3], during: [dies, dies + 0.25], fade: 0.8, ease: 1 },
+  ];
+})
+  .sort(([a], [b]) => Number(b!.y) - Number(a!.y))
+  .flat();
 
 const burning = effect({
   start: { seconds: 0.3, flashes: embers({ scale: [0.2, RADIUS / 73], ease: 3 }) },

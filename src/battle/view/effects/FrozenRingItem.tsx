@@ -44,9 +44,9 @@ const ring = (count: number, tall: number): Record<"ground" | "front", Flashes> 
   front: {
     seconds: 1,
     flashes: [
-      shock("#e6faff", [0.5, RADIUS / 61], { flat: true, during: [0, 0.5] }),
+      shock("#c8f0ff", [0.8, RADIUS / 61], { flat: true, during: [0, 0.36] }),
       ...thorns(count, tall, "front"),
-      ...thrown("effect/snowflake", 8, 330, { scale: [2.4, 0.8], during: [0.05, 0.7] }),
+      ...thrown("effect/snowflake", 8, 330, { scale: [2.4, 1], during: [0.04, 0.8], pop: 0.3 }),
     ],
   },
 });

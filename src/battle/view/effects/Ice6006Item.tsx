@@ -64,7 +64,7 @@ const below = effect({
       glow(lightOf.ice, [1, 3.2], { flat: true, ease: 4, fade: 0.15, alpha: 0.6 }),
       { picture: "effect/frost", flat: true, scale: [0.4, RADIUS / 93], ease: 12, fade: 0.15 },
       ...swords.map(({ x, y, lands }) =>
-        shock("#ffffff", [0.2, 2], { flat: true, x, y: y / FLAT, during: [lands, lands + 0.18] }),
+        shock("#c8f0ff", [0.2, 1.2], { flat: true, x, y: y / FLAT, during: [lands, lands + 0.18] }),
       ),
     ],
   },

@@ -1,6 +1,6 @@
 import { part, Skeleton } from "#engine";
 import type { SkillRow } from "../../../config/battle/st_skill.ts";
-import { effect, type Flash } from "../../../core/figures/effect.ts";
+import { effect, type Flash, thrown } from "../../../core/figures/effect.ts";
 import { glow, lightOf } from "../../../core/figures/effects.ts";
 import type { EffectRecord } from "../../sim/BattleCmd.ts";
 import { enterView } from "../Pool.ts";
@@ -21,10 +21,13 @@ const pearl = effect({
   // the star in it looks the same after a quarter of a turn
   running: { seconds: 0.5, flashes: ball({ angle: [0, 90] }) },
   end: {
-    seconds: 0.3,
+    seconds: 0.4,
     flashes: [
-      ...ball({ scale: [1.1, 1.5], ease: 3, fade: 0.8 }),
-      { picture: "effect/holy/burst", scale: [0.3, 1.2], angle: [0, 40], ease: 3 },
+      glow(lightOf.holy, [1.9, 3.2], { ease: 3 }),
+      { picture: "effect/rays", color: "#fff0b0", additive: true, scale: [0.62, 1], angle: [0, 30], ease: 3 },
+      { picture: "effect/pearl", scale: [RADIUS / 51.6, 1.4], during: [0, 0.45], ease: 3, fade: 0.6 },
+      { picture: "effect/holy/burst", scale: [0.5, 1.1], angle: [0, 40], during: [0.2, 0.9], ease: 4, fade: 0.3 },
+      ...thrown("effect/holy/spark", 7, 130, { scale: [1.3, 0.6], during: [0.15, 1] }),
     ],
   },
 });

@@ -1,5 +1,5 @@
 import { part, Skeleton } from "#engine";
-import { effect, type Flash } from "../../../core/figures/effect.ts";
+import { effect, type Flash, thrown } from "../../../core/figures/effect.ts";
 import { glow, lightOf } from "../../../core/figures/effects.ts";
 import { enterView } from "../Pool.ts";
 import { RADIUS, ShengJieMainItem } from "./ShengJieMainItem.tsx";
@@ -34,7 +34,16 @@ const note = effect({
         ease: 3,
         fade: 0.7,
       },
-      { picture: "effect/holy/spark", y: [20, 90], scale: [1, 4], angle: [0, 45], ease: 3, pop: 0.2 },
+      {
+        picture: "effect/rays",
+        color: "#ffe0a0",
+        additive: true,
+        scale: [0.2, 1],
+        angle: [0, 30],
+        during: [0, 0.7],
+        ease: 4,
+      },
+      ...thrown("effect/holy/spark", 6, 170, { scale: [2, 1], during: [0.08, 1], pop: 0.3 }),
     ],
   },
 });
