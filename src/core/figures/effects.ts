@@ -112,28 +112,28 @@ export const marks: Record<string, Puppet> = {
   fire: effect({
     idle1: {
       seconds: 0.7,
-      flashes: [-30, 0, 30].flatMap((x, i): Flash[] => [
-        {
-          picture: "effect/flame",
-          x,
-          y: -22,
-          during: [0, 0.5],
-          scale: [0.6 + i * 0.1, 0.75],
-          high: [0.9, 1.2],
-          ease: 1,
-          fade: 0,
-        },
-        {
-          picture: "effect/flame",
-          x,
-          y: -22,
-          during: [0.5, 1],
-          scale: [0.75, 0.6 + i * 0.1],
-          high: [1.2, 0.9],
-          ease: 1,
-          fade: 0,
-        },
-      ]),
+      flashes: [
+        glow(lightOf.fire, 0.85, { alpha: 0.5, fade: 0 }),
+        ...[-38, 0, 38].flatMap((x, i): Flash[] => {
+          const [low, high] = [0.85 + i * 0.1, 1.1];
+          const tongue: Flash = { picture: "effect/flame", x, y: -22, ease: 1, fade: 0 };
+          return [
+            { ...tongue, during: [0, 0.5], scale: [low, high], high: [0.9, 1.25] },
+            { ...tongue, during: [0.5, 1], scale: [high, low], high: [1.25, 0.9] },
+          ];
+        }),
+        ...[-26, 6, 30].map(
+          (x, i): Flash => ({
+            picture: "effect/fire/chip",
+            x: [x, x * 0.6],
+            y: [10, 74],
+            during: [i * 0.25, i * 0.25 + 0.5],
+            scale: [0.8, 0.3],
+            angle: [0, 160],
+            ease: 1,
+          }),
+        ),
+      ],
     },
   }),
   freeze: effect({ idle1: { seconds: 1, flashes: [{ picture: "effect/ice", fade: 0 }] } }),

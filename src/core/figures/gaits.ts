@@ -20,7 +20,7 @@ const lunge = (pixels: number, seconds = 0.5): Motion => ({
   pose(body, t) {
     const back = t < 0.4 ? swell(t / 0.8) : 1 - smooth((t - 0.4) / 0.15);
     const forth = t < 0.4 ? 0 : smooth((t - 0.4) / 0.15) * (1 - smooth((t - 0.6) / 0.4));
-    body.y += pixels * (0.4 * back - forth);
+    body.y += pixels * (0.5 * back - forth);
     body.scaleY *= 1 - 0.14 * back + 0.12 * forth;
     body.scaleX *= 1 + 0.1 * back - 0.06 * forth;
   },
@@ -53,7 +53,7 @@ export const walk = (height: number, lean: number, seconds = 0.8): Gait => ({
       body.scaleX *= 1 + 0.06 * landed;
     },
   },
-  attack: lunge(14),
+  attack: lunge(24),
 });
 
 /** Shifts its great weight from side to side; the ground hardly lets it go. */
@@ -69,7 +69,7 @@ export const stomp = (lean: number, seconds = 1.3): Gait => ({
       body.scaleY *= 1 - 0.05 * (1 - step) ** 3;
     },
   },
-  attack: lunge(20, 0.7),
+  attack: lunge(30, 0.7),
 });
 
 /** Hovers above its shadow. */
@@ -81,7 +81,7 @@ export const fly = (height: number, seconds = 0.9): Gait => {
       body.angle += lean * wave(t + 0.25);
     },
   });
-  const strike = lunge(height + 8);
+  const strike = lunge(height + 14);
   return {
     idle: hover(4, 2, seconds * 2),
     move: hover(6, 4, seconds),
@@ -105,7 +105,7 @@ export const ooze = (part: number, seconds = 0.9): Gait => {
       body.y += Math.max(0, wave(t - 0.12)) * by * 30;
     },
   });
-  return { idle: wobble(part * 0.4, 1.4), move: wobble(part, seconds), attack: lunge(12) };
+  return { idle: wobble(part * 0.4, 1.4), move: wobble(part, seconds), attack: lunge(22) };
 };
 
 /** Scuttles: low, fast and trembling. */
@@ -118,5 +118,5 @@ export const crawl = (seconds = 0.5): Gait => ({
       body.y += 1.5 * Math.abs(wave(2 * t));
     },
   },
-  attack: lunge(14),
+  attack: lunge(24),
 });

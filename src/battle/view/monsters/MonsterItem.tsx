@@ -2,6 +2,7 @@ import { Material, type Node, type Point, type Puppet, part, Skeleton } from "#e
 import { st_buff } from "../../../config/battle/st_buff.ts";
 import { type MonsterRow, st_monster } from "../../../config/battle/st_monster.ts";
 import { FEvent } from "../../../core/FEvent.ts";
+import { monsters } from "../../../core/figures/monsters.ts";
 import type { BuffType } from "../../sim/enums.ts";
 import { BattleEvent } from "../BattleEvent.ts";
 import { BattleManager } from "../BattleManager.ts";
@@ -250,13 +251,17 @@ export class MonsterItem extends PooledView {
     this.effectMaterial.flash = tint.pale;
   }
 
-  private wear(type: Show, { take, width, height, lift, behind }: Sign) {
-    const { model_size_w, model_size_h } = this.cfg;
+  private wear(type: Show, { take, width, height, lift, behind, above }: Sign) {
+    const { model, model_size_w, model_size_h } = this.cfg;
     const node = take();
     node.scale = model_size_w / width;
     node.place(0, model_size_h * height + lift + this.sp.jointOf("all").y); // flyers wear theirs in the air
     this.node.add(node, behind ? 0 : undefined);
-    const sp = node.at("sp").get(Skeleton);
+    // The box that is hit is smaller than the figure, more so with some than with others.
+    const figure = node.at("figure");
+    figure.scale = (monsters[Number(model)]?.size ?? model_size_w) / model_size_w;
+    figure.y = above ? (this.sp.top - node.y) / node.scale : 0;
+    const sp = figure.at("sp").get(Skeleton);
     sp.timeScale = type === Show.FIRE ? 0.8 + 0.4 * Math.random() : 1;
     sp.play("idle1", true);
     this.worn.set(type, node);

@@ -31,12 +31,17 @@ export interface Sign {
   height: number;
   lift: number;
   behind?: boolean;
+  /** Floats over the head. */
+  above?: boolean;
 }
 const manager = () => BattleManager.instance;
 export const signs: readonly [Show, Sign][] = [
   [Show.FROZEN, { take: () => manager().getMonsterFreezeBuffItem(), width: 110, height: 0.5, lift: 5 }],
   [Show.PALSY, { take: () => manager().getmonsterPalsyBuffItem(), width: 150, height: 0.5, lift: 5 }],
-  [Show.STUN, { take: () => manager().getMonsterstunBuffItem(), width: 106, height: 1, lift: 0, behind: true }],
+  [
+    Show.STUN,
+    { take: () => manager().getMonsterstunBuffItem(), width: 106, height: 1, lift: 0, behind: true, above: true },
+  ],
   [Show.FIRE, { take: () => manager().getMonsterFireBuffItem(), width: 125, height: 0.5, lift: 5, behind: true }],
 ];
 
