@@ -1,6 +1,7 @@
 import { afterAll, beforeEach, expect, test, vi } from "vitest";
 import { bundle, Label, Node, type Puppet, storage } from "#engine";
 import { above } from "../../core/Shell.ts";
+import { Board } from "../sim/enums.ts";
 import { BattleManager } from "./BattleManager.ts";
 import { damage, emptyScreen, monsters } from "./fixtures.tsx";
 import { greenFont, redFont, whiteFont } from "./numbers/fonts.ts";
@@ -100,6 +101,20 @@ test("frozen twice: it stands still until the last frost is gone, at every speed
   expect([monster.sp.timeScale, monster.sp.animation]).toEqual([2.5, "move1"]);
   monster.addBuff(1003); // 30 per cent slower
   expect(monster.sp.timeScale).toBeCloseTo(1.75);
+});
+
+test("at the wall a buff neither breaks a blow nor makes anybody walk; a stun does break it", () => {
+  monsters(field, [1001]);
+  const monster = field.panel.monsters.get(1)!;
+  monster.updatePos(100, Board.WALLY);
+  monster.doIdle();
+  monster.addBuff(1003);
+  expect(monster.sp.animation).toBe("idle1");
+  monster.attack();
+  monster.removeBuff(1003);
+  expect(monster.sp.animation).toBe("attack1");
+  monster.addBuff(1015);
+  expect(monster.sp.animation).toBe("idle1");
 });
 
 test("numbers: white, red and larger when critical, green for heals, and what they say", () => {

@@ -1,6 +1,7 @@
 import { Component, type Node, type Point } from "#engine";
 import type { MonsterRow } from "../../config/battle/st_monster.ts";
 import { errorReport } from "../../net/errorReport.ts";
+import { log } from "../../net/log.ts";
 import { Pool } from "./Pool.ts";
 
 const LEAVES_STAIN = 1;
@@ -53,7 +54,10 @@ export abstract class BattlePools extends Component {
   private wushiImpactItemPool = new Pool("wushiImpactItem");
   private petItemPool = new Pool("petItem");
 
-  getmonsterPalsyBuffItem = () => this.monsterPalsyBuffPool.take();
+  getmonsterPalsyBuffItem = () => {
+    log("getmonsterPalsyBuffItem num:", this.monsterPalsyBuffPool.size);
+    return this.monsterPalsyBuffPool.take();
+  };
   getMonsterstunBuffItem = () => this.monsterstunBuffPool.take();
   getMonsterFireBuffItem = () => this.monsterFireBuffPool.take();
   getMonsterFreezeBuffItem = () => this.monsterFreezeBuffPool.take();

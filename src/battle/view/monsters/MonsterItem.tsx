@@ -3,7 +3,7 @@ import { st_buff } from "../../../config/battle/st_buff.ts";
 import { type MonsterRow, st_monster } from "../../../config/battle/st_monster.ts";
 import { FEvent } from "../../../core/FEvent.ts";
 import { monsters } from "../../../core/figures/monsters.ts";
-import type { BuffType } from "../../sim/enums.ts";
+import { Board, type BuffType } from "../../sim/enums.ts";
 import { BattleEvent } from "../BattleEvent.ts";
 import { BattleManager } from "../BattleManager.ts";
 import { FightType } from "../FightType.ts";
@@ -95,6 +95,10 @@ export class MonsterItem extends PooledView {
 
   // ---- How it moves
 
+  /** There it stands and strikes: what comes and goes of its buffs doesn't make it walk. */
+  private get isAtWall() {
+    return -this.posY >= Board.WALLY - this.cfg.attack_range;
+  }
   private get isFrozen() {
     return this.showTypes.includes(Show.FROZEN);
   }
@@ -241,7 +245,7 @@ export class MonsterItem extends PooledView {
     this.setSpeed();
     if (isFreezing) this.pause();
     else if (isStopped) this.doIdle();
-    else this.doMove();
+    else if (!this.isAtWall) this.doMove();
     this.paint(tint ?? plain);
   }
 

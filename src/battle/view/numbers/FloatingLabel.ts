@@ -4,7 +4,7 @@ import { BattleManager } from "../BattleManager.ts";
 
 const { cos, floor, max, min, random, sin } = Math;
 /** None flies nearer to the sides of the screen, where it could not be read. */
-const EDGE = 45;
+const EDGE = 55;
 
 /** Anchor of labels that are read a little above the place that they belong to. */
 export const ABOVE = [0.5, -0.6] as const;
