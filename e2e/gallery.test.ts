@@ -77,6 +77,19 @@ test("Chinese is typed into an edit box, and markup in a player's name shows as 
     "你好<i>",
     "欢迎，你好<i>！",
   ]);
+
+  // Who types and goes straight on to a button has typed it all.
+  await read(() => {
+    const button = game.at("Gallery/sheet/page/buttons/wear");
+    button.on("touchStart", () => {
+      button.name = gallery.nickname.text;
+    });
+  });
+  await click("sheet/page/tools/nickname");
+  await page.keyboard.insertText("！");
+  const { x, y } = await spot("sheet/page/buttons/wear");
+  await page.touchscreen.tap(x, y);
+  expect(await read(() => game.at("Gallery/sheet/page/buttons/#1").name)).toBe("你好<i>！");
 });
 
 test("a figure plays once, says so, and plays on", async () => {

@@ -131,6 +131,10 @@ test("pieces hang on each other, rims lie below all bodies, and a skin takes pie
   expect([x, y].map(Math.round)).toEqual([14, 64]); // 20 to the right of the body's joint, turned by 45 degrees
   skeleton.skin = "bare";
   expect(paper().pieces.length).toBe(3);
+  skeleton.advance(0.1);
+  skeleton.skin = "";
+  const lying = skeleton.jointOf("hand");
+  expect([lying.x, lying.y].map(Math.round)).toEqual([0, 70]); // as the fall has left it
   skeleton.puppet = null;
   expect([paper().pieces.length, skeleton.animation]).toEqual([0, null]);
 });

@@ -5,7 +5,6 @@ export class Button extends Component {
   override bound = ["interactable"];
   /** Without it the button doesn't move; the node's listeners still hear the touch. */
   interactable = true;
-  private rest: { x: number; y: number } | null = null;
 
   override onTouchStart() {
     if (this.interactable) this.press(true);
@@ -20,16 +19,10 @@ export class Button extends Component {
     this.press(false);
   }
 
+  /** Only to the eye: a finger on the button's edge stays on it. */
   private press(on: boolean) {
-    const { node, rest } = this;
-    if (on && !rest) {
-      this.rest = { x: node.scaleX, y: node.scaleY };
-      node.scaleX *= 0.94;
-      node.scaleY *= 0.94;
-    } else if (!on && rest) {
-      node.scaleX = rest.x;
-      node.scaleY = rest.y;
-      this.rest = null;
-    }
+    const { view, scaleX, scaleY } = this.node;
+    const part = on ? 0.94 : 1;
+    view.scale.set(scaleX * part, scaleY * part);
   }
 }

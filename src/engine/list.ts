@@ -68,8 +68,9 @@ export class RecyclingList extends Component {
     if (!length) return;
     const { row, columns } = this;
     const wanted = Math.min((Math.ceil(length / row) + 1) * columns, Math.ceil(this.items / columns) * columns);
-    while (this.cells.length < wanted) {
-      let cell = content.children[this.cells.length]; // a clone of a filled list has its cells already
+    const there = this.cells.length || content.children.length; // a clone of a filled list has its cells already
+    while (this.cells.length < Math.max(wanted, there)) {
+      let cell = content.children[this.cells.length];
       cell ??= content.add("create" in this.cell ? this.cell.create() : build(this.cell));
       this.cells.push(cell.layout({}, true));
       this.shown.push(-1);

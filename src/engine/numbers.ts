@@ -35,12 +35,13 @@ export function glyph(font: NumberFont, char: string): Glyph {
   let found = made.get(name);
   if (!found) {
     const text = font.glyphs?.[char] ?? char;
-    const width = Math.ceil(widthOf(text, font.size) + font.outline * 2 + 4);
+    const { left, right } = extentOf(text, font.size);
+    const edge = font.outline + 2 + font.size * 0.03;
+    const width = Math.ceil(left + right + 2 * edge);
     const height = Math.ceil(font.size * 1.2 + font.outline * 2);
     const layer = (part: string, draw: (pen: CanvasRenderingContext2D) => void) => {
       paint(name + part, width, height, pen => {
         pen.font = written(font.size);
-        pen.textAlign = "center";
         pen.textBaseline = "middle";
         draw(pen);
       });
@@ -51,14 +52,14 @@ export function glyph(font: NumberFont, char: string): Glyph {
         pen.lineJoin = "round";
         pen.lineWidth = font.outline * 2;
         pen.strokeStyle = font.outlineColor;
-        pen.strokeText(text, width / 2, height / 2);
+        pen.strokeText(text, edge + left, height / 2);
       }),
       letter: layer("", pen => {
         const fill = pen.createLinearGradient(0, height * 0.25, 0, height * 0.75);
         fill.addColorStop(0, font.fill[0]);
         fill.addColorStop(1, font.fill[1]);
         pen.fillStyle = fill;
-        pen.fillText(text, width / 2, height / 2);
+        pen.fillText(text, edge + left, height / 2);
       }),
     };
     made.set(name, found);
@@ -66,9 +67,11 @@ export function glyph(font: NumberFont, char: string): Glyph {
   return found;
 }
 
-function widthOf(text: string, size: number) {
-  if (typeof document === "undefined") return text.length * size * 0.6;
+/** How far a text reaches to both sides of where it is written: only what is drawn, or thin figures would stand apart. */
+function extentOf(text: string, size: number) {
+  if (typeof document === "undefined") return { left: 0, right: text.length * size * 0.6 };
   ruler ??= document.createElement("canvas").getContext("2d")!;
   ruler.font = written(size);
-  return ruler.measureText(text).width;
+  const { actualBoundingBoxLeft: left, actualBoundingBoxRight: right } = ruler.measureText(text);
+  return { left, right };
 }

@@ -100,6 +100,7 @@ function listen(canvas: HTMLCanvasElement, player: Player, at: (event: MouseEven
   const fingers = new Map<number, Finger>();
   canvas.onpointerdown = event => {
     sound.touched();
+    (document.activeElement as HTMLElement | null)?.blur(); // what was being typed is there before the touch counts
     canvas.setPointerCapture(event.pointerId);
     fingers.get(event.pointerId)?.cancel(); // nobody told when it was lifted
     fingers.set(event.pointerId, new Finger(player.root, at(event)));

@@ -162,7 +162,7 @@ export class Sprite extends Component {
     paper.changed();
   }
 
-  /** Borders keep their size, the middle is stretched. When the box is smaller than its borders they shrink. */
+  /** Borders keep their size, the middle is stretched. In a box smaller than the picture all of it shrinks alike. */
   private nine(
     left: number,
     top: number,
@@ -173,7 +173,7 @@ export class Sprite extends Component {
     h: number,
   ) {
     const [l, t, r, b] = borders as [number, number, number, number];
-    const shrink = Math.min(1, width / (l + r), height / (t + b));
+    const shrink = Math.min(1, width / w, height / h);
     const xs = [0, l * shrink, width - r * shrink, width];
     const ys = [0, t * shrink, height - b * shrink, height];
     const us = [0, l / w, 1 - r / w, 1];

@@ -77,12 +77,12 @@ test("binding anew replaces the listeners and keeps the button's own press", () 
   button.off("touchEnd");
   button.on("touchEnd", () => log.push("second"));
   const finger = game.touch("button");
-  expect(button.scale).toBeLessThan(1);
-  finger.end({ x: 0, y: 0 });
-  expect([button.scale, log]).toEqual([1, ["touchStart button", "second"]]);
+  expect(button.view.scale.x).toBeLessThan(1);
+  finger.end({ x: 49, y: 0 }); // at its very edge, which has given way under the finger
+  expect([button.view.scale.x, log]).toEqual([1, ["touchStart button", "second"]]);
   game.touch("button");
   button.active = false;
-  expect(button.scale).toBe(1);
+  expect(button.view.scale.x).toBe(1);
 });
 
 test("two fingers press two buttons; a second one on the same button does nothing", () => {
@@ -139,7 +139,26 @@ test("a list shows 500 rows with a few nodes; a tap presses, a drag scrolls and 
   list.count = 500;
   expect(log.length).toBe(5);
   list.count = 2;
-  expect([list.scroll.position, list.scroll.content.children.filter(row => row.active).length]).toEqual([1, 2]);
+  const shown = ({ scroll }: RecyclingList) => scroll.content.children.filter(row => row.active).length;
+  expect([list.scroll.position, shown(list)]).toEqual([1, 2]);
+  const twin = box.add(list.node.clone()).get(RecyclingList);
+  twin.count = 1;
+  expect(shown(twin)).toBe(1);
+});
+
+test("rows that a grown list has to add are started before they are seen", () => {
+  class Cell extends Component {
+    override onStart() {
+      log.push("start");
+    }
+  }
+  const box = game.root.add(new Node("box")).layout({ width: 600, height: 216 }, true);
+  box.add(build(<List row={100} cell={<node use={part(Cell)} />} />)).get(RecyclingList).count = 9;
+  game.frames();
+  expect(log.length).toBe(3);
+  box.height = 416;
+  game.frames();
+  expect(log.length).toBe(5);
 });
 
 test("a grid has several columns; a list may run sideways", () => {

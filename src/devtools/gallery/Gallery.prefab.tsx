@@ -20,6 +20,7 @@ import {
   Tip,
   Title,
   Toggle,
+  Window,
 } from "../../ui/blocks/index.ts";
 import { Gallery } from "./Gallery.ts";
 import { jumper } from "./jumper.ts";
@@ -63,14 +64,14 @@ export default prefab("devtools", "Gallery", Gallery, gallery => (
     </node>
     <node name="stage" layout={{ height: 470, align: "center" }}>
       <Title text="米迦勒" layout={{ margin: { top: 10 } }} />
-      {side("left", [46, 40, 41], { left: 20 })}
-      {side("right", [42, 29, 44], { right: 20 })}
       <node
         name="hero"
         layout={{ pin: { bottom: -18 }, width: 240, height: 330 }}
         anchor={[0.5, 0]}
         use={part(Skeleton, { puppet: jumper }, gallery.hero)}
       />
+      {side("left", [46, 40, 41], { left: 20 })}
+      {side("right", [42, 29, 44], { right: 20 })}
     </node>
     <Box
       name="greeting"
@@ -104,9 +105,20 @@ export default prefab("devtools", "Gallery", Gallery, gallery => (
         <Button name="wear" text="一键穿戴" look="go">
           <RedDot hidden={false} layout={{ pin: { right: -8, top: -8 } }} />
         </Button>
-        <Button name="later" text="未开放" look="grey" />
+        <Button name="look" text="品质一览" look="quiet" />
       </node>
       <Tip text="点一点英雄" />
     </TabSheet>
+    <Window name="qualities" title="品质" close="close" node={gallery.qualities} hidden>
+      <node name="rewards" layout={{ row: true, justify: "between" }}>
+        {[1, 2, 3, 4, 5, 6, 7].map(quality => (
+          <Reward picture="item/2" quality={quality} count={`${quality}.5K`} size={80} />
+        ))}
+      </node>
+      <Tip text="七种品质，边框一种比一种华丽。" />
+      <Button name="buy" look="claim" size="large" layout={{ self: "center" }}>
+        <Price picture="item/2" amount={300} />
+      </Button>
+    </Window>
   </node>
 ));

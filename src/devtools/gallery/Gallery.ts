@@ -3,6 +3,7 @@ import {
   type EditBox,
   escaped,
   Label,
+  type Node,
   type RecyclingList,
   type Skeleton,
   type Slider,
@@ -19,6 +20,7 @@ export class Gallery extends Component {
   nickname!: EditBox;
   greeting!: Label;
   hero!: Skeleton;
+  qualities!: Node;
   bought: number[] = [];
   finished: string[] = [];
 
@@ -30,6 +32,12 @@ export class Gallery extends Component {
       row.at("bg/lines/note").get(Label).text = `今日剩余${(i % 5) + 1}次`;
       row.at("bg/btn").off("touchEnd");
       row.at("bg/btn").on("touchEnd", () => this.bought.push(i));
+    });
+    this.node.at("sheet/page/buttons/look").on("touchEnd", () => {
+      this.qualities.active = true;
+    });
+    this.qualities.at("bg/close").on("touchEnd", () => {
+      this.qualities.active = false;
     });
     this.volume.onSlide = at => this.showVolume(at);
     this.nickname.onDone = name => this.greet(name);

@@ -43,7 +43,7 @@ export const Slider = ({
   const slider = part(SliderPart, { position }, ref);
   const progress = part(ProgressBar, {}, slider.bar);
   return (
-    <node {...outer(rest, "slider", { height: 64, justify: "center" }, slider)}>
+    <node {...outer(rest, "slider", { height: 64, margin: [0, 24], justify: "center" }, slider)}>
       <node name="track" layout={{ height: 30, padding: 6 }} use={[part(Sprite, { picture: "ui/track" }), progress]}>
         <node
           name="fill"

@@ -40,7 +40,8 @@ export const Reward = ({
       text={String(count)}
       size={Math.max(20, Math.round(size * 0.22))}
       color={colours.white}
-      layout={{ pin: { right: 8, bottom: 4 } }}
+      align="right"
+      layout={{ pin: { left: 6, right: 8, bottom: 4 } }}
       ref={ref}
     />
   </node>

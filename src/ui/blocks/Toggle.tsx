@@ -36,7 +36,7 @@ export const Tab = ({
 }: Common & { text: string; isChecked?: boolean; ref?: Slot<TogglePart> }) => {
   const toggle = part(TogglePart, { isChecked }, ref);
   const face = (top: number, bottom: number) =>
-    ({ pin: { left: 0, right: 0, top, bottom }, align: "center", justify: "center" }) as const;
+    ({ pin: { left: 0, right: 0, top, bottom }, padding: [0, 10], align: "center", justify: "center" }) as const;
   return (
     <node {...outer(rest, "tab", { grow: 1, basis: 0, height: 72 }, toggle)}>
       <node name="off" layout={face(8, 8)} node={toggle.blank} use={part(Sprite, { picture: "ui/tab" })}>

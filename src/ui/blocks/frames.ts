@@ -150,7 +150,7 @@ paint(
 for (const [colour, { top, bottom }] of Object.entries(bars))
   paint(
     `ui/bar/${colour}`,
-    32,
+    22,
     18,
     (pen, w, h) => {
       box(pen, 0, 0, w, h, h / 2, down(pen, 0, h, top, bottom));
