@@ -48,7 +48,12 @@ export const FollowCdBar = ({ name, x, ref }: { name: string; x: number; ref: Sl
         use={part(Sprite, { picture: "ui/bar/green", fill: 0 }, item.bar)}
       />
       <node name="btn_enlarge" x={-56} y={0} width={38} height={38} use={part(Sprite, { picture: "hud/badge/blue" })}>
-        <node name="text" x={0} y={0} use={part(Label, { text: "0", font: plainDigits, size: 22 }, item.lv)} />
+        <node
+          name="text"
+          x={0}
+          y={0}
+          use={part(Label, { text: "0", font: plainDigits, size: 22, spacing: -9 }, item.lv)}
+        />
       </node>
     </node>
   );
