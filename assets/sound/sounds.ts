@@ -145,6 +145,23 @@ export const sounds: Record<string, Recipe> = {
     tail: 0.4,
     loud: -17,
   },
+  /** Cards are dealt. */
+  offer: {
+    layers: [
+      ...[0, 0.07, 0.14].map(at => rush([1500, 6500], 0.08, 0.45, { highpass: 700, at })),
+      ...chime([659, 988], 0.09, 0.22, 0.5, 0.18),
+    ],
+    room: 0.3,
+    tail: 0.3,
+    loud: -23,
+  },
+  /** One of them is taken. */
+  card: {
+    layers: [...chime([988, 1319, 1976], 0.05, 0.34, 0.7), rush([3000, 9000], 0.5, 0.14, { highpass: 2500 })],
+    room: 0.45,
+    tail: 0.4,
+    loud: -20,
+  },
 
   // monsters die with a pop, each a little different
   dead_1: {

@@ -1,4 +1,5 @@
 import { create } from "@bufbuild/protobuf";
+import type { Skeleton } from "#engine";
 import { FEvent } from "../../core/FEvent.ts";
 import { ChooseSchema } from "../../proto/gen/verify_pb.ts";
 import { BattleEvent } from "../view/BattleEvent.ts";
@@ -12,6 +13,8 @@ export abstract class FightCards extends FightHud {
   chooseSkillPanel?: ChooseSkillPanel;
   bossSkillGetPanel?: BossSkillGetPanel;
   choosedSkillsDescPanel!: ChoosedSkillDescPanel;
+  /** Shines about the hero when a card becomes his. */
+  power!: Skeleton;
   /** The choices before the battle are made. */
   isStart = false;
 
@@ -24,7 +27,7 @@ export abstract class FightCards extends FightHud {
     FEvent.inst.on(BattleEvent.CHOOSE_SKILLS, this.onChooseSkills, this);
     FEvent.inst.on(BattleEvent.DO_BOSS_SKILL_GETTED, this.bossSkillGetted, this);
     FEvent.inst.on(BattleEvent.SHOW_CHOOSED_SKILLS_DESC, this.showChoosedSkillsDescPanel, this);
-    FEvent.inst.on(BattleEvent.GAME_CONTINUE, () => this.showOffer(true), this);
+    FEvent.inst.on(BattleEvent.GAME_CONTINUE, () => this.showOthers(!this.choosedSkillsDescPanel.node.active), this);
   }
 
   chooseStartCards() {
@@ -55,25 +58,33 @@ export abstract class FightCards extends FightHud {
       this.resumeGame();
       this.updateStageExprience();
     } else this.startBattle();
-    this.addSkillCards(gained);
+    this.takeIn(gained);
   }
 
   /** The player has seen the cards that were given. */
   bossSkillGetted(cards: number[]) {
     this.resumeGame();
+    this.takeIn(cards);
+  }
+
+  private takeIn(cards: readonly number[] | null) {
     this.addSkillCards(cards);
+    if (!cards?.length) return;
+    this.power.node.active = true;
+    this.power.play("idle1");
   }
 
   showChoosedSkillsDescPanel(skillId: number) {
     const { Skills, Cards } = this.battleManger.battle!;
     this.pauseGame();
-    this.showOffer(false);
+    this.showOthers(false);
     this.choosedSkillsDescPanel.node.active = true;
     this.choosedSkillsDescPanel.setData(Skills, Cards, skillId);
   }
 
-  /** An offer that lies open doesn't shine through the cards that are held. */
-  private showOffer(on: boolean) {
-    if (this.chooseSkillPanel) this.chooseSkillPanel.node.opacity = on ? 255 : 0;
+  /** What is open shines through the cards that are held no more than the countdown. */
+  private showOthers(on: boolean) {
+    for (const panel of [this.chooseSkillPanel, this.bossSkillGetPanel, this.turnStartPanel])
+      if (panel) panel.node.opacity = on ? 255 : 0;
   }
 }

@@ -49,6 +49,13 @@ export const FightLayout = ({
       <Person name="archerx" x={Board.ARCHERX} ref={fight.archerxSpine} />
       <Person name="wizardx" x={Board.WIZARDX} ref={fight.wizardxSpine} />
       <Person name="hero1" x={Board.CENTERX} ref={fight.heroSpine} />
+      <node
+        name="power"
+        x={Board.CENTERX}
+        y={40 - Board.PLAYERY}
+        hidden
+        use={part(Skeleton, light("power"), fight.power)}
+      />
     </BattleField>
     <node name="bg" layout={corner}>
       {[0, 1].map(side => (

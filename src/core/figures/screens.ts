@@ -46,6 +46,24 @@ export const lights: Record<string, Puppet> = {
       ],
     },
   }),
+  /** Behind an offer of cards. */
+  offer: effect({
+    animation: {
+      seconds: 8,
+      flashes: [
+        { picture: "effect/glow", color: "#7a5cff", additive: true, scale: 7, alpha: 0.45, ...steady },
+        {
+          picture: "effect/rays",
+          color: "#a78cff",
+          additive: true,
+          scale: 4.6,
+          angle: [0, 360 / 14],
+          alpha: 0.13,
+          ...steady,
+        },
+      ],
+    },
+  }),
   /** A card that has been picked, for good or for now. */
   UI_GoldenCard1: effect({
     click1: {

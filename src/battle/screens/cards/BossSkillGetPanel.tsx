@@ -8,6 +8,7 @@ import { BattleManager } from "../../view/BattleManager.ts";
 import { whole } from "../place.ts";
 import { type CardFace, Face } from "./CardFace.tsx";
 import { CARD } from "./ChooseSkillItem.tsx";
+import { Rays } from "./Rays.tsx";
 
 /** A card that the hero has been given. */
 export class BossSkillItem extends Component {
@@ -37,8 +38,9 @@ export const getSkillItem = prefab("Battle", "Prefab/ui/getSkillItem", BossSkill
 ));
 
 const ROW = 3;
-const MOST_ROWS = 2;
 const GAP = 16;
+/** Of two rows both can be seen. */
+const LOW = 368;
 
 /** Cards that come without a choice: a dead boss left them, or the story gives them. The hero holds them already. */
 export class BossSkillGetPanel extends Component {
@@ -56,8 +58,14 @@ export class BossSkillGetPanel extends Component {
     const { node, content } = this.scorll;
     content.empty();
     this.scorll.enabledByTouch = cards.length > ROW;
-    node.layout({ height: Math.min(MOST_ROWS, Math.ceil(cards.length / ROW)) * (CARD.height + GAP) + 2 * GAP });
-    for (const card of cards) content.add(getSkillItem.create()).get(BossSkillItem).setData(card);
+    const rows = Math.ceil(cards.length / ROW);
+    const height = rows > 1 ? LOW : CARD.height;
+    node.layout({ height: rows * (height + GAP) + GAP });
+    for (const card of cards) {
+      const item = content.add(getSkillItem.create());
+      item.layout({ height });
+      item.get(BossSkillItem).setData(card);
+    }
     this.scorll.offset = 0;
   }
 
@@ -78,9 +86,10 @@ export const GivenCards = ({ ref }: { ref: Slot<BossSkillGetPanel> }) => {
       hidden
       use={[part(Sprite, { picture: "ui/white", color: "#0c0820b4" }), panel]}
     >
+      <Rays />
       <Title text="获得魔法卡" />
       <Scroll
-        layout={{ self: "stretch", grow: 0, maxHeight: "76%" }}
+        layout={{ self: "stretch", grow: 0 }}
         rows={{ row: true, wrap: true, gap: GAP, justify: "center", padding: [GAP, 8] }}
         ref={panel.scorll}
       />

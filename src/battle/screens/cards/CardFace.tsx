@@ -7,14 +7,23 @@ import { elementLook } from "../elements.ts";
 import { whole } from "../place.ts";
 import { cardPicture, type Edge } from "./pictures.ts";
 
-/** What makes one card better than another stands out. Lines end after a hyphen, but not after a minus. */
-const amounts = /[+−]?\d+(\.\d+)?(%|秒|枚|次|道|个|层)?/g;
+/**
+ * What makes one card better than another stands out, together with the comma after it: no line begins with one.
+ * Lines end after a hyphen, but not after a minus.
+ */
+const amounts = /[+−]?\d+(\.\d+)?(%|秒|枚|次|道|个|层)?，?/g;
 const highlight = (desc: string) => desc.replace(/-(?=\d)/g, "−").replace(amounts, `<color=${colours.gold}>$&</color>`);
 
-/** As large as the room for it allows. What lies above the words takes 236 pixels of a card, its edges 52. */
-function sizeFor({ length }: string, { width, height }: Node) {
-  const room = Math.max(0, (width - 52) * (height - 236));
-  return Math.round(Math.min(28, Math.max(21, 0.82 * Math.sqrt(room / length))));
+const LINE = 1.3;
+const [LARGEST, SMALLEST] = [32, 21];
+/** The largest letters that fit into the room, and how long their lines are when all are about equal. */
+function typeset(text: string, width: number, height: number) {
+  const letters = [...text].reduce((sum, letter) => sum + (letter > "\xff" ? 1 : 0.6), 0);
+  for (let size = LARGEST; ; size--) {
+    const lines = Math.ceil((letters * size) / (width - size));
+    if (lines * size * LINE <= height || size === SMALLEST)
+      return { size, length: Math.min(width, (letters / lines + 1) * size) };
+  }
 }
 
 /** One side of a card: what it is, of which element, what it does. */
@@ -22,6 +31,8 @@ export class CardFace extends Component {
   edge: Edge = "normal";
   paper!: Sprite;
   glow!: Sprite;
+  rays!: Node;
+  sheen?: Node;
   icon!: Sprite;
   sheet!: Sprite;
   type!: Sprite;
@@ -45,8 +56,7 @@ export class CardFace extends Component {
     this.glow.color = main;
     this.name.text = row.card_name;
     this.name.color = this.edge === "elite" ? colours.gold : colours.white;
-    this.desc.size = sizeFor(row.card_desc, this.node);
-    this.desc.text = highlight(row.card_desc);
+    this.write(row.card_desc);
     this.type.node.active = !!word;
     if (word) this.type.picture = `skill/skill_${element}`;
     this.ribbon.active = !!flag;
@@ -55,11 +65,29 @@ export class CardFace extends Component {
     this.dissolve(0);
   }
 
+  private write(desc: string) {
+    const { width, height } = this.node;
+    const icon = Math.round(height * 0.35);
+    this.icon.node.layout({ width: icon, height: icon });
+    const { size, length } = typeset(desc, width - 52, height - icon - 122);
+    this.desc.node.layout({ maxWidth: length });
+    this.desc.size = size;
+    this.desc.text = highlight(desc);
+  }
+
+  /** Comes in as white light that takes on its colours. */
+  flare() {
+    this.material.flash = 1;
+    this.tween(this.material).to(0.35, { flash: 0 }, "quadOut");
+  }
+
   /** 0: whole, 1: gone. */
   dissolve(threshold: number) {
     this.material.dissolveThreshold = threshold;
     const words = 255 * Math.max(0, 1 - 1.5 * threshold);
     for (const { node } of [this.name, this.desc, this.level, this.glow]) node.opacity = words;
+    this.rays.opacity = words;
+    if (this.sheen) this.sheen.active = !threshold;
   }
 }
 
@@ -67,11 +95,14 @@ export const Face = ({
   name,
   edge = "normal",
   flag = "level",
+  shines = false,
   ref,
 }: {
   name: string;
   edge?: Edge;
   flag?: "new" | "level";
+  /** Light runs over it again and again. */
+  shines?: boolean;
   ref: Slot<CardFace>;
 }) => {
   const face = part(CardFace, { edge }, ref);
@@ -87,8 +118,14 @@ export const Face = ({
         layout={{ pin: { left: 4, right: 4, top: 0 }, height: 210 }}
         use={part(Sprite, { picture: "effect/glow", material: new Material({ glow: 0.8 }) }, face.glow)}
       />
-      <node name="mask" layout={{ width: 124, height: 124 }}>
-        <Icon name="icon" size={124} ref={face.icon} />
+      <node
+        name="rays"
+        layout={{ pin: { left: 14, right: 14, top: 14 }, height: 180 }}
+        node={face.rays}
+        use={part(Sprite, { picture: "card/rays" })}
+      />
+      <node name="mask" layout={{}}>
+        <Icon name="icon" ref={face.icon} />
       </node>
       <node name="card_battle_title" layout={{ height: 40, justify: "center" }}>
         <Text name="name" size={30} align="center" ref={face.name} />
@@ -98,8 +135,16 @@ export const Face = ({
         layout={{ grow: 1, self: "stretch", justify: "center", padding: [4, 6] }}
         use={part(Sprite, { picture: "card/words" }, face.sheet)}
       >
-        <Rich name="desc" align="center" outline={4} ref={face.desc} />
+        <Rich name="desc" align="center" outline={4} layout={{ self: "center" }} ref={face.desc} />
       </node>
+      {shines && (
+        <node
+          name="sheen"
+          layout={{ pin: { left: 15, right: 15, top: 16, bottom: 22 } }}
+          node={face.sheen}
+          use={part(Sprite, { picture: "card/sheen", material: new Material({ scroll: [0.3, 0], glow: 0.7 }) })}
+        />
+      )}
       <Icon name="skill_type" size={60} layout={{ pin: { left: -6, top: -8 } }} ref={face.type} />
       <node
         name="img_ribbon"

@@ -2,17 +2,20 @@ import {
   bundle,
   Component,
   type FlexStyle,
+  type Node,
   type Part,
   type Point,
   part,
   prefab,
   Skeleton,
   type Slot,
+  Sprite,
   stopTweens,
 } from "#engine";
 import { st_skill_card } from "../../../config/battle/st_skill_card.ts";
 import { FEvent } from "../../../core/FEvent.ts";
 import { GameEvent } from "../../../core/GameEvent.ts";
+import { Icon } from "../../../ui/blocks/index.ts";
 import { BattleEvent } from "../../view/BattleEvent.ts";
 import { BattleManager } from "../../view/BattleManager.ts";
 import { cardsOf } from "../hud/FollowCdBarItem.tsx";
@@ -27,6 +30,9 @@ export class ChooseSkillItem extends Component {
   elite!: CardFace;
   normal!: CardFace;
   chooseSp!: Skeleton;
+  picked!: Node;
+  check!: Node;
+  locked!: Node;
   /** Position in the offer, from 1. */
   index = 0;
   skillId = 0;
@@ -50,7 +56,8 @@ export class ChooseSkillItem extends Component {
     this.curNode = face;
     const flag = isNew ? "新魔法" : row.skill_id ? `Lv.${cardsOf(row.skill_id, Cards)}` : "";
     face.show(row, isInList ? "" : flag);
-    this.chooseSp.node.active = false;
+    this.locked.active = false;
+    this.showPick();
     this.interactive = !isInList;
     if (!isInList) this.enter();
   }
@@ -61,6 +68,7 @@ export class ChooseSkillItem extends Component {
     stopTweens(node);
     node.scale = 0.8;
     node.opacity = 0;
+    this.curNode!.flare();
     this.tween(node)
       .to(0.05 * this.index, { scale: 1, opacity: 255 }, "backOut")
       .call(() => {
@@ -73,11 +81,20 @@ export class ChooseSkillItem extends Component {
     if (!this.interactive || !this.isEnable || (!this.isChoosed && manager.choosedCardNum >= MOST_PICKS)) return;
     FEvent.emit(GameEvent.BUTTON_CLICK_SOUND);
     this.isChoosed = !this.isChoosed;
-    this.chooseSp.node.active = this.isChoosed;
+    this.showPick();
     if (this.isChoosed) this.chooseSp.play(this.chooseType === ONE ? "click1" : "click2", this.chooseType !== ONE);
     this.tween(this.node).to(0.1, { scale: this.isChoosed ? 1.05 : 1 }, "quadOut");
     const { index, skillId, cardId, isChoosed } = this;
     FEvent.inst.emit(BattleEvent.CHOOSE_SKILL, index, skillId, cardId, isChoosed);
+  }
+
+  /** As many as may be taken are picked: the others are out of reach. */
+  lock(isFull: boolean) {
+    this.locked.active = isFull && !this.isChoosed;
+  }
+
+  private showPick() {
+    for (const node of [this.chooseSp.node, this.picked, this.check]) node.active = this.isChoosed;
   }
 
   /** The offer is over: the picked one grows and flies down to the hero, all others are eaten away. */
@@ -122,9 +139,31 @@ export class ChooseSkillItem extends Component {
 export const CARD = { width: 218, height: 416 };
 
 const faces = (item: Part<ChooseSkillItem>) => [
+  <node
+    name="picked"
+    layout={{ pin: { left: -20, right: -20, top: -20, bottom: -14 } }}
+    hidden
+    node={item.picked}
+    use={part(Sprite, { picture: "card/picked" })}
+  />,
   <Face name="normal" ref={item.normal} />,
-  <Face name="elite" edge="elite" ref={item.elite} />,
-  <Face name="new" flag="new" ref={item.newFace} />,
+  <Face name="elite" edge="elite" shines ref={item.elite} />,
+  <Face name="new" flag="new" shines ref={item.newFace} />,
+  <node
+    name="locked"
+    layout={{ pin: { left: 0, right: 0, top: 0, bottom: 6 } }}
+    hidden
+    node={item.locked}
+    use={part(Sprite, { picture: "card/locked" })}
+  />,
+  <Icon
+    name="check"
+    picture="sign/check"
+    size={64}
+    layout={{ pin: { right: -8, bottom: -8 } }}
+    hidden
+    node={item.check}
+  />,
   <node
     name="UI_GoldenCard1"
     x={0}

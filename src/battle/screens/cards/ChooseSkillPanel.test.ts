@@ -18,6 +18,7 @@ let chosen: number[][][];
 
 const tap = (position: number) => table.game.tap(`${offer.node.parent!.name}/skillChoosePanel/skills/#${position - 1}`);
 const press = (button: string) => table.game.tap(`${offer.node.parent!.name}/skillChoosePanel/buttons/${button}`);
+const locked = () => offer.cardItems.filter(({ locked }) => locked.active).map(({ index }) => index);
 const picked = () => offer.cardItems.filter(({ isChoosed }) => isChoosed).map(({ index }) => index);
 
 beforeEach(() => {
@@ -72,7 +73,9 @@ test("two of four: cards can be put back, and equal ones are told apart by their
   table.game.seconds(0.5);
   for (const position of [1, 3, 4]) tap(position); // the third pick is one too many
   expect([picked(), offer.choosedIndexs, offer.conrimGrey.isGrey]).toEqual([[1, 3], [1, 3], false]);
+  expect(locked()).toEqual([2, 4]);
   tap(3);
+  expect(locked()).toEqual([]);
   press("confirm");
   tap(4);
   expect([offer.choosedIndexs, offer.choosedCardIds, offer.isEnd]).toEqual([[1, 4], [1000000, 1000000], false]);
@@ -148,7 +151,7 @@ test("the held cards can be looked at during a choice, which is there again afte
   expect(lineRange.y - lineRange.height / 2 + 640).toBe(1140);
   table.game.tap("Fight/skillDesc/panel/SkillToggle/skill_2");
   expect(held()).toEqual([1002011]);
-  table.game.tap("Fight/skillDesc/back");
+  table.game.tap("Fight/skillDesc/panel/ScrollView/view/content/#0"); // anywhere leads back
   expect([screen.choosedSkillsDescPanel.node.active, offer.node.opacity, screen.isGamePause]).toEqual([
     false,
     255,

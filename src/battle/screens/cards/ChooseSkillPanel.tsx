@@ -1,5 +1,6 @@
 import { create } from "@bufbuild/protobuf";
 import { Component, type Label, type Node, part, type Slot, Sprite } from "#engine";
+import { AudioManager } from "../../../core/AudioManager.ts";
 import { FEvent } from "../../../core/FEvent.ts";
 import { GameEvent } from "../../../core/GameEvent.ts";
 import { GameMainManager } from "../../../core/Shell.ts";
@@ -13,6 +14,7 @@ import { BattleManager } from "../../view/BattleManager.ts";
 import { TouchGuard } from "../overlays/TouchGuard.ts";
 import { whole } from "../place.ts";
 import { CARD, Card, type ChooseSkillItem } from "./ChooseSkillItem.tsx";
+import { Rays } from "./Rays.tsx";
 
 /** In an offer of more cards than this, two are taken. */
 const THREE = 3;
@@ -22,6 +24,7 @@ const GAP = 14;
 
 /** An offer of cards: one of three is taken with a tap, two of four with a button. */
 export class ChooseSkillPanel extends Component {
+  rays!: Node;
   offer: ChooseSkillItem[] = [];
   skills!: Node;
   buttons!: Node;
@@ -54,6 +57,10 @@ export class ChooseSkillPanel extends Component {
     this.node.active = true;
     this.isEnd = false;
     this.begin();
+    const title = this.cards.length > THREE ? this.choose4Node : this.choose3Node;
+    title.scale = 0.5;
+    this.tween(title).to(0.25, { scale: 1 }, "backOut");
+    AudioManager.inst.playOneShot("sound/offer");
   }
 
   private begin() {
@@ -82,7 +89,7 @@ export class ChooseSkillPanel extends Component {
       this.descLabel.text = "请选择2个技能";
       this.num.text = `${battle.WaitTimes}/${manager.maxChoosedCardsTimes}`;
     }
-    this.buttons.opacity = 255;
+    this.buttons.opacity = this.rays.opacity = 255;
     this.countPicks();
     this.showCards();
   }
@@ -104,6 +111,7 @@ export class ChooseSkillPanel extends Component {
     const picks = this.choosedIndexs.length;
     BattleManager.instance.choosedCardNum = picks;
     this.conrimGrey.setStatus(picks < PICKS);
+    for (const item of this.cardItems) item.lock(picks === PICKS);
   }
 
   /** The same card may lie in an offer twice: only its position tells which one is meant. */
@@ -129,7 +137,9 @@ export class ChooseSkillPanel extends Component {
   private end() {
     this.isEnd = true;
     this.countPicks();
+    AudioManager.inst.playOneShot("sound/card");
     this.tween(this.buttons).to(0.2, { opacity: 0 });
+    this.tween(this.rays).wait(0.3).to(0.4, { opacity: 0 });
     for (const item of this.cardItems) item.dispear(this.choosedIndexs.includes(item.index));
     this.after(1 / BattleManager.instance.choosCardDispearSpeed / 50 + 0.5, () => {
       for (const item of this.cardItems) item.goHome();
@@ -177,6 +187,7 @@ export const CardChoice = ({ ref }: { ref: Slot<ChooseSkillPanel> }) => {
       hidden
       use={[part(Sprite, { picture: "ui/white", color: "#0c0820b4" }), panel, part(TouchGuard)]}
     >
+      <Rays node={panel.rays} />
       <node name="choose3" layout={{ align: "center" }} node={panel.choose3Node}>
         <Title text="选择一张魔法卡" />
       </node>

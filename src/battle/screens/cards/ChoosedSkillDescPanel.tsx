@@ -32,6 +32,7 @@ export class ChoosedSkillDescPanel extends Component {
   toggles: Toggle[] = [];
   icons: Sprite[] = [];
   levels: Label[] = [];
+  badges: Node[] = [];
   group!: ToggleGroup;
   list!: ScrollView;
   back!: Node;
@@ -52,6 +53,7 @@ export class ChoosedSkillDescPanel extends Component {
       const skill = skills[i];
       const level = skill ? cardsOf(skill, cards) - 1 : 0;
       this.levels[i]!.text = level ? String(level) : "";
+      this.badges[i]!.active = level > 0;
       if (skill) GameAssetManager.setSprite(this.icons[i]!, "resources", `skillIcon/${skill}`, false, true);
       else this.icons[i]!.picture = null;
       toggle.isChecked = skill === skillId;
@@ -70,7 +72,9 @@ export class ChoosedSkillDescPanel extends Component {
     content.empty();
     for (const [i, card] of this.cards.entries()) {
       if (Math.floor(card / 1000) !== skillId) continue;
-      content.add(chooseSkillItem.create()).get(ChooseSkillItem).setData(card, i, true);
+      const item = content.add(chooseSkillItem.create());
+      item.get(ChooseSkillItem).setData(card, i, true);
+      item.on("touchEnd", this.close, this);
     }
     this.list.offset = 0;
     const { range } = StaticSkillProxy.getSkillById(skillId);
@@ -94,7 +98,14 @@ const SkillToggle = ({ name, panel, i }: { name: string; panel: Part<ChoosedSkil
       <node name="mask" layout={{ width: 88, height: 88 }} use={part(Sprite, { picture: "hud/socket" })}>
         <Icon name="icon" size={88} ref={panel.icons[i]!} />
       </node>
-      <Digits name="lv" size={28} layout={{ pin: { right: 8, bottom: 6 } }} ref={panel.levels[i]!} />
+      <node
+        name="level"
+        layout={{ pin: { right: -4, bottom: -2 }, width: 42, height: 42, align: "center", justify: "center" }}
+        node={panel.badges[i]!}
+        use={part(Sprite, { picture: "hud/badge/gold" })}
+      >
+        <Digits name="lv" size={26} ref={panel.levels[i]!} />
+      </node>
     </node>
   );
 };
@@ -104,7 +115,7 @@ export const OwnedSkills = ({ ref }: { ref: Slot<ChoosedSkillDescPanel> }) => {
   return (
     <node name="skillDesc" layout={whole} hidden use={panel}>
       <node name="range" layout={whole}>
-        <node name="shade" layout={whole} use={part(Sprite, { picture: "ui/white", color: "#0c082090" })} />
+        <node name="shade" layout={whole} use={part(Sprite, { picture: "ui/white", color: "#0c0820b0" })} />
         <node
           name="mask"
           layout={{ pin: { left: 0, right: 0, bottom: -BAND } }}
@@ -141,7 +152,7 @@ export const OwnedSkills = ({ ref }: { ref: Slot<ChoosedSkillDescPanel> }) => {
         <Scroll
           horizontal
           layout={{ height: 456, grow: 0 }}
-          rows={{ gap: 14, padding: [20, 20], align: "start" }}
+          rows={{ gap: 14, padding: [20, 20], align: "start", justify: "center", minWidth: "100%" }}
           ref={panel.list}
         />
       </node>

@@ -50,6 +50,30 @@ for (let element = 0; element < elementCount; element++) {
     );
 }
 
+/** Light behind the icon. */
+paint("card/rays", 200, 200, (pen, w, h) => {
+  const light = pen.createRadialGradient(w / 2, h / 2, 20, w / 2, h / 2, w / 2);
+  light.addColorStop(0, "#ffffff66");
+  light.addColorStop(1, "#ffffff00");
+  pen.fillStyle = light;
+  for (let i = 0; i < 12; i++) {
+    pen.beginPath();
+    pen.moveTo(w / 2, h / 2);
+    pen.arc(w / 2, h / 2, w / 2, ((i - 0.22) * Math.PI) / 6, ((i + 0.22) * Math.PI) / 6);
+    pen.fill();
+  }
+});
+/** A gleam that runs over a card; most of the time it is beyond its edge. */
+paint("card/sheen", 256, 128, (pen, _, h) => {
+  const light = pen.createLinearGradient(0, 0, 44, 0);
+  light.addColorStop(0, "#ffffff00");
+  light.addColorStop(0.5, "#ffffff70");
+  light.addColorStop(1, "#ffffff00");
+  pen.transform(1, 0, -0.5, 1, 70, 0);
+  pen.fillStyle = light;
+  pen.fillRect(0, 0, 44, h);
+});
+
 /** The lighter sheet that says what a card does. */
 paint(
   "card/words",
@@ -98,6 +122,22 @@ for (const [name, top, bottom] of [
     },
     [24, 10, 24, 10],
   );
+
+/** Behind a card that is picked, as a wide edge with a glow; and over those that can't be picked any more. */
+paint(
+  "card/picked",
+  112,
+  112,
+  (pen, w, h) => {
+    pen.shadowColor = "#ffd23e";
+    pen.shadowBlur = 16;
+    box(pen, 12, w, h, ink);
+    pen.shadowColor = "#ffd23e00";
+    box(pen, 15, w, h, downward(pen, h, "#fff3b0", "#ffc21e"));
+  },
+  [50, 50, 50, 50],
+);
+paint("card/locked", 96, 96, (pen, w, h) => box(pen, 0, w, h, "#120b30a8"), [40, 40, 40, 40]);
 
 /** Light round the skill that is looked at. */
 paint("card/chosen", 104, 104, (pen, w, h) => {
