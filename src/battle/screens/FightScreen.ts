@@ -275,7 +275,10 @@ export abstract class FightScreen extends FightCards implements BattleScreen {
   goFightFinish() {
     if (this.packNo === 0) this.packNo = ++PackageOut.packNo;
     const request = this.packFinish(this.packNo);
-    if (!request) return this.onFightFinishBack();
+    if (!request) {
+      this.isGoFinish = true; // also after a retreat: there is no answer to wait for
+      return this.onFightFinishBack();
+    }
     // The session, once restored, asks for it again.
     if (!CNet.isConnect && this.battleManger.battle!.IsFinish) return GameMainManager.instance.showLoading();
     this.told = request.rpcName;

@@ -1,5 +1,6 @@
 import { part, prefab, Skeleton, type Slot, Sprite } from "#engine";
 import {
+  Box,
   Button,
   colours,
   Icon,
@@ -45,7 +46,13 @@ const Card = () => {
         node={mode.choice}
       >
         <Arrow name="before" sign="sign/left" />
-        <Text name="stage" size={sizes.small} align="center" layout={{ width: 160 }} ref={mode.stage} />
+        <Box
+          name="stage"
+          picture="ui/pill"
+          layout={{ minWidth: 176, height: 48, padding: { left: 16, right: 16, bottom: 4 }, justify: "center" }}
+        >
+          <Text size={sizes.small} align="center" ref={mode.stage} />
+        </Box>
         <Arrow name="after" sign="sign/right" />
       </node>
       <Button

@@ -23,8 +23,8 @@ export class ModeCard extends Component {
     this.mode = mode;
     this.banner.picture = mode.picture;
     this.title.text = mode.name;
-    UITool.SetButton(this.choice, "before/btn", () => this.choose(this.chosen - 1));
-    UITool.SetButton(this.choice, "after/btn", () => this.choose(this.chosen + 1));
+    UITool.SetButton(this.choice, "before/btn", () => this.choose(Math.max(0, this.chosen - 1)));
+    UITool.SetButton(this.choice, "after/btn", () => this.choose(Math.min(this.chosen + 1, this.stages.length - 1)));
     UITool.SetButton(this.node, "words/head/help", () => GameMainManager.instance.showHelp(mode.help));
     for (const way of [this.node, this.fight]) UITool.SetButton(way, "", () => this.start(ready));
     this.refresh();
@@ -52,10 +52,11 @@ export class ModeCard extends Component {
     this.chosen = index;
     this.choice.active = this.fight.active = stages.length > 0;
     this.stage.text = stages[index]?.name ?? "";
-    this.stage.align = stages.length > 1 ? "center" : "left";
-    for (const side of ["before", "after"]) UITool.SetNodeActive(this.choice, side, stages.length > 1);
-    UITool.SetNodeActive(this.choice, "before/btn", index > 0);
-    UITool.SetNodeActive(this.choice, "after/btn", index < stages.length - 1);
+    for (const [side, next] of [
+      ["before", index - 1],
+      ["after", index + 1],
+    ] as const)
+      UITool.SetNodeActive(this.choice, side, stages.length > 1)!.opacity = stages[next] ? 255 : 90;
   }
 
   private start(ready: Ready) {

@@ -214,6 +214,7 @@ test("a test fight needs no server", async () => {
   expect(screen.stageTitle!.text).toBe("测试本-1001");
   screen.onBack();
   FEvent.emit(BattleEvent.GAME_FINISH);
+  screen.onBack(); // the result is on its way
   expect([table.sent, table.manager.star, table.opened.at(-1)]).toEqual([[], 3, ["showFightFinishPanel", true]]);
 });
 

@@ -1,18 +1,23 @@
 import { Component, type Node, part, type ScrollView, type Slot } from "#engine";
+import { StaticBuffProxy } from "../../../config/accessors/StaticBuffProxy.ts";
 import { StaticDragonBuffProxy } from "../../../config/accessors/StaticDragonBuffProxy.ts";
 import { StaticDragonChampionProxy } from "../../../config/accessors/StaticDragonChampionProxy.ts";
 import { FEvent } from "../../../core/FEvent.ts";
 import { GameEvent } from "../../../core/GameEvent.ts";
 import { CData } from "../../../state/CData.ts";
-import { Box, Button, colours, Scroll, Text, Window } from "../../../ui/blocks/index.ts";
+import { Box, Button, colours, Scroll, sizes, Text, Window } from "../../../ui/blocks/index.ts";
 import { BattleEvent } from "../../view/BattleEvent.ts";
 import { BattleManager } from "../../view/BattleManager.ts";
-import { buffIcon, fightBuffBig, MonsterBuffBigItem, MonsterBuffItem } from "./MonsterBuffItem.tsx";
+import { buffIcon, CARD, fightBuffBig, MonsterBuffBigItem, MonsterBuffItem } from "./MonsterBuffItem.tsx";
+
+/** Pixels between the cards, and how many of them lie there before the list scrolls. */
+const [GAP, MOST] = [8, 5];
 
 /** What strengthens the monsters of this battle. It begins when the player has seen it. */
 export class EpicFightMonsterBuffs extends Component {
   all!: ScrollView;
   current!: ScrollView;
+  none!: Node;
   button!: Node;
   protected readonly confirmed: string = BattleEvent.GAME_EPIC_CONFIRM_BUFF;
 
@@ -26,15 +31,18 @@ export class EpicFightMonsterBuffs extends Component {
     const [buffC, bigBuffC] = [this.all.content, this.current.content];
     buffC.empty();
     bigBuffC.empty();
-    for (const buff of this.buffs()) {
-      if (!buff) continue;
+    const buffs = this.buffs().filter(buff => StaticBuffProxy.getBuffById(buff));
+    for (const buff of buffs) {
       buffC.add(buffIcon.create()).get(MonsterBuffItem).setInfo(buff);
       bigBuffC.add(fightBuffBig.create()).get(MonsterBuffBigItem).setInfo(buff);
     }
+    this.none.active = !buffs.length;
+    this.current.node.layout({ height: Math.min(buffs.length, MOST) * (CARD + GAP) });
   }
 
-  protected buffs(): (number | undefined)[] {
-    const { buff1, buff2, buff3, buff4, buff_boss } = BattleManager.instance.curStageCfg;
+  /** 0 stands for none. */
+  protected buffs(): number[] {
+    const { buff1 = 0, buff2 = 0, buff3 = 0, buff4 = 0, buff_boss = 0 } = BattleManager.instance.curStageCfg;
     return [buff1, buff2, buff3, buff4, buff_boss];
   }
 
@@ -76,7 +84,8 @@ export const BuffPreview = ({ title = "怪物强化", driver = EpicFightMonsterB
       </node>
       <node name="BuffCurrent" layout={{ gap: 8 }}>
         <Heading text="本层怪物强化" />
-        <Scroll layout={{ height: 440 }} rows={{ gap: 8 }} ref={preview.current} />
+        <Scroll layout={{ grow: 0 }} rows={{ gap: GAP }} ref={preview.current} />
+        <Text name="none" text="暂无" size={sizes.small} color={colours.soft} align="center" node={preview.none} />
       </node>
       <Button
         name="Button"

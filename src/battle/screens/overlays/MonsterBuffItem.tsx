@@ -5,7 +5,7 @@ import { colours, Icon, sizes, Text } from "../../../ui/blocks/index.ts";
 
 const showIcon = (icon: Sprite, buffId: number) => {
   const row = StaticBuffProxy.getBuffById(buffId);
-  if (row) GameAssetManager.setSprite(icon, "resources", `buffIcon/${row.buff_icon}`, false, true);
+  GameAssetManager.setSprite(icon, "resources", `buffIcon/${row.buff_icon}`, false, true);
   return row;
 };
 
@@ -29,12 +29,14 @@ export class MonsterBuffBigItem extends Component {
 
   setInfo(buffId: number) {
     const row = showIcon(this.icon, buffId);
-    if (!row) return;
     this.title.text = row.buff_name;
     this.desc.text = row.desc;
     GameAssetManager.setSprite(this.bg, "Battle", `UI/bottom_debuff_${frames[row.warning] ?? "r"}`);
   }
 }
+
+/** Height of a large one. */
+export const CARD = 124;
 
 export const buffIcon = prefab("Battle", "Prefab/ui/BuffIcon", MonsterBuffItem, item => (
   <node layout={{ width: 76, height: 76 }}>
@@ -45,7 +47,10 @@ export const buffIcon = prefab("Battle", "Prefab/ui/BuffIcon", MonsterBuffItem, 
 ));
 
 export const fightBuffBig = prefab("Battle", "Prefab/ui/FightBuffBig", MonsterBuffBigItem, item => (
-  <node layout={{ row: true, gap: 18, padding: [12, 16], align: "center" }} use={part(Sprite, { picture: "ui/row" })}>
+  <node
+    layout={{ row: true, height: CARD, gap: 18, padding: [12, 16], align: "center" }}
+    use={part(Sprite, { picture: "ui/row" })}
+  >
     <node
       name="bg"
       layout={{ width: 100, height: 100, align: "center", justify: "center" }}

@@ -5,9 +5,12 @@ import { CData } from "../../../state/CData.ts";
 import { BattleEvent } from "../../view/BattleEvent.ts";
 import { BattleManager } from "../../view/BattleManager.ts";
 import { listSkills, tellNewDay } from "./FightFinishPanel.ts";
+import type { Podium } from "./Podium.tsx";
 
 /** How the dragon raid ended: the score, and what each skill has done for it. */
 export class DragonFightFinishPanel extends Component {
+  podium!: Podium;
+  skill!: Node;
   skillList!: ScrollView;
   scoreLab!: Label;
   confirmBtn!: Node;
@@ -20,7 +23,8 @@ export class DragonFightFinishPanel extends Component {
   setData(isWin: boolean) {
     this.iswin = isWin;
     this.scoreLab.text = String(BattleManager.instance.dragonFinshScore);
-    listSkills(this.skillList);
+    this.skill.active = listSkills(this.skillList);
+    this.podium.show(true); // nobody beats the dragon: whoever has fought it is cheered
     tellNewDay();
   }
 

@@ -1,60 +1,68 @@
-import { bundle, type Node, part, prefab, type ScrollView, Skeleton, type Slot, Sprite } from "#engine";
+import { type Node, part, prefab, type ScrollView, type Slot, Sprite } from "#engine";
 import { Box, Button, colours, Icon, Scroll, sizes, Text } from "../../../ui/blocks/index.ts";
 import { whole } from "../place.ts";
 import { FightFinishPanel } from "./FightFinishPanel.ts";
-import { SkillColumns } from "./FinshSkillItem.tsx";
+import { GAP, SkillColumns } from "./FinshSkillItem.tsx";
+import { HeroHead, RIBBON } from "./Podium.tsx";
 import "./pictures.ts";
 
 /** The ribbon over a result. */
-export const Verdict = ({ name, text, won, node }: { name: string; text: string; won: boolean; node: Slot<Node> }) => (
+export const Verdict = ({
+  name,
+  text,
+  won,
+  top = 0,
+  node,
+}: {
+  name: string;
+  text: string;
+  won: boolean;
+  top?: number;
+  node?: Slot<Node>;
+}) => (
   <node
     name={name}
     layout={{
-      pin: { left: 100, right: 100, top: 0 },
+      pin: { left: 100, right: 100, top },
       height: 124,
       align: "center",
       justify: "center",
       padding: { bottom: 10 },
     }}
-    node={node}
+    {...(node && { node })}
     use={part(Sprite, { picture: won ? "result/won" : "result/lost" })}
   >
     <Text name="text" text={text} size={72} color={won ? colours.gold : "#dfe4f4"} align="center" />
   </node>
 );
 
-/** What each skill has done. */
-export const SkillDamages = ({ ref }: { ref: Slot<ScrollView> }) => (
-  <node name="skill" layout={{ grow: 1, shrink: 1, self: "stretch" }}>
-    <Box name="skills" layout={{ grow: 1, shrink: 1, padding: [12, 14], gap: 6 }}>
+/** What each skill has done. The list is as long as it has to be, as far as there is room. */
+export const SkillDamages = ({ ref, node }: { ref: Slot<ScrollView>; node: Slot<Node> }) => (
+  <node name="skill" layout={{ shrink: 1, self: "stretch" }} node={node}>
+    <Box name="skills" layout={{ shrink: 1, padding: [12, 12], gap: 6 }}>
       <SkillColumns />
-      <Scroll rows={{ gap: 6 }} ref={ref} />
+      <Scroll layout={{ grow: 0 }} rows={{ gap: GAP }} ref={ref} />
     </Box>
   </node>
 );
 
-const STAR = 104;
+const STAR = 96;
 
 export default prefab("Battle", "FightFinish", FightFinishPanel, finish => (
   <node
-    layout={{ ...whole, padding: { left: 30, right: 30, top: 40, bottom: 36 }, gap: 18, align: "center" }}
+    layout={{ ...whole, padding: { left: 24, right: 24, top: 24, bottom: 32 }, gap: 16, align: "center" }}
     touchable
-    use={part(Sprite, { picture: "ui/white", color: "#0c0820d8" })}
+    use={part(Sprite, { picture: "result/night" })}
   >
-    <node name="bg" layout={{ self: "stretch", height: 260 }}>
-      <node
-        name="shine"
-        x={0}
-        y={40}
-        use={part(Skeleton, { puppet: bundle("GameUI").puppet("light/shine5") ?? null }, finish.shine)}
-      />
+    <node name="above" layout={{ grow: 1 }} />
+    <HeroHead height={RIBBON + 112 + STAR} ref={finish.podium}>
       <node name="title" layout={whole}>
-        <Verdict name="title_win_battle_temp" text="胜 利" won node={finish.win} />
-        <Verdict name="title_lose_battle_temp" text="失 败" won={false} node={finish.lose} />
+        <Verdict name="title_win_battle_temp" text="胜 利" won top={RIBBON} node={finish.win} />
+        <Verdict name="title_lose_battle_temp" text="失 败" won={false} top={RIBBON} node={finish.lose} />
       </node>
-      <node name="star" layout={{ pin: { left: 0, right: 0, bottom: 0 }, height: 130, align: "center" }}>
+      <node name="star" layout={{ pin: { left: 0, right: 0, bottom: 0 }, height: STAR + 12, align: "center" }}>
         <node name="0star_result_battle" layout={{ row: true, gap: 18 }} node={finish.stars[0]!}>
-          {[18, 0, 18].map(down => (
+          {[0, 12, 0].map(down => (
             <Icon name="place" picture="sign/star-off" size={STAR} layout={{ margin: { top: down } }} />
           ))}
         </node>
@@ -63,28 +71,24 @@ export default prefab("Battle", "FightFinish", FightFinishPanel, finish => (
             name={`${i}star_result_battle`}
             picture="sign/star"
             size={STAR}
-            layout={{ pin: { left: 660 / 2 - STAR / 2 + (i - 2) * (STAR + 18), top: i === 2 ? 0 : 18 } }}
+            layout={{ pin: { left: 672 / 2 - STAR / 2 + (i - 2) * (STAR + 18), top: i === 2 ? 12 : 0 } }}
             node={finish.stars[i]!}
           />
         ))}
       </node>
-    </node>
-    <SkillDamages ref={finish.skillList} />
-    <node name="reward" layout={{ self: "stretch", gap: 8 }}>
+    </HeroHead>
+    <node name="reward" layout={{ self: "stretch", gap: 6 }} node={finish.reward}>
       <Text name="heading" text="获得奖励" color={colours.cream} layout={{ self: "center" }} />
-      <Box name="sheet" layout={{ height: 148, padding: 18 }}>
-        <Scroll horizontal rows={{ gap: 14, align: "center" }} ref={finish.rewardList} />
-        <Text
-          name="none"
-          text="暂无"
-          size={sizes.small}
-          color={colours.soft}
-          align="center"
-          layout={{ pin: { left: 0, right: 0, top: 56 } }}
-          node={finish.noRewards}
+      <Box name="sheet" layout={{ height: 128, padding: [10, 14] }}>
+        <Scroll
+          horizontal
+          rows={{ gap: 14, align: "center", justify: "center", minWidth: "100%" }}
+          ref={finish.rewardList}
         />
       </Box>
     </node>
+    <SkillDamages ref={finish.skillList} node={finish.skill} />
+    <node name="below" layout={{ grow: 2 }} />
     <Text name="autoNext" size={sizes.small} color={colours.gold} ref={finish.autoNextLabel} />
     <node name="layout" layout={{ row: true, gap: 28 }}>
       <Button name="ad" look="claim" size="large" layout={{ width: 250 }} node={finish.adBtn}>

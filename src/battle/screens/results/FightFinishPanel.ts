@@ -1,4 +1,4 @@
-import { Component, type Label, type Node, type ScrollView, type Skeleton } from "#engine";
+import { Component, type Label, type Node, type ScrollView } from "#engine";
 import { StaticConstDataProxy } from "../../../config/accessors/StaticConstDataProxy.ts";
 import { StaticTowerDungeonProxy } from "../../../config/accessors/StaticTowerDungeonProxy.ts";
 import { FEvent } from "../../../core/FEvent.ts";
@@ -22,7 +22,8 @@ import { BattleManager } from "../../view/BattleManager.ts";
 import { FightType } from "../../view/FightType.ts";
 import { dungeons } from "../modes/dungeons.ts";
 import { FinishRewardItem, finishRewardItem } from "./FinishRewardItem.tsx";
-import { FinshSkillItem, finishSkillItem } from "./FinshSkillItem.tsx";
+import { FinshSkillItem, finishSkillItem, GAP, ROW } from "./FinshSkillItem.tsx";
+import type { Podium } from "./Podium.tsx";
 
 const FIRST_STAGE = 1001;
 /** Seconds until the next floor of the tower begins by itself. */
@@ -36,26 +37,33 @@ export function tellNewDay() {
   return true;
 }
 
-/** Fills a list with what each skill has done, in the order in which they first did damage. */
+/** Fills a list with what each skill has done, in the order in which they first did damage. False: none has. */
 export function listSkills(list: ScrollView) {
   const { battle, finishPanelSkillLvs } = BattleManager.instance;
-  for (const [skill, damage] of battle!.SkillDamages)
-    list.content
-      .add(finishSkillItem.create())
-      .get(FinshSkillItem)
-      .setData(damage, skill, finishPanelSkillLvs[skill] || 1);
+  const { SkillDamages } = battle!;
+  const most = Math.max(...SkillDamages.values());
+  for (const [skill, damage] of SkillDamages) {
+    const item = list.content.add(finishSkillItem.create()).get(FinshSkillItem);
+    item.setData(damage, skill, finishPanelSkillLvs[skill] || 1);
+    item.compare(most && damage / most);
+  }
+  list.node.layout({ height: SkillDamages.size * (ROW + GAP) });
+  return SkillDamages.size > 0;
 }
 
 /** How a battle ended, what each skill has done and what it all brings. Up the tower it leads to the next floor. */
 export class FightFinishPanel extends Component {
   win!: Node;
   lose!: Node;
-  shine!: Skeleton;
+  podium!: Podium;
   /** The empty places, then the first star to the third. */
   stars: Node[] = [];
+  /** Not there when no skill has done anything. */
+  skill!: Node;
   skillList!: ScrollView;
   rewardList!: ScrollView;
-  noRewards!: Node;
+  /** Not there when the battle brought nothing. */
+  reward!: Node;
   confirmBtn!: Node;
   adBtn!: Node;
   adText!: Label;
@@ -80,20 +88,22 @@ export class FightFinishPanel extends Component {
   setData(isWin: boolean) {
     const { curStageResult, star } = BattleManager.instance;
     this.iswin = isWin;
-    listSkills(this.skillList);
+    this.skill.active = listSkills(this.skillList);
     const { rewards } = curStageResult as { rewards: RewardInfo[] };
-    for (const line of rewards)
-      this.rewardList.content.add(finishRewardItem.create()).get(FinishRewardItem).setData(line);
-    this.noRewards.active = !rewards.length;
+    for (const [i, line] of rewards.entries()) {
+      const item = this.rewardList.content.add(finishRewardItem.create());
+      item.get(FinishRewardItem).setData(line);
+      this.pop(item, 1.1 + 0.08 * i);
+    }
+    this.reward.active = rewards.length > 0;
+    this.podium.show(isWin);
     this.win.active = isWin;
     this.lose.active = !isWin;
-    this.shine.node.active = isWin;
-    this.shine.play("idle1", true);
+    this.pop(isWin ? this.win : this.lose, 0);
     this.stars.forEach((node, i) => {
       node.active = star >= i;
-      if (i) this.pop(node, 0.25 + 0.2 * i);
+      if (i) this.pop(node, 0.2 + 0.25 * i);
     });
-    this.pop(isWin ? this.win : this.lose, 0);
     this.autoNextLabel.node.active = !tellNewDay() && this.leadsOn;
     if (this.autoNextLabel.node.active) this.countDown();
   }
@@ -155,6 +165,7 @@ export class FightFinishPanel extends Component {
 
   private watchAd() {
     FEvent.emit(GameEvent.BUTTON_CLICK_SOUND);
+    if (CNet.isAwaited(GameCmd.ClaimAdStageRewardCmd)) return;
     WxManager.inst.showRewardedAd(
       () => this.claimAgain(),
       () => {

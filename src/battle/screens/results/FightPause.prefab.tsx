@@ -12,10 +12,14 @@ const Volume = ({ name, text, sign, ref }: { name: string; text: string; sign: s
 
 export default prefab("Battle", "FightPause", FightPausePanel, pause => (
   <Window name="FightPause" title="暂停" width={640}>
-    <node name="reward" layout={{ gap: 10 }}>
+    <node name="reward" layout={{ gap: 10 }} node={pause.reward}>
       <Text name="heading" text="预计获得奖励" color={colours.cream} align="center" layout={{ self: "center" }} />
       <Box name="sheet" layout={{ height: 148, padding: 16 }}>
-        <Scroll horizontal rows={{ gap: 14, align: "center" }} ref={pause.rewards} />
+        <Scroll
+          horizontal
+          rows={{ gap: 14, align: "center", justify: "center", minWidth: "100%" }}
+          ref={pause.rewards}
+        />
         <Text
           name="none"
           text="暂无"

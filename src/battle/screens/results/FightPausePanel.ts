@@ -4,8 +4,11 @@ import { FEvent } from "../../../core/FEvent.ts";
 import { GameEvent } from "../../../core/GameEvent.ts";
 import { BattleEvent } from "../../view/BattleEvent.ts";
 import { BattleManager } from "../../view/BattleManager.ts";
+import { FightType } from "../../view/FightType.ts";
 import { expectedRewards } from "./expectedRewards.ts";
 import { FinishRewardItem, finishRewardItem } from "./FinishRewardItem.tsx";
+
+const paysByLevel = [FightType.MAIN, FightType.ENDLESS];
 
 /** The battle rests: the player may change what it sounds and looks like, go on or leave. */
 export class FightPausePanel extends Component {
@@ -14,6 +17,8 @@ export class FightPausePanel extends Component {
   isShowDamage!: Toggle;
   notShowTip!: Node;
   shownTip!: Node;
+  /** Not there where a battle's pay doesn't depend on how long it lasts. */
+  reward!: Node;
   rewards!: ScrollView;
   noRewards!: Node;
   exitBtn!: Node;
@@ -38,6 +43,7 @@ export class FightPausePanel extends Component {
     for (const line of expected)
       this.rewards.content.add(finishRewardItem.create()).get(FinishRewardItem).setData(line);
     this.noRewards.active = !expected.length;
+    this.reward.active = paysByLevel.includes(BattleManager.instance.fightType);
     this.exitBtn.on("touchEnd", () => this.close(BattleEvent.GAME_FINISH));
     this.fightBtn.on("touchEnd", () => this.close(BattleEvent.GAME_CONTINUE));
   }

@@ -3,8 +3,11 @@ import { Button, colours, Icon, Scroll, sizes, TabSheet, Text } from "../../../u
 import { whole } from "../place.ts";
 import { Verdict } from "./FightFinish.prefab.tsx";
 import { FightPvpFinishPanel } from "./FightPvpFinishPanel.ts";
-import { SkillColumns } from "./FinshSkillItem.tsx";
+import { GAP, SkillColumns } from "./FinshSkillItem.tsx";
 import "./pictures.ts";
+
+/** Room for the button below what a tab shows. */
+const FOOT = 104;
 
 const Head = ({
   name,
@@ -47,9 +50,9 @@ const Half = ({
 
 export default prefab("Battle", "FightPvpFinish", FightPvpFinishPanel, finish => (
   <node
-    layout={{ ...whole, padding: { top: 50, bottom: 36 }, gap: 16, align: "center" }}
+    layout={{ ...whole, padding: { top: 40 }, gap: 16, align: "center" }}
     touchable
-    use={part(Sprite, { picture: "ui/white", color: "#0c0820d8" })}
+    use={part(Sprite, { picture: "result/night" })}
   >
     <node name="title" layout={{ self: "stretch", height: 124 }}>
       <Verdict name="win" text="胜 利" won node={finish.winNode} />
@@ -72,9 +75,17 @@ export default prefab("Battle", "FightPvpFinish", FightPvpFinishPanel, finish =>
       layout={{ self: "stretch" }}
       ref={finish.tabs}
     >
-      <node name="chessPanel" layout={{ grow: 1, justify: "around" }} node={finish.chessPanel}>
+      <node
+        name="chessPanel"
+        layout={{ grow: 1, gap: 10, padding: { bottom: FOOT }, justify: "center" }}
+        node={finish.chessPanel}
+      >
         {[0, 1, 2, 3, 4].map(lane => (
-          <node name={`lane${lane + 1}`} layout={{ row: true, align: "center", justify: "center", gap: 20 }}>
+          <node
+            name={`lane${lane + 1}`}
+            layout={{ row: true, grow: 1, maxHeight: 150, align: "center", justify: "center", gap: 20 }}
+            use={part(Sprite, { picture: "ui/row" })}
+          >
             <Half
               name="own"
               side="end"
@@ -93,11 +104,22 @@ export default prefab("Battle", "FightPvpFinish", FightPvpFinishPanel, finish =>
           </node>
         ))}
       </node>
-      <node name="skillPanel" layout={{ grow: 1, shrink: 1, gap: 6 }} node={finish.skillPanel}>
+      <node
+        name="skillPanel"
+        layout={{ grow: 1, shrink: 1, gap: 6, padding: { bottom: FOOT } }}
+        node={finish.skillPanel}
+      >
         <SkillColumns />
-        <Scroll rows={{ gap: 6 }} ref={finish.skillPar} />
+        <Scroll rows={{ gap: GAP }} ref={finish.skillPar} />
       </node>
     </TabSheet>
-    <Button name="Button" text="确 定" look="go" size="large" layout={{ width: 260 }} node={finish.closeNodes[0]!} />
+    <Button
+      name="Button"
+      text="确 定"
+      look="go"
+      size="large"
+      layout={{ pin: { bottom: 32 }, width: 260 }}
+      node={finish.closeNodes[0]!}
+    />
   </node>
 ));

@@ -106,12 +106,16 @@ export class FightPvpFinishPanel extends Component {
 
   /** Rows are used again; those that are too many are hidden. */
   private listSkills(results: readonly SkillResult[]) {
+    const most = Math.max(...results.map(({ damage }) => damage));
     while (this.skillItems.length < results.length)
       this.skillItems.push(this.skillPar.content.add(finishSkillItem.create()).get(FinshSkillItem));
     this.skillItems.forEach((item, i) => {
       const result = results[i];
       item.node.active = !!result;
-      if (result) item.setData(result.damage, result.skillId, result.cardNum - 1);
+      if (!result) return;
+      // Who fights without cards, as followers may, is shown at level 1 like everywhere.
+      item.setData(result.damage, result.skillId, Math.max(1, result.cardNum - 1));
+      item.compare(most && result.damage / most);
     });
   }
 

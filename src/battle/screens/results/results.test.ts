@@ -175,7 +175,8 @@ describe("the result", () => {
     const ad = vi.spyOn(WxManager.inst, "showRewardedAd").mockImplementation(watched => (watched as () => void)());
     await result(true);
     table.game.tap("FightFinish/layout/ad");
-    expect(heard).toEqual([]);
+    table.game.tap("FightFinish/layout/ad"); // once is enough
+    expect([heard, table.sent.length]).toEqual([[], 1]);
     table.answer(GameCmd.ClaimAdStageRewardCmd, SClaimAdStageRewardSchema, {
       rewards: [{ rewardType: 1, rewardId: 1, rewardNum: 5 }],
     });
@@ -259,7 +260,10 @@ test("a duel: lanes, the verdict of the server, and lists that can be turned to"
   table.manager.pvpData = create(SStartPvpBattleSchema, {
     posDamagesSelf: [...own, ...own],
     posDamagesOpp: [...other, ...other],
-    skillResultSelf: [{ skillId: 1001, damage: 1500, cardNum: 4 }],
+    skillResultSelf: [
+      { skillId: 1001, damage: 1500, cardNum: 4 },
+      { skillId: 7001, damage: 30, cardNum: 0 },
+    ],
   });
   const panel = await show(duelScreen, FightPvpFinishPanel);
   panel.setData({ name: "bob", icon: 0 } as never);
@@ -274,7 +278,10 @@ test("a duel: lanes, the verdict of the server, and lists that can be turned to"
   table.game.tap("FightPvpFinish/sheet/tabs/other"); // the opponent has no skills to show
   expect(panel.idx).toBe(1);
   table.game.tap("FightPvpFinish/sheet/tabs/own");
-  expect(texts(panel, "sheet/page/skillPanel")).toEqual([["3", "1.5K"]]);
+  expect(texts(panel, "sheet/page/skillPanel")).toEqual([
+    ["3", "1.5K"],
+    ["1", "30"],
+  ]);
   table.game.tap("FightPvpFinish/Button");
   expect(heard).toEqual([BattleEvent.GAME_EXIT, GameEvent.END_FIGHT]);
 });

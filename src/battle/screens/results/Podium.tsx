@@ -1,0 +1,83 @@
+import { bundle, type Children, Component, part, Skeleton, type Slot, Sparks } from "#engine";
+import { CData } from "../../../state/CData.ts";
+
+/** How far a beaten hero sinks behind the ribbon, in pixels. */
+const SUNK = 60;
+/** Where the ribbon begins, below the upper edge. */
+export const RIBBON = 214;
+const words = ["holy", "arcane", "fire", "ice", "thunder"];
+
+/** The hero looks over the ribbon of a result: cheering in the light, or hardly to be seen. */
+export class Podium extends Component {
+  hero!: Skeleton;
+  light!: Skeleton;
+  scraps!: Sparks;
+
+  show(isWin: boolean) {
+    const { hero, light } = this;
+    const { useHero } = CData;
+    hero.puppet = bundle("GameUI").puppet(`assets/hero/${useHero}/${useHero}`) ?? null;
+    hero.play("idle1", true);
+    hero.onComplete = () => hero.animation ?? hero.play("idle1", true);
+    hero.color = isWin ? "#ffffff" : "#8f93bd";
+    light.node.active = isWin;
+    light.play("idle1", true);
+    const { y } = hero.node;
+    hero.node.y = y - 260;
+    if (!isWin) return void this.tween(hero.node).to(0.8, { y: y - SUNK }, "quadOut");
+    this.tween(hero.node)
+      .to(0.4, { y }, "backOut")
+      .call(() => this.cheer());
+    this.every(2.6, () => this.hop());
+  }
+
+  /** Torn paper in all colours, from both ends of the ribbon. */
+  private cheer() {
+    this.hop();
+    for (const side of [-1, 1])
+      for (const word of words)
+        this.scraps.burst({
+          ...{ picture: `effect/${word}/scrap`, count: 9, x: side * 230, gravity: 620 },
+          ...{ seconds: [1.4, 2.6], speed: [340, 860], scale: [0.7, 1.5], spin: [-420, 420] },
+          direction: side < 0 ? [50, 110] : [70, 130],
+        });
+  }
+
+  private hop() {
+    const { hero } = this;
+    hero.play("cast1");
+    const { y } = hero.node;
+    this.tween(hero.node)
+      .to(0.18, { y: y + 34 }, "quadOut")
+      .to(0.2, { y }, "quadIn");
+  }
+
+  /** A star has come to its place. */
+  twinkle({ x, y }: { x: number; y: number }) {
+    this.scraps.burst({
+      ...{ picture: "effect/holy/spark", count: 10, x, y, glow: true },
+      ...{ seconds: [0.3, 0.6], speed: [120, 320], scale: [0.5, 1.1], scaleTo: 0.2 },
+    });
+  }
+}
+
+/** Names the children of a result's head: the ribbon, behind which the hero stands, and what hangs below it. */
+export const HeroHead = ({ ref, height, children }: { ref: Slot<Podium>; height: number; children: Children }) => {
+  const podium = part(Podium, {}, ref);
+  return (
+    <node name="bg" layout={{ self: "stretch", height }} use={podium}>
+      <node
+        name="light"
+        x={0}
+        y={height / 2 - 130}
+        scale={1.7}
+        use={part(Skeleton, { puppet: bundle("GameUI").puppet("light/shine5") ?? null }, podium.light)}
+      />
+      <node name="stand" layout={{ pin: { left: -40, right: -40, top: -100 }, height: 100 + RIBBON + 60 }} clips>
+        <node name="hero" x={0} y={-(160 + RIBBON) / 2} scale={0.8} use={part(Skeleton, {}, podium.hero)} />
+      </node>
+      {children}
+      <node name="scraps" x={0} y={height / 2 - RIBBON - 40} use={part(Sparks, {}, podium.scraps)} />
+    </node>
+  );
+};
