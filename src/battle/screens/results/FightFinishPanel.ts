@@ -102,7 +102,7 @@ export class FightFinishPanel extends Component {
     this.pop(isWin ? this.win : this.lose, 0);
     this.stars.forEach((node, i) => {
       node.active = star >= i;
-      if (i) this.pop(node, 0.2 + 0.25 * i);
+      if (i) this.podium.drop(node, 0.2 + 0.25 * i);
     });
     this.autoNextLabel.node.active = !tellNewDay() && this.leadsOn;
     if (this.autoNextLabel.node.active) this.countDown();

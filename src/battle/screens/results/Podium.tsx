@@ -1,4 +1,4 @@
-import { bundle, type Children, Component, part, Skeleton, type Slot, Sparks } from "#engine";
+import { bundle, type Children, Component, type Node, part, Skeleton, type Slot, Sparks } from "#engine";
 import { CData } from "../../../state/CData.ts";
 
 /** How far a beaten hero sinks behind the ribbon, in pixels. */
@@ -52,12 +52,21 @@ export class Podium extends Component {
       .to(0.2, { y }, "quadIn");
   }
 
-  /** A star has come to its place. */
-  twinkle({ x, y }: { x: number; y: number }) {
-    this.scraps.burst({
-      ...{ picture: "effect/holy/spark", count: 10, x, y, glow: true },
-      ...{ seconds: [0.3, 0.6], speed: [120, 320], scale: [0.5, 1.1], scaleTo: 0.2 },
-    });
+  /** A star falls into its place, and sparks fly. */
+  drop(star: Node, delay: number) {
+    star.scale = 0;
+    const land = () =>
+      this.scraps.burst({
+        ...{ picture: "effect/holy/spark", count: 12, ...star.pointTo(this.scraps.node), glow: true },
+        ...{ seconds: [0.3, 0.7], speed: [140, 360], scale: [0.6, 1.3], scaleTo: 0.2 },
+      });
+    this.tween(star)
+      .wait(delay)
+      .call(() => {
+        star.scale = 2.6;
+      })
+      .to(0.2, { scale: 1 }, "quadIn")
+      .call(land);
   }
 }
 
