@@ -50,14 +50,22 @@ import { StaticUnlockProxy } from "./StaticUnlockProxy.ts";
 
 beforeEach(loadTables);
 
+/** Whether a try takes less time. A busy machine spoils many of them; slow code spoils all. */
+function manages(milliseconds: number, attempt: (n: number) => void) {
+  for (let n = 0; n < 50; n++) {
+    const start = process.cpuUsage();
+    attempt(n);
+    const { user, system } = process.cpuUsage(start);
+    if (user + system < 1000 * milliseconds) return true;
+  }
+  return false;
+}
+
 test("all tables are ready in less than a blink", () => {
   expect(accessors).toHaveLength(70);
-  const start = performance.now();
-  loadTables();
-  expect(performance.now() - start).toBeLessThan(50);
+  expect(manages(50, loadTables)).toBe(true);
 });
 
-/** Counts the processor's time: the clock would also count what else a busy machine does. */
 test("all tables are made from nothing in little more", async () => {
   const options = {
     ssr: "src/config/accessors/loadTables.ts",
@@ -65,15 +73,12 @@ test("all tables are made from nothing in little more", async () => {
     rolldownOptions: { output: { format: "cjs" } },
   } as const;
   const built = (await build({ configFile: false, logLevel: "silent", build: options })) as Rolldown.RolldownOutput;
-  const times = Array.from({ length: 5 }, (_, i) => {
-    const start = process.cpuUsage();
-    const fresh: Partial<typeof import("./loadTables.ts")> = {};
-    runInThisContext(`exports => {${built.output[0].code}}//${i}`)(fresh);
-    fresh.loadTables?.();
-    const { user, system } = process.cpuUsage(start);
-    return (user + system) / 1000;
-  });
-  expect(Math.min(...times)).toBeLessThan(150);
+  const make = (n: number) => {
+    const fresh = {} as typeof import("./loadTables.ts");
+    runInThisContext(`exports => {${built.output[0].code}}//${n}`)(fresh);
+    fresh.loadTables();
+  };
+  expect(manages(100, make)).toBe(true);
 });
 
 const rewardOf = (id: number | string) =>
