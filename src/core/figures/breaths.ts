@@ -173,12 +173,12 @@ const breaths: Record<Word, Flashes> = {
 const marks: Record<Word, readonly Flash[]> = {
   holy: [
     { picture: "effect/rays", color: "#fff0b0", additive: true, scale: [0.2, 0.9], angle: [0, 50], ease: 3 },
-    { picture: "effect/holy/spark", scale: [1, 4.4], ease: 4 },
+    { picture: "effect/holy/burst", scale: [0.3, 0.9], angle: [0, 30], ease: 4 },
     { picture: "effect/feather", x: [0, 60], y: [0, 90], angle: [0, -120], scale: 1.6 },
   ],
   arcane: [
     { picture: "effect/whirl", scale: [1.3, 0.2], angle: [0, -240], ease: 1, fade: 0.2 },
-    { picture: "effect/arcane/spark", scale: [0.5, 4], angle: 45, during: [0.4, 1], ease: 3 },
+    { picture: "effect/arcane/burst", scale: [0.2, 1], angle: [0, 40], during: [0.4, 1], ease: 4 },
   ],
   fire: [-42, 42, 0].map((x, i) => ({
     picture: `effect/tongue${1 + (i % 2)}`,

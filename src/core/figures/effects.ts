@@ -5,11 +5,11 @@ export const words = ["holy", "arcane", "fire", "ice", "thunder"] as const;
 export type Word = (typeof words)[number];
 /** The light of each element, by which glows are tinted. */
 export const lightOf: Record<Word, string> = {
-  holy: "#ffb040",
-  arcane: "#a878ff",
-  fire: "#ff7a2e",
-  ice: "#8fe1ff",
-  thunder: "#ffcf30",
+  holy: "#ffa030",
+  arcane: "#8f4dff",
+  fire: "#ff6c24",
+  ice: "#6cc4ff",
+  thunder: "#ffb620",
 };
 
 /** A soft light, 64 pixels in radius. */
@@ -109,6 +109,7 @@ export const marks: Record<string, Puppet> = {
       ]),
     },
   }),
+  /** Light, tongues that lick up at its sides, and sparks that rise over its head. */
   fire: effect({
     idle1: {
       seconds: 0.7,

@@ -31,7 +31,7 @@ const above = effect({
     flashes: [
       glow(lightOf.fire, [0.6, 2.4], { ease: 3 }),
       ...outbreak,
-      { picture: "effect/star", color: "#fff8dc", scale: [0.3, 1.25], during: [0, 0.16], ease: 3 },
+      { picture: "effect/fire/burst", scale: [0.3, 1.1], angle: [0, 20], during: [0, 0.2], ease: 4, fade: 0.25 },
       ...thrown("effect/fire/scrap", 6, 120, { scale: [1.1, 0.4], during: [0.05, 0.8] }),
     ],
   },

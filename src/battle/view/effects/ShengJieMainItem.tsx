@@ -37,7 +37,7 @@ const given = effect({
         ease: 4,
         fade: 0.8,
       },
-      { picture: "effect/hand", y: [420, 96], scale: 1.7, during: [0, 0.8], ease: 9, fade: 0.25 },
+      { picture: "effect/hand", y: [420, 90], scale: 1.5, during: [0, 0.7], ease: 9, fade: 0.2 },
     ],
   },
 });
