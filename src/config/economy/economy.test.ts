@@ -53,6 +53,14 @@ test("the lines of a reward and the entries of a pool stand together", () => {
   }
 });
 
+test("no reward shows one thing in two amounts", () => {
+  const twice = Object.keys(rewards).filter(id => {
+    const things = lines(Number(id)).map(([type, prop_id]) => `${type}:${prop_id}`);
+    return new Set(things).size < things.length;
+  });
+  expect(twice).toEqual([]);
+});
+
 /** Screens have room for so many lines, or show that many. */
 test.each<[string, number[], number, number]>([
   ["season passport", Object.values(st_passport).flatMap(r => [r.free_reward, r.small_reward, r.big_reward]), 1, 1],

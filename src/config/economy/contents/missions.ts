@@ -79,7 +79,7 @@ const mission = (
 ): Mission => ({ config_id, mission_class, pre_mission: 0, name, desc: describe(objective), ...objective, lines });
 
 const {
-  GOLD, DIAMOND, GOLD_KEY, COUPON, RECRUIT_SCROLL, HERO_POTION, FOLLOWER_POTION, ANY_BOOK, RANDOM_STONE, HERO_SOUL,
+  GOLD, DIAMOND, ENERGY, GOLD_KEY, COUPON, RECRUIT_SCROLL, HERO_POTION, FOLLOWER_POTION, ANY_BOOK, RANDOM_STONE, HERO_SOUL,
   EQUIP_SOUL, ORB, ELEMENT_COIN, PET_EXP, PICK_PURPLE_VOID,
 } = Prop;
 
@@ -96,7 +96,7 @@ const sevenDays = [
   [reach(STAGE, 1033), times(KILL, 5000), times(EQUIP_DRAW, 30), times(WEAR, 4, 4), times(SKILL_LEVEL, 8)],
 ].flatMap((objectives, i) => {
   const day = i + 1;
-  const pay: Line[] = [[DIAMOND, 50], [GOLD, 10000 * day], [HERO_POTION, 200 * day], [ANY_BOOK, 10 + 5 * day], [GOLD_KEY, 2]];
+  const pay: Line[] = [[ENERGY, 30], [GOLD, 10000 * day], [HERO_POTION, 200 * day], [ANY_BOOK, 10 + 5 * day], [GOLD_KEY, 2]];
   return objectives.map((objective, k) =>
     mission(2001 + 10 * i + k, EVENT, `第${day}天`, objective, pay[k], [DIAMOND, 20]));
 });
