@@ -188,6 +188,7 @@ const marks: Record<Word, readonly Flash[]> = {
     high: [0.7, 1.3],
     during: [0.06 * i, 1],
     pop: 0.3,
+    sink: 0.3,
   })),
   ice: [
     { picture: "effect/ice", scale: [0.8, 1.5], pop: 0.2, fade: 0.3 },

@@ -24,6 +24,8 @@ export interface Flash {
   pop?: number;
   /** Fades away over this last part of its time; 0.4 when left out. */
   fade?: number;
+  /** Shrinks back into its foot over this last part of its time and doesn't fade, as paper and flames do. */
+  sink?: number;
   color?: string;
   additive?: boolean;
   /** Lies on the ground: what is round is seen as an ellipse, in which it turns. */
@@ -84,8 +86,9 @@ function show(flash: Flash, t: number, pose: Pose) {
   const eased = 1 - (1 - part) ** (flash.ease ?? 2);
   const at = (change: Change | undefined, rest: number) =>
     change === undefined ? rest : typeof change === "number" ? change : change[0] + (change[1] - change[0]) * eased;
-  const { fade = 0.4, pop } = flash;
-  const scale = at(flash.scale, 1) * (pop && part < pop ? spring(part / pop) : 1);
+  const { pop, sink, fade = sink ? 0 : 0.4 } = flash;
+  const left = sink ? Math.min(1, (1 - part) / sink) : 1;
+  const scale = at(flash.scale, 1) * (pop && part < pop ? spring(part / pop) : Math.sqrt(left));
   pose.x = at(flash.x, 0);
   pose.y = at(flash.y, 0);
   pose.angle = at(flash.angle, 0);

@@ -114,7 +114,7 @@ export const explosions: Record<number, Puppet> = {
       seconds: 0.9,
       flashes: [
         glow(lightOf.arcane, [1, 3.6], { ease: 4 }),
-        { picture: "effect/crater", flat: true, scale: [0.6, 2], ease: 6, fade: 0.3 },
+        { picture: "effect/crater", flat: true, scale: [0.6, 2], ease: 6, during: [0, 0.75], alpha: 0.85, fade: 0.7 },
         shock("#d8c0ff", [0.5, 2.6], { flat: true, during: [0, 0.6] }),
         ...[-70, 66, -34, 30, 0].map(
           (x, i): Flash => ({
@@ -124,8 +124,9 @@ export const explosions: Record<number, Puppet> = {
             angle: -x * 0.5,
             scale: 0.9 + 0.16 * i,
             high: [0.5, 1.3],
-            during: [0.02 * i, 0.7],
+            during: [0.02 * i, 0.75],
             pop: 0.3,
+            sink: 0.4,
             ease: 4,
           }),
         ),

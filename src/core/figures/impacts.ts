@@ -16,7 +16,7 @@ const crystals = Array.from({ length: 9 }, (_, i): Flash => {
     high: 1 - 0.25 * Math.abs(Math.cos(way)),
     during: [0.02 * (i % 3), 0.9],
     pop: 0.22,
-    fade: 0.3,
+    sink: 0.25,
     ease: 5,
   };
 }).sort((a, b) => Math.abs(Number(a.angle) - 180) - Math.abs(Number(b.angle) - 180));

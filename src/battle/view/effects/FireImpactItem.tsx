@@ -20,7 +20,7 @@ const outbreak = [0.9, 0.35, -0.25, -0.8].flatMap((row, i): Flash[] =>
     high: [0.7, 1.5],
     during: [0.04 + 0.03 * i + 0.05 * Math.abs(column), 0.72 + 0.06 * i],
     pop: 0.3,
-    fade: 0.45,
+    sink: 0.4,
     ease: 3,
   })),
 );

@@ -25,7 +25,7 @@ const flames = Array.from({ length: 12 }, (_, i): Flash[] => {
   const [grows, dies] = [(i % 4) / 4, ((i + 1) % 4) / 4];
   return [
     { ...flame, high: [0.4, 1], during: [grows, grows + 0.25], pop: 0.6, fade: 0 },
-    { ...flame, high: [1, 1.3], during: [dies, dies + 0.25], fade: 0.8, ease: 1 },
+    { ...flame, high: [1, 1.3], during: [dies, dies + 0.25], sink: 0.8, ease: 1 },
   ];
 })
   .sort(([a], [b]) => Number(b!.y) - Number(a!.y))

@@ -28,7 +28,7 @@ function thorns(count: number, tall: number, side: "rear" | "front"): Flash[] {
         scale: tall * (0.85 + 0.3 * Math.abs(Math.sin(angle * 7))),
         during: [late, 0.94],
         pop: 0.2,
-        fade: 0.14,
+        sink: 0.14,
       };
     });
 }
