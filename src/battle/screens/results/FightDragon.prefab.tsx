@@ -3,14 +3,15 @@ import { Box, Button, colours, Text } from "../../../ui/blocks/index.ts";
 import { whole } from "../place.ts";
 import { DragonFightFinishPanel } from "./DragonFightFinishPanel.ts";
 import { SkillDamages, Verdict } from "./FightFinish.prefab.tsx";
-import { HeroHead, RIBBON } from "./Podium.tsx";
+import { HeroHead, RIBBON, Sky } from "./Podium.tsx";
 
 export default prefab("Battle", "FightDragon", DragonFightFinishPanel, finish => (
   <node
     layout={{ ...whole, padding: { left: 24, right: 24, top: 24, bottom: 32 }, gap: 16, align: "center" }}
     touchable
-    use={part(Sprite, { picture: "result/night" })}
+    use={part(Sprite, { picture: "ui/white", color: "#2a2160" })}
   >
+    <Sky />
     <node name="above" layout={{ grow: 1 }} />
     <HeroHead height={RIBBON + 124} ref={finish.podium}>
       <Verdict name="title" text="试炼结束" won top={RIBBON} />

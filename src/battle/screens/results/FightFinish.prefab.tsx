@@ -3,7 +3,7 @@ import { Box, Button, colours, Icon, Scroll, sizes, Text } from "../../../ui/blo
 import { whole } from "../place.ts";
 import { FightFinishPanel } from "./FightFinishPanel.ts";
 import { GAP, SkillColumns } from "./FinshSkillItem.tsx";
-import { HeroHead, RIBBON } from "./Podium.tsx";
+import { HeroHead, RIBBON, Sky } from "./Podium.tsx";
 import "./pictures.ts";
 
 /** The ribbon over a result. */
@@ -52,8 +52,9 @@ export default prefab("Battle", "FightFinish", FightFinishPanel, finish => (
   <node
     layout={{ ...whole, padding: { left: 24, right: 24, top: 24, bottom: 32 }, gap: 16, align: "center" }}
     touchable
-    use={part(Sprite, { picture: "result/night" })}
+    use={part(Sprite, { picture: "ui/white", color: "#2a2160" })}
   >
+    <Sky />
     <node name="above" layout={{ grow: 1 }} />
     <HeroHead height={RIBBON + 112 + STAR} ref={finish.podium}>
       <node name="title" layout={whole}>

@@ -4,6 +4,7 @@ import { whole } from "../place.ts";
 import { Verdict } from "./FightFinish.prefab.tsx";
 import { FightPvpFinishPanel } from "./FightPvpFinishPanel.ts";
 import { GAP, SkillColumns } from "./FinshSkillItem.tsx";
+import { Sky } from "./Podium.tsx";
 import "./pictures.ts";
 
 /** Room for the button below what a tab shows. */
@@ -52,8 +53,9 @@ export default prefab("Battle", "FightPvpFinish", FightPvpFinishPanel, finish =>
   <node
     layout={{ ...whole, padding: { top: 40 }, gap: 16, align: "center" }}
     touchable
-    use={part(Sprite, { picture: "result/night" })}
+    use={part(Sprite, { picture: "ui/white", color: "#2a2160" })}
   >
+    <Sky />
     <node name="title" layout={{ self: "stretch", height: 124 }}>
       <Verdict name="win" text="胜 利" won node={finish.winNode} />
       <Verdict name="fail" text="失 败" won={false} node={finish.failNode} />

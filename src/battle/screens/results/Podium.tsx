@@ -1,5 +1,6 @@
-import { bundle, type Children, Component, type Node, part, Skeleton, type Slot, Sparks } from "#engine";
+import { bundle, type Children, Component, type Node, part, Skeleton, type Slot, Sparks, Sprite } from "#engine";
 import { CData } from "../../../state/CData.ts";
+import { whole } from "../place.ts";
 
 /** How far a beaten hero sinks behind the ribbon, in pixels. */
 const SUNK = 60;
@@ -69,6 +70,11 @@ export class Podium extends Component {
       .call(land);
   }
 }
+
+/** The night over the land, behind every result. */
+export const Sky = () => (
+  <node name="sky" layout={whole} use={part(Sprite, { picture: "main/BG2", color: "#8a7fb8" })} />
+);
 
 /** Names the children of a result's head: the ribbon, behind which the hero stands, and what hangs below it. */
 export const HeroHead = ({ ref, height, children }: { ref: Slot<Podium>; height: number; children: Children }) => {

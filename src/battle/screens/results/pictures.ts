@@ -69,19 +69,3 @@ for (const [name, [top, bottom, fold]] of Object.entries(ribbons))
     },
     [80, 40, 80, 40],
   );
-
-/** What lies behind a result: the night, brightest where the hero stands. */
-paint(
-  "result/night",
-  32,
-  256,
-  (pen, w, h) => {
-    const night = pen.createLinearGradient(0, 0, 0, h);
-    night.addColorStop(0, "#1a1440");
-    night.addColorStop(0.35, "#3a2c80");
-    night.addColorStop(1, "#171138");
-    pen.fillStyle = night;
-    pen.fillRect(0, 0, w, h);
-  },
-  [8, 2, 8, 2],
-);
