@@ -44,6 +44,9 @@ export class FightPausePanel extends Component {
       this.rewards.content.add(finishRewardItem.create()).get(FinishRewardItem).setData(line);
     this.noRewards.active = !expected.length;
     this.reward.active = paysByLevel.includes(BattleManager.instance.fightType);
+    // The session may take the battle away meanwhile.
+    for (const exit of [BattleEvent.GAME_EXIT, BattleEvent.TOWER_GAME_EXIT])
+      FEvent.inst.on(exit, () => this.node.destroy(), this);
     this.exitBtn.on("touchEnd", () => this.close(BattleEvent.GAME_FINISH));
     this.fightBtn.on("touchEnd", () => this.close(BattleEvent.GAME_CONTINUE));
   }

@@ -110,6 +110,13 @@ describe("the pause screen", () => {
     expect([heard, panel.isValid]).toEqual([events, false]);
   });
 
+  test("it doesn't outlive its battle", async () => {
+    const panel = await pause();
+    FEvent.emit(BattleEvent.GAME_EXIT);
+    table.game.frames();
+    expect(panel.isValid).toBe(false);
+  });
+
   test.each<[string, Partial<Table["manager"]>, string[][]]>([
     ["level 4", { gameLevel: 4 }, []],
     ["level 5", { gameLevel: 5 }, [["3600"], ["1980"]]],
