@@ -17,8 +17,8 @@ const ATTRIBUTE = 3;
 
 type Effect = Omit<ArtifactEffectRow, "artifact_id" | "arg2"> & { arg2?: number };
 
-const rows = (artifact_id: number, effects: readonly Effect[]): ArtifactEffectRow[] =>
-  effects.toSorted((a, b) => a.level - b.level).map(({ level, effect, arg1, arg2 = 0, desc }) =>
+const rows = (artifact_id: number, effects: Effect[]): ArtifactEffectRow[] =>
+  effects.sort((a, b) => a.level - b.level).map(({ level, effect, arg1, arg2 = 0, desc }) =>
     ({ artifact_id, level, effect, arg1, arg2, desc }));
 
 /** The passives of an artifact, numbered in the order of their levels. */
