@@ -82,9 +82,8 @@ export abstract class FightCards extends FightHud {
     this.choosedSkillsDescPanel.setData(Skills, Cards, skillId);
   }
 
-  /** What is open shines through the cards that are held no more than the countdown. */
+  /** Cards that lie open don't shine through those that are held. */
   private showOthers(on: boolean) {
-    for (const panel of [this.chooseSkillPanel, this.bossSkillGetPanel, this.turnStartPanel])
-      if (panel) panel.node.opacity = on ? 255 : 0;
+    for (const panel of [this.chooseSkillPanel, this.bossSkillGetPanel]) if (panel) panel.node.opacity = on ? 255 : 0;
   }
 }

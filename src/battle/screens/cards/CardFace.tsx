@@ -16,13 +16,19 @@ const highlight = (desc: string) => desc.replace(/-(?=\d)/g, "−").replace(amou
 
 const LINE = 1.3;
 const [LARGEST, SMALLEST] = [32, 21];
-/** The largest letters that fit into the room, and how long their lines are when all are about equal. */
+const lettersIn = (text: string) => [...text].reduce((sum, letter) => sum + (letter > "\xff" ? 1 : 0.6), 0);
+
+/** The largest letters that fit into the room, in lines of about equal length. */
 function typeset(text: string, width: number, height: number) {
-  const letters = [...text].reduce((sum, letter) => sum + (letter > "\xff" ? 1 : 0.6), 0);
+  const letters = lettersIn(text);
+  // "Damage +70%": what it is, and beneath it how much.
+  const pair = text.split(/(?=[+-][\d.]+\D?$)/);
+  if (letters * LARGEST > width && pair.length === 2 && lettersIn(pair[0]!) * LARGEST < width)
+    return { size: LARGEST, length: width, lines: pair };
   for (let size = LARGEST; ; size--) {
-    const lines = Math.ceil((letters * size) / (width - size));
-    if (lines * size * LINE <= height || size === SMALLEST)
-      return { size, length: Math.min(width, (letters / lines + 1) * size) };
+    const count = Math.ceil((letters * size) / (width - size));
+    if (count * size * LINE <= height || size === SMALLEST)
+      return { size, length: Math.min(width, (letters / count + 1) * size), lines: [text] };
   }
 }
 
@@ -69,10 +75,10 @@ export class CardFace extends Component {
     const { width, height } = this.node;
     const icon = Math.round(height * 0.35);
     this.icon.node.layout({ width: icon, height: icon });
-    const { size, length } = typeset(desc, width - 52, height - icon - 122);
+    const { size, length, lines } = typeset(desc, width - 52, height - icon - 122);
     this.desc.node.layout({ maxWidth: length });
     this.desc.size = size;
-    this.desc.text = highlight(desc);
+    this.desc.text = lines.map(highlight).join("<br/>");
   }
 
   /** Comes in as white light that takes on its colours. */

@@ -26,16 +26,21 @@ export class TurnStartPanel extends Component {
     this.timeLab.text = "5";
     this.timeRange.fill = 1;
     this.restTime = 0;
-    this.isPause = false;
+    this.rest(false);
     this.isRunLogic = true;
     this.setSpeed();
   }
 
   pause() {
-    if (this.node.active) this.isPause = true;
+    if (this.node.active) this.rest(true);
   }
   resume() {
-    if (this.node.active) this.isPause = false;
+    if (this.node.active) this.rest(false);
+  }
+  /** Whatever the battle rests for lies over it, and it wouldn't be read but seen through it. */
+  private rest(isPause: boolean) {
+    this.isPause = isPause;
+    this.node.opacity = isPause ? 0 : 255;
   }
   setSpeed() {
     if (this.node.active) this.logicRunDeltaTime = 1 / TICKS_A_SECOND / BattleManager.instance.gameRate;
