@@ -1,0 +1,85 @@
+import { fromBinary } from "@bufbuild/protobuf";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { storage } from "#engine";
+import { GameCmd } from "../../../net/GameCmd.ts";
+import { CGuideSchema } from "../../../proto/gen/pro_player_pb.ts";
+import { CData } from "../../../state/CData.ts";
+import { newPlayer } from "../../../state/fixtures.ts";
+import { mainFight } from "../Fights.prefab.tsx";
+import { Table } from "../fixtures.ts";
+import { FightPanel } from "../modes/FightPanel.ts";
+
+let table: Table;
+let screen: FightPanel;
+async function begin(stage: number, cleared: number[] = []) {
+  table = new Table(newPlayer({ stages: Object.fromEntries(cleared.map(stageId => [stageId, { stageId, star: 1 }])) }));
+  CData.selectStageConfigId = stage;
+  table.manager.curStageInfo = { seed: 7 };
+  screen = await table.open(mainFight, FightPanel);
+}
+beforeEach(() => {
+  vi.spyOn(console, "log").mockImplementation(() => {});
+});
+afterEach(() => table.close());
+
+test("the countdown: five seconds of the battle, which stand still with it", async () => {
+  await begin(1001, [1001]);
+  const { turnStartPanel: countdown } = screen;
+  const shown = () => countdown.node.active && countdown.timeLab.text;
+  const pass = (seconds: number) => {
+    for (let frame = 0; frame < seconds * 100; frame++) countdown.onUpdate(0.01);
+    return shown();
+  };
+  screen.isLogicBattleRunning = false;
+  countdown.show();
+  expect([shown(), pass(0.9), pass(0.2), pass(3.8)]).toEqual(["5", "5", "4", "1"]);
+  screen.pauseGame();
+  expect([pass(9), countdown.node.opacity]).toEqual(["1", 0]);
+  screen.resumeGame();
+  expect([countdown.node.opacity, pass(0.2)]).toEqual([255, false]);
+
+  table.manager.gameRate = 2.5;
+  countdown.show();
+  expect([pass(1.9), pass(0.2)]).toEqual(["1", false]);
+});
+
+/** What the player is shown until the battle has come to a wave, the cards that he is given, and the guide's steps. */
+function tale(until: () => boolean) {
+  const told: (string | number[])[] = [];
+  const decide = table.decide.bind(table);
+  vi.spyOn(table, "decide").mockImplementation(current => {
+    const { storyPanel, bossSkillGetPanel: given } = screen;
+    if (storyPanel?.node.active) told.push(storyPanel.txtStory.text);
+    if (given!.node.active) told.push(given!.cards);
+    const before = table.manager.usedTime;
+    if (storyPanel?.node.active || given!.node.active) table.game.seconds(1);
+    expect(table.manager.usedTime).toBe(before);
+    decide(current);
+  });
+  table.fight(screen, until);
+  const guide = table.sent.filter(({ command }) => command === GameCmd.GuideCmd);
+  return { told, guide: guide.map(({ body }) => fromBinary(CGuideSchema, body).guideId) };
+}
+
+test("the first battle is told line by line, and cards come with it", async () => {
+  await begin(1001);
+  expect(screen.backBtn.active).toBe(false);
+  const { told, guide } = tale(() => screen.currentRound > 10);
+  expect(told.map(line => (Array.isArray(line) ? line.every(card => Math.floor(card / 1000) === 1001) : line))).toEqual(
+    [
+      "前方发现怪物群，消灭它们获得魔法卡选择机会",
+      "怪物太多了，你需要一些帮助",
+      "单一魔法提升到足够级别会发生质变",
+      true,
+    ],
+  );
+  expect(guide).toEqual([1000003, 1000004, 1000003, 1000004, 1000014, 1000015]);
+});
+
+test("the second one teaches a skill", async () => {
+  await begin(1002, [1001]);
+  const { told } = tale(() => screen.skillCdPanel.skills.length > 1);
+  expect(told).toEqual(["神圣冲击是一种大范围杀伤魔法，提升它可以提高它的发射次数和宽度", [1004011]]);
+  expect([screen.skillCdPanel.skills, screen.backBtn.active]).toEqual([[1001, 1004], true]);
+  expect(storage.get("Auto_Skill")).toBe("true");
+});
