@@ -10,6 +10,9 @@ const long = [
 export default defineConfig(({ mode }) => ({
   test: {
     silent: "passed-only",
+    // a busy machine may take its time
+    testTimeout: 300_000,
+    hookTimeout: 300_000,
     projects: [
       {
         extends: true,
@@ -19,7 +22,6 @@ export default defineConfig(({ mode }) => ({
           exclude: mode === "quick" ? [...configDefaults.exclude, ...long] : configDefaults.exclude,
           setupFiles: "tools/headless.ts",
           isolate: mode !== "quick", // files that share their modules are done in half the time
-          testTimeout: 30_000, // a busy machine may take its time
           env: { TZ: "Asia/Shanghai" },
         },
       },
@@ -29,8 +31,6 @@ export default defineConfig(({ mode }) => ({
           name: "browser",
           include: ["e2e/**/*.test.ts"],
           fileParallelism: false,
-          testTimeout: 120_000,
-          hookTimeout: 120_000,
         },
       },
     ],

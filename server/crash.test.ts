@@ -53,4 +53,4 @@ test("a server that is killed while it writes keeps all that it answered, and ev
   }
   expect(Math.min(...players.map(({ granted }) => granted))).toBeGreaterThan(5);
   await rm(folder, { recursive: true });
-}, 60_000);
+});

@@ -48,23 +48,19 @@ const numbers = (part: unknown): number[] =>
 test.each([
   ["somebody new", () => newPlayer({ stages: { 1001: { stageId: 1001 } } })],
   ["somebody rich", () => richPlayer()],
-])(
-  "noise changes nothing, and whatever %s asks for is answered",
-  async (name, record) => {
-    const id = await server.settle(name, record());
-    const client = await TestClient.enter(server.port, name);
-    const before = server.game.store.player(id);
-    await sendNoise(client, 10_000, new RNG(1));
-    expect(server.game.store.player(id)).toEqual(before);
-    expect(await sendNonsense(client, 4000, new RNG(2))).toBeGreaterThan(150);
-    expect(Math.min(...numbers(await client.record()))).toBeGreaterThanOrEqual(0);
-  },
-  60_000,
-);
+])("noise changes nothing, and whatever %s asks for is answered", async (name, record) => {
+  const id = await server.settle(name, record());
+  const client = await TestClient.enter(server.port, name);
+  const before = server.game.store.player(id);
+  await sendNoise(client, 10_000, new RNG(1));
+  expect(server.game.store.player(id)).toEqual(before);
+  expect(await sendNonsense(client, 4000, new RNG(2))).toBeGreaterThan(150);
+  expect(Math.min(...numbers(await client.record()))).toBeGreaterThanOrEqual(0);
+});
 
 test("the game bears what no server says", () => {
   vi.spyOn(console, "debug").mockImplementation(() => {});
   vi.spyOn(console, "error").mockImplementation(() => {});
   expect(tellNonsense(10_000, new RNG(3))).toBe(true);
   vi.restoreAllMocks();
-}, 30_000);
+});

@@ -202,7 +202,7 @@ test("wherever the line is cut, nothing is lost and nothing comes twice", async 
       expect({ userId, ...wealth(server.player(playerId).record) }).toEqual({ userId, ...expected });
     }
   }
-}, 60_000);
+});
 
 test("a game that can't be told what it missed begins anew", async () => {
   await server.settle("hero", richPlayer());

@@ -32,10 +32,7 @@ async function beginMain(client: TestClient, stageId: number): Promise<Begun> {
   return { setup: mainBattle(record, stageId), seed, refreshes: cardRefreshes(record), story };
 }
 
-/** A busy machine may take long to start the threads in which battles are fought again. */
-const patient = { timeout: 60_000 };
-
-test("somebody new wins the first battle, and finds what it brought at the next login", patient, async () => {
+test("somebody new wins the first battle, and finds what it brought at the next login", async () => {
   const client = await TestClient.enter(server.port, "anna");
   expect(await client.record()).toMatchObject({ player: { name: "anna", level: 1, gold: 0 }, stages: {}, unlocks: {} });
   const begun = await beginMain(client, 1001);
@@ -67,7 +64,7 @@ test("somebody new wins the first battle, and finds what it brought at the next 
   expect(again.stages[1001].star).toBeGreaterThan(0);
 });
 
-test("honest battles of every mode are granted, won, lost or left", patient, async () => {
+test("honest battles of every mode are granted, won, lost or left", async () => {
   for (let number = 0; number < 32; number++) {
     const { name, client, finish } = await fightTrial(server, number);
     const { error } = await send(client, finish);
@@ -77,38 +74,34 @@ test("honest battles of every mode are granted, won, lost or left", patient, asy
   }
 });
 
-test(
-  "up the tower the hero keeps wounds, cards and redraws, also when a new day begins between floors",
-  patient,
-  async () => {
-    const record = somebody(new RNG(3));
-    Object.assign(record.stageBase!, { towerLayer: 2, completeTowerLayer: 4 });
-    await server.settle("climber", record);
-    const client = await TestClient.enter(server.port, "climber");
-    let begun = await modes.tower.begin(client, await client.record(), () => 0);
-    for (const floor of [3, 4, 5]) {
-      const fought = fight(begun, new RNG(floor));
-      clock.skip(fought.runs / 50);
-      if (floor === 4) clock.set("2026-05-13T23:59:58+08:00");
-      const finish = modes.tower.finish(fought, begun);
-      expect([fought.battle.IsWin, ErrInfo[(await send(client, finish)).error]]).toEqual([true, "SUCCESS"]);
-      clock.skip(5);
-      const { player, Cards } = fought.battle;
-      const setup = nextTowerBattle(await client.record(), floor + 1, player.hp, Cards);
-      const [command, asked, answer] = [
-        GameCmd.StartTowerStageCmd,
-        stage.CStartTowerStageSchema,
-        stage.SStartTowerStageSchema,
-      ] as const;
-      const { seed } = await client.ask(command, asked, answer, { towerLayer: floor + 1 });
-      begun = { setup, seed, refreshes: fought.refreshes };
-    }
-    // today's climb begins at the bottom
-    expect((await client.record()).stageBase).toMatchObject({ towerLayer: 0, completeTowerLayer: 5, towerTimes: 0 });
-  },
-);
+test("up the tower the hero keeps wounds, cards and redraws, also when a new day begins between floors", async () => {
+  const record = somebody(new RNG(3));
+  Object.assign(record.stageBase!, { towerLayer: 2, completeTowerLayer: 4 });
+  await server.settle("climber", record);
+  const client = await TestClient.enter(server.port, "climber");
+  let begun = await modes.tower.begin(client, await client.record(), () => 0);
+  for (const floor of [3, 4, 5]) {
+    const fought = fight(begun, new RNG(floor));
+    clock.skip(fought.runs / 50);
+    if (floor === 4) clock.set("2026-05-13T23:59:58+08:00");
+    const finish = modes.tower.finish(fought, begun);
+    expect([fought.battle.IsWin, ErrInfo[(await send(client, finish)).error]]).toEqual([true, "SUCCESS"]);
+    clock.skip(5);
+    const { player, Cards } = fought.battle;
+    const setup = nextTowerBattle(await client.record(), floor + 1, player.hp, Cards);
+    const [command, asked, answer] = [
+      GameCmd.StartTowerStageCmd,
+      stage.CStartTowerStageSchema,
+      stage.SStartTowerStageSchema,
+    ] as const;
+    const { seed } = await client.ask(command, asked, answer, { towerLayer: floor + 1 });
+    begun = { setup, seed, refreshes: fought.refreshes };
+  }
+  // today's climb begins at the bottom
+  expect((await client.record()).stageBase).toMatchObject({ towerLayer: 0, completeTowerLayer: 5, towerTimes: 0 });
+});
 
-test("a battle that was left and begins again in a new season counts there", patient, async () => {
+test("a battle that was left and begins again in a new season counts there", async () => {
   clock.set("2026-05-20T12:00:00+08:00");
   await server.settle("late", richPlayer({ element: { endTime: elementSeason(today()).end, elementEnergy: 10 } }));
   const client = await TestClient.enter(server.port, "late");
@@ -149,7 +142,7 @@ function* changes<Body extends Message>(
   }
 }
 
-test("the same victory with any one thing changed is refused, and grants nothing", patient, async () => {
+test("the same victory with any one thing changed is refused, and grants nothing", async () => {
   const record = somebody(new RNG(5));
   record.monthCard!.unlimitCardTime = 0;
   for (const skill of Object.values(record.skills)) skill.level = 9;
@@ -172,7 +165,7 @@ test("the same victory with any one thing changed is refused, and grants nothing
   expect(ErrInfo[(await send(client, { exchange, message })).error]).toBe("SUCCESS");
 });
 
-test("a battle ends once, not before its time, and is paid once", patient, async () => {
+test("a battle ends once, not before its time, and is paid once", async () => {
   const today = Date.parse("2026-05-13T09:00:00+08:00") / 1000;
   const playerId = await server.settle("racer", richPlayer({ dragon: { dan: 2, battleTime: today } }));
   const client = await TestClient.enter(server.port, "racer");

@@ -54,4 +54,4 @@ test("duels last two minutes, and the stronger hero wins more lanes", async () =
   const { posDamagesSelf, posDamagesOpp } = duel as unknown as { [side: string]: number[] } & object;
   expect([posDamagesSelf.length, posDamagesOpp.length]).toEqual([600, 600]);
   expect(await strong.asks("StartPvpBattleCmd", { opponentId: 5 })).toBe("ERR_INVALID_ARG");
-}, 60_000);
+});

@@ -25,7 +25,7 @@ test("battles of all kinds: fought twice alike, replayed alike, every card effec
   for (let number = 0; number < 40; number++)
     for (const code of heldEffects(proveTrial(number, 600))) reached.add(code);
   expect(cardEffectCodes.filter(code => !reached.has(code))).toEqual([]);
-}, 60_000);
+});
 
 const stage6 = (): TrialBattle => ({
   group: 1006,
@@ -59,7 +59,7 @@ test("another process comes to the same end", () => {
     encoding: "utf8",
   });
   expect(JSON.parse(answer)).toEqual(battles.map(({ battle }) => outcome(battle)));
-}, 30_000);
+});
 
 test("a record that nobody can have made is refused", () => {
   vi.spyOn(console, "log").mockImplementation(() => {});
@@ -125,7 +125,7 @@ test("the story of a first play gives its cards in step with the monsters, to th
   // a new player wins the first two stages with whatever cards
   expect(wins[1001]).toBeGreaterThanOrEqual(7);
   expect(wins[1002]).toBeGreaterThanOrEqual(7);
-}, 30_000);
+});
 
 test("later stages are won by the hero they are made for, and not by a third of one", () => {
   const wins = (stage: number, strength: number) =>
@@ -138,4 +138,4 @@ test("later stages are won by the hero they are made for, and not by a third of 
     expect(wins(stage, 1), `stage ${stage}`).toBeGreaterThanOrEqual(4);
     expect(wins(stage, 0.3), `stage ${stage}`).toBeLessThanOrEqual(1);
   }
-}, 30_000);
+});

@@ -54,4 +54,4 @@ test("battles of all kinds play on the field one after another, and leave nothin
     manager.initNumFloatNodes(panel.numC);
   }
   expect(errors).toEqual([]);
-}, 60_000);
+});

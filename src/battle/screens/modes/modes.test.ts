@@ -152,5 +152,4 @@ test.each(Object.entries(modes))(
       [mode.result ?? "showFightFinishPanel", battle.IsWin],
     ]);
   },
-  60_000,
 );
