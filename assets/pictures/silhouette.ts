@@ -49,7 +49,12 @@ function pathOf(name: string) {
 }
 
 function takeApart(path: string): Silhouette {
-  const paths = svgpath(path).abs().toString().split(/(?=M)/);
+  // Many icons leave their last edge to whoever fills them. Ours are outlined too.
+  const paths = svgpath(path)
+    .abs()
+    .toString()
+    .split(/(?=M)/)
+    .map(outline => outline.replace(/[zZ\s]*$/, "Z"));
   const areas = paths.map(area);
   const largest = areas.reduce((a, b) => (Math.abs(b) > Math.abs(a) ? b : a), 0);
   const outlines = paths.map((path, i) => ({
@@ -57,7 +62,7 @@ function takeApart(path: string): Silhouette {
     isHole: Math.sign(areas[i]!) === -Math.sign(largest),
     isMain: areas[i] === largest,
   }));
-  return { path, outlines };
+  return { path: paths.join(""), outlines };
 }
 
 /** All points that a path names, handles of its curves included. */

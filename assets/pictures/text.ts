@@ -1,5 +1,5 @@
 import { fileURLToPath } from "node:url";
-import { createCanvas, GlobalFonts } from "@napi-rs/canvas";
+import { createCanvas, GlobalFonts, Path2D } from "@napi-rs/canvas";
 import { INK } from "./colours.ts";
 
 const FACE = "ZCOOL KuaiLe";
@@ -19,6 +19,16 @@ export interface Lettering {
   within?: number;
   /** Pixels that a unit is painted with: twice as many as will be shown look best. */
   detail?: number;
+}
+
+/** The font's S looks like a 5, which misleads where letters are grades. Ours is a line, with its middle at 0, 0. */
+const S = new Path2D("M19-21C11-34-19-38-19-13C-19 0 0-2 0 0C0 2 19 0 19 13C19 38-11 34-19 21");
+
+function grade(letters: number, x: number, y: number, size: number) {
+  const line = new Path2D();
+  for (let i = 0; i < letters; i++)
+    line.addPath(S, { a: size / 100, d: size / 100, e: x + (i + 0.5 - letters / 2) * size * 0.56, f: y });
+  return line;
 }
 
 /** A word in the game's own hand, as part of a picture. Pictures hold letters only where they are part of the art. */
@@ -51,16 +61,22 @@ export function lettering(word: string, look: Lettering) {
   pen.textAlign = "center";
   pen.textBaseline = "middle";
   pen.lineJoin = "round";
+  pen.lineCap = "round";
+  const own = /^S+$/.test(word) ? grade(word.length, width / 2, height / 2, size) : null;
+  const weight = own ? size * 0.11 : 0;
   for (const [thick, colour] of [...outlines].reverse()) {
-    pen.lineWidth = thick * 2;
+    pen.lineWidth = weight + thick * 2;
     pen.strokeStyle = colour;
-    pen.strokeText(word, width / 2, height / 2);
+    if (own) pen.stroke(own);
+    else pen.strokeText(word, width / 2, height / 2);
   }
   const fill = pen.createLinearGradient(0, height / 2 - size / 2, 0, height / 2 + size / 2);
   fill.addColorStop(0, colours[0]);
   fill.addColorStop(1, colours[1]);
-  pen.fillStyle = fill;
-  pen.fillText(word, width / 2, height / 2);
+  pen.fillStyle = pen.strokeStyle = fill;
+  pen.lineWidth = weight;
+  if (own) pen.stroke(own);
+  else pen.fillText(word, width / 2, height / 2);
 
   const squeeze = Math.min(1, within / width);
   const data = canvas.toBuffer("image/png").toString("base64");
