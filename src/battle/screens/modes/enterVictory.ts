@@ -1,4 +1,5 @@
 import { create } from "@bufbuild/protobuf";
+import { bundle } from "#engine";
 import { StaticDiamondGetProxy } from "../../../config/accessors/StaticDiamondGetProxy.ts";
 import { StaticUnlockProxy } from "../../../config/accessors/StaticUnlockProxy.ts";
 import { DateManager } from "../../../core/DateManager.ts";
@@ -12,15 +13,17 @@ import {
 import { CData } from "../../../state/CData.ts";
 import { Feature } from "../../../state/rules/unlocks.ts";
 
-/** After its first victory the first purchase is offered. */
+/** After its first victory the first purchase is offered, where there is a shop. */
 const OFFER_AFTER = 1002;
+const OFFER = "shopPanel/first_pay";
 
 /** Enters a won main stage into the player's record, as the server has done in its own. */
 export function enterVictory(stageId: number, star: number) {
   const info = CData.playerInfo;
   const isNew = !info.stages[stageId];
   enterStars(stageId, star);
-  if (isNew && stageId === OFFER_AFTER) GameMainManager.instance.showCenterPanel("shopPanel/first_pay");
+  if (isNew && stageId === OFFER_AFTER && bundle("GameUI").prefab(OFFER))
+    GameMainManager.instance.showCenterPanel(OFFER);
 
   if (CData.isNewPlayer) {
     info.stagePatrol ??= create(StagePatrolDataSchema);

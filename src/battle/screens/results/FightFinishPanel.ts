@@ -23,7 +23,7 @@ import { FightType } from "../../view/FightType.ts";
 import { dungeons } from "../modes/dungeons.ts";
 import { FinishRewardItem, finishRewardItem } from "./FinishRewardItem.tsx";
 import { FinshSkillItem, finishSkillItem, GAP, ROW } from "./FinshSkillItem.tsx";
-import type { Podium } from "./Podium.tsx";
+import { LAST_LOOK, type Podium } from "./Podium.tsx";
 
 const FIRST_STAGE = 1001;
 /** Seconds until the next floor of the tower begins by itself. */
@@ -93,7 +93,7 @@ export class FightFinishPanel extends Component {
     for (const [i, line] of rewards.entries()) {
       const item = this.rewardList.content.add(finishRewardItem.create());
       item.get(FinishRewardItem).setData(line);
-      this.pop(item, 1.1 + 0.08 * i);
+      this.pop(item, 0.8 + 0.08 * i);
     }
     this.reward.active = rewards.length > 0;
     this.podium.show(isWin);
@@ -110,7 +110,9 @@ export class FightFinishPanel extends Component {
 
   private pop(node: Node, delay: number) {
     node.scale = 0;
-    this.tween(node).wait(delay).to(0.25, { scale: 1 }, "backOut");
+    this.tween(node)
+      .wait(LAST_LOOK + delay)
+      .to(0.25, { scale: 1 }, "backOut");
   }
 
   // ---- The next floor

@@ -2,6 +2,8 @@ import { bundle, type Children, Component, type Node, part, Skeleton, type Slot,
 import { CData } from "../../../state/CData.ts";
 import { whole } from "../place.ts";
 
+/** Seconds for which the last blow is seen before the result covers it. */
+export const LAST_LOOK = 0.35;
 /** How far a beaten hero sinks behind the ribbon, in pixels. */
 const SUNK = 60;
 /** Where the ribbon begins, below the upper edge. */
@@ -23,12 +25,14 @@ export class Podium extends Component {
     hero.color = isWin ? "#ffffff" : "#8f93bd";
     light.node.active = isWin;
     light.play("idle1", true);
+    const screen = this.node.parent!;
+    screen.opacity = 0;
+    this.tween(screen).wait(LAST_LOOK).to(0.25, { opacity: 255 });
     const { y } = hero.node;
     hero.node.y = y - 260;
-    if (!isWin) return void this.tween(hero.node).to(0.8, { y: y - SUNK }, "quadOut");
-    this.tween(hero.node)
-      .to(0.4, { y }, "backOut")
-      .call(() => this.cheer());
+    const rise = this.tween(hero.node).wait(LAST_LOOK);
+    if (!isWin) return void rise.to(0.8, { y: y - SUNK }, "quadOut");
+    rise.to(0.4, { y }, "backOut").call(() => this.cheer());
     this.every(2.6, () => this.hop());
   }
 
@@ -62,7 +66,7 @@ export class Podium extends Component {
         ...{ seconds: [0.3, 0.7], speed: [140, 360], scale: [0.6, 1.3], scaleTo: 0.2 },
       });
     this.tween(star)
-      .wait(delay)
+      .wait(LAST_LOOK + delay)
       .call(() => {
         star.scale = 2.6;
       })
