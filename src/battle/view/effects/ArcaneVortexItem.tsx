@@ -41,7 +41,7 @@ const size = (turns: number, specks: number) => {
     light: {
       start: { seconds: 0.25, flashes: [glow(lightOf.arcane, [0.2, 1], { alpha: 0.6 })] },
       running: { seconds: 1, flashes: swallowed },
-      end: { seconds: 0.25, flashes: [glow(lightOf.arcane, [0.6, 2], { alpha: 1 })] },
+      end: { seconds: 0.25, flashes: [glow(lightOf.arcane, [0.4, 1.3])] },
     },
   };
 };

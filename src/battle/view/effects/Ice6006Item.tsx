@@ -41,7 +41,7 @@ const above = effect({
             scale: 0.62,
             during: [lands, 1],
             ease: 1,
-            fade: 0.12 / (1 - lands),
+            sink: 0.12 / (1 - lands),
           },
           {
             picture: "effect/star8",
