@@ -15,16 +15,19 @@ const amounts = /[+−]?\d+(\.\d+)?(%|秒|枚|次|道|个|层)?，?/g;
 const highlight = (desc: string) => desc.replace(/-(?=\d)/g, "−").replace(amounts, `<color=${colours.gold}>$&</color>`);
 
 const LINE = 1.3;
-const [LARGEST, SMALLEST] = [32, 21];
+const [LARGEST, PLEASANT, SMALLEST] = [32, 24, 21];
 const lettersIn = (text: string) => [...text].reduce((sum, letter) => sum + (letter > "\xff" ? 1 : 0.6), 0);
 
-/** The largest letters that fit into the room, in lines of about equal length. */
+/** Sets a text in the largest letters that fit into the room, and breaks it where it makes sense, or else evenly. */
 function typeset(text: string, width: number, height: number) {
   const letters = lettersIn(text);
-  // "Damage +70%": what it is, and beneath it how much.
-  const pair = text.split(/(?=[+-][\d.]+\D?$)/);
-  if (letters * LARGEST > width && pair.length === 2 && lettersIn(pair[0]!) * LARGEST < width)
-    return { size: LARGEST, length: width, lines: pair };
+  if (letters * LARGEST > width) {
+    // After a comma, or before how much it is: "damage +70%".
+    const lines = text.split(text.includes("，") ? /(?<=，)/ : /(?=[+-][\d.]+\D?$)/);
+    const longest = Math.max(...lines.map(lettersIn));
+    const size = Math.floor(Math.min(LARGEST, width / longest, height / lines.length / LINE));
+    if (lines.length > 1 && size >= PLEASANT) return { size, length: width, lines };
+  }
   for (let size = LARGEST; ; size--) {
     const count = Math.ceil((letters * size) / (width - size));
     if (count * size * LINE <= height || size === SMALLEST)

@@ -25,6 +25,6 @@ export const Digits = ({
     name={name}
     layout={layout}
     hidden={hidden}
-    use={part(Label, { text, font, size, align, spacing: -size / 2.2 }, ref)}
+    use={part(Label, { text, font, size, align, spacing: -size / 2.3 }, ref)}
   />
 );

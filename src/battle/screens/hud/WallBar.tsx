@@ -34,7 +34,7 @@ export const WallBar = ({ fight }: { fight: Part<FightScreen> }) => {
       <Icon name="heart" picture="sign/hp" size={58} layout={{ pin: { left: 46, top: -8 } }} />
       <node name="layout" layout={{ row: true, pin: { top: 8 }, height: 32, align: "center" }}>
         <Digits name="hp" ref={fight.wallHpLabel} />
-        <Digits name="of" text="/" />
+        <Digits name="of" text="/" layout={{ margin: [0, -4] }} />
         <Digits name="hp_max" ref={fight.wallHpMaxLabel} />
       </node>
     </node>
