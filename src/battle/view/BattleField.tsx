@@ -1,5 +1,6 @@
 import { type Children, type FlexStyle, part, Skeleton, type Slot } from "#engine";
 import type { BattleLayers } from "./BattleScreen.ts";
+import { EffectLayer } from "./crowd.ts";
 import { LightenFrameItem } from "./effects/LightenFrameItem.tsx";
 
 type Slots = { readonly [Layer in keyof BattleLayers]: Slot<BattleLayers[Layer]> };
@@ -24,7 +25,7 @@ export const BattleField = ({ screen, place, layout = { pin: { left: 0, top: 0 }
     <node name="monsterC" node={screen.monsterC} />
     <Ground picture={`battle/${place}/front`} />
     <node name="LightenFrameItem" use={part(LightenFrameItem, {}, screen.lightenFrame)} />
-    <node name="effectC" node={screen.effectC} />
+    <node name="effectC" node={screen.effectC} use={part(EffectLayer)} />
     <node name="rampart">
       {children}
       <Ground picture="battle/wall" />

@@ -1,5 +1,6 @@
 import type { Node, Point } from "#engine";
 import type { BattleManager } from "../BattleManager.ts";
+import { findRoom } from "../crowd.ts";
 import { make } from "../Pool.ts";
 import { written } from "./fonts.ts";
 import { ObjPool } from "./ObjPool.ts";
@@ -8,6 +9,8 @@ import { ObjPool } from "./ObjPool.ts";
 const MOST_NUMBERS = 300;
 const MOST_MESSAGES = 50;
 const MOST_PASSIVES = 100;
+/** So many can be read at one place. */
+const READABLE = 3;
 
 /** Makes the labels of a battle ahead, so that its first volleys make none. */
 export function initNumFloatNodes(manager: BattleManager, container: Node) {
@@ -68,6 +71,6 @@ export function destroyNumFloatNodes(manager: BattleManager) {
 }
 
 function at<Label extends { node: Node }>(label: Label, { x, y }: Point) {
-  label.node.place(x, y);
+  findRoom(label.node.place(x, y), READABLE, 60);
   return label;
 }

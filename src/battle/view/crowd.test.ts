@@ -1,0 +1,54 @@
+import { afterAll, expect, test } from "vitest";
+import type { Node } from "#engine";
+import { above } from "../../core/Shell.ts";
+import { CmdType } from "../sim/enums.ts";
+import { emptyScreen, monsters } from "./fixtures.tsx";
+
+afterAll(() => {
+  above.BattleManager = undefined;
+});
+
+test("at one place a few explosions and numbers are seen, then the next ones; elsewhere there is room", () => {
+  const field = emptyScreen();
+  const { game, manager, panel } = field;
+  monsters(field, [1001]);
+  const strike = (x: number) => {
+    const boom = manager.getBoomItem();
+    panel.effectC.add(boom.node.place(x, -400));
+    boom.setData(1001);
+    manager.showHurtNum({ x, y: -400 }, 100, false);
+  };
+  const seen = (layer: Node) => layer.children.filter(({ opacity }) => opacity).length;
+  for (let i = 0; i < 10; i++) strike(100);
+  expect([seen(panel.effectC), seen(panel.numC)]).toEqual([2, 3]);
+  strike(400);
+  expect([seen(panel.effectC), seen(panel.numC)]).toEqual([3, 4]);
+  game.seconds(0.6);
+  strike(100);
+  expect([seen(panel.effectC), seen(panel.numC)]).toEqual([1, 1]);
+});
+
+test("in a storm of magic the monsters stand in front of it, until it has calmed down", () => {
+  const { game, manager, panel } = emptyScreen();
+  const { effectC, monsterC, battleC } = panel;
+  const order = battleC.children.map(({ name }) => name);
+  const orbs = (from: number, to: number) =>
+    Array.from({ length: to - from }, (_, i) => ({ effectId: from + i, pos: { x: 360, y: 400 }, range: 60 }));
+  const cast = (from: number, to: number) =>
+    manager.doCmd({ cmd: CmdType.CMD_SKILL_EFFECT, skillId: 1015, effects: orbs(from, to), isLast: true }, panel);
+  const end = (from: number, to: number) => {
+    for (let id = from; id < to; id++) panel.playerEffects.get(id)!.reset();
+  };
+  const inFront = () => {
+    game.seconds(0.5);
+    return monsterC.siblingIndex > effectC.siblingIndex;
+  };
+  cast(0, 30);
+  expect([inFront(), effectC.opacity]).toEqual([false, 255]);
+  cast(30, 60);
+  expect([inFront(), effectC.opacity]).toEqual([true, 165]);
+  end(0, 40);
+  expect(inFront()).toBe(true);
+  end(40, 60);
+  expect([inFront(), effectC.opacity, battleC.children.map(({ name }) => name)]).toEqual([false, 255, order]);
+});

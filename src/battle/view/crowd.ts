@@ -1,0 +1,39 @@
+import { Component, type Node } from "#engine";
+
+/** What keeps a field readable on which a whole arsenal burns. */
+
+/** Shows no more than `most` of a kind at one place: further ones would only hide them. Asked before each use. */
+export function findRoom(node: Node, most: number, within: number) {
+  const isSeen = ({ name, opacity, x, y }: Node) =>
+    name === node.name && opacity && Math.hypot(x - node.x, y - node.y) < within;
+  node.opacity = 0;
+  if (node.parent!.children.filter(isSeen).length < most) node.opacity = 255;
+}
+
+/** With so many effects at once nobody would see a monster beneath them; with so few left he does. */
+const [CROWDED, CLEAR] = [40, 15];
+/** How strongly effects are seen in a crowd, of 255, and how quickly that changes in a second. */
+const [PALE, CHANGE] = [165, 400];
+
+/**
+ * The layer of the effects. They lie over the monsters, so that every blow is seen to land. In a crowd all of them go
+ * behind the monsters and turn a little pale.
+ */
+export class EffectLayer extends Component {
+  private isBehind = false;
+
+  override onUpdate(dt: number) {
+    const { node, isBehind } = this;
+    const { length } = node.children;
+    if (isBehind ? length <= CLEAR : length >= CROWDED) this.stand(!isBehind);
+    const [least, most] = [node.opacity - CHANGE * dt, node.opacity + CHANGE * dt];
+    node.opacity = Math.min(most, Math.max(least, this.isBehind ? PALE : 255));
+  }
+
+  private stand(behind: boolean) {
+    const { node } = this;
+    const [monsters, rampart] = ["monsterC", "rampart"].map(name => node.parent!.at(name).siblingIndex);
+    node.siblingIndex = behind ? monsters! : rampart! - 1;
+    this.isBehind = behind;
+  }
+}
