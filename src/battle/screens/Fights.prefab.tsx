@@ -86,7 +86,7 @@ const AutoChoose = ({ fight }: { fight: Part<EndlessScreen> }) => (
   <Toggle
     name="autoChooseCard"
     text="自动选牌"
-    layout={{ pin: { right: 16, bottom: 260 } }}
+    layout={{ pin: { right: 12, bottom: 1080 } }}
     ref={fight.autoChooseCard}
   />
 );
