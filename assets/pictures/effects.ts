@@ -59,8 +59,8 @@ function glow(colour = "#fff", strength = 1) {
   );
 }
 
-/** What every element has, each in its own colours. The pictures are "effect/fire/burst" and so on. */
-const common: Record<string, { size: number; draw(l: Layers): string }> = {
+/** What the elements have, each in its own colours, or `only` some of them. The pictures are "effect/fire/burst" and so on. */
+const common: Record<string, { size: number; only?: readonly Element[]; draw(l: Layers): string }> = {
   /** An explosion, as large as it gets. */
   burst: {
     size: 150,
@@ -72,6 +72,7 @@ const common: Record<string, { size: number; draw(l: Layers): string }> = {
   /** A glint with four points. */
   spark: {
     size: 44,
+    only: [1, 2, 5],
     draw: l =>
       path(star(4, 240, 0.2, 0), l.main, edged(l.edge, 40)) +
       path(star(4, 150, 0.22, 0), l.light) +
@@ -95,6 +96,7 @@ const common: Record<string, { size: number; draw(l: Layers): string }> = {
   /** A wave that runs upward. */
   crescent: {
     size: 220,
+    only: [1],
     draw: l =>
       path("M8 330Q256 -20 504 330Q256 150 8 330Z", l.light, edged(l.edge, 16)) +
       path("M70 290Q256 62 442 290Q256 150 70 290Z", l.core) +
@@ -102,6 +104,7 @@ const common: Record<string, { size: number; draw(l: Layers): string }> = {
   },
   orb: {
     size: 70,
+    only: [2, 5],
     draw(l) {
       const id = newId();
       return (
@@ -120,6 +123,7 @@ const common: Record<string, { size: number; draw(l: Layers): string }> = {
   /** A ball with its tail, flying up. */
   comet: {
     size: 150,
+    only: [2],
     draw: l =>
       path(
         "M166 130C166 300 214 400 250 506C262 440 280 400 292 360C330 280 346 220 346 130A90 90 0 0 0 166 130Z",
@@ -131,6 +135,7 @@ const common: Record<string, { size: number; draw(l: Layers): string }> = {
   },
   puff: {
     size: 90,
+    only: [3, 4],
     draw: l =>
       path(
         "M110 400A96 96 0 0 1 84 214A118 118 0 0 1 290 116A104 104 0 0 1 440 250A90 90 0 0 1 400 410Z",
@@ -180,15 +185,11 @@ const plain: Picture[] = [
   icon("effect/star8", () => path(star(8, 250, 0.45, 0.25), "#fff"), { size: 90 }),
   icon("effect/glint", () => path(star(4, 250, 0.12, 0), "#fff"), { size: 64 }),
   icon("effect/circle", () => '<circle cx="256" cy="256" r="250" fill="#fff"/>', { size: 64 }),
-  icon("effect/ring", () => '<circle cx="256" cy="256" r="230" fill="none" stroke="#fff" stroke-width="34"/>', {
-    size: 160,
-  }),
   icon(
     "effect/wave",
     () => '<ellipse cx="256" cy="256" rx="238" ry="119" fill="none" stroke="#fff" stroke-width="24"/>',
     { size: 200 },
   ),
-  icon("effect/ray", () => path("M256 0L300 512H212Z", "#fff"), { size: 128 }),
   icon("effect/rays", () => path(star(14, 256, 0.16, 0.2), "#fff"), { size: 300 }),
   tile("effect/streak", 128, [224, 0, 64, 512], () => path("M256 0Q292 300 256 512Q220 300 256 0Z", "#fff")),
   icon("effect/shadow", () => '<ellipse cx="256" cy="256" rx="250" ry="125" fill="#120c2a" opacity=".42"/>', {
@@ -295,9 +296,11 @@ const figures: Picture[] = [
 export const effectPictures = (): Picture[] => [
   ...plain,
   ...elements.flatMap(element =>
-    Object.entries(common).map(([name, { size, draw }]) =>
-      icon(`effect/${ELEMENTS[element].word}/${name}`, () => draw(layersOf(element)), { size }),
-    ),
+    Object.entries(common)
+      .filter(([, { only = elements }]) => only.includes(element))
+      .map(([name, { size, draw }]) =>
+        icon(`effect/${ELEMENTS[element].word}/${name}`, () => draw(layersOf(element)), { size }),
+      ),
   ),
   ...lightning,
   ...thrown,
