@@ -1,4 +1,4 @@
-import { Component, type Label, Material, type Node, part, type Slot, Sprite } from "#engine";
+import { Component, type Label, Material, type Node, part, type Slot, Sprite, stopTweens } from "#engine";
 import { StaticSkillProxy } from "../../../config/accessors/StaticSkillProxy.ts";
 import type { SkillCardRow } from "../../../config/battle/st_skill_card.ts";
 import { GameAssetManager } from "../../../core/GameAssetManager.ts";
@@ -86,6 +86,7 @@ export class CardFace extends Component {
 
   /** Comes in as white light that takes on its colours. */
   flare() {
+    stopTweens(this.material);
     this.material.flash = 1;
     this.tween(this.material).to(0.35, { flash: 0 }, "quadOut");
   }

@@ -1,4 +1,4 @@
-import { Component, type Label, part, prefab, Sprite } from "#engine";
+import { Component, type Label, type Node, part, prefab, Sprite } from "#engine";
 import { FEvent } from "../../../core/FEvent.ts";
 import { GameEvent } from "../../../core/GameEvent.ts";
 import { colours, Icon, sizes, Text } from "../../../ui/blocks/index.ts";
@@ -9,10 +9,13 @@ import { TouchGuard } from "./TouchGuard.ts";
 /** A line of advice in the first battles. A tap anywhere lets the battle go on. */
 export class StoryPanel extends Component {
   txtStory!: Label;
+  sheet!: Node;
 
   showStory(text: string) {
     this.node.active = true;
     this.txtStory.text = text;
+    this.sheet.scale = 0.8;
+    this.tween(this.sheet).to(0.25, { scale: 1 }, "backOut");
   }
 
   override onTouchEnd() {
@@ -30,13 +33,14 @@ export const story = prefab("Battle", "Prefab/ui/story", StoryPanel, panel => (
   >
     <node
       name="bg"
-      layout={{ row: true, gap: 16, padding: [24, 30], align: "center" }}
+      layout={{ row: true, gap: 14, padding: { left: 24, right: 28, top: 24, bottom: 26 }, align: "end" }}
+      node={panel.sheet}
       use={part(Sprite, { picture: "ui/panel" })}
     >
-      <Icon name="speaker" picture="hero_icon/6001" size={128} />
+      <Icon name="speaker" picture="hero_icon/6001" size={150} layout={{ margin: { top: -50 } }} />
       <node name="words" layout={{ grow: 1, shrink: 1, gap: 10 }}>
         <Text name="text" size={sizes.body} color={colours.cream} wrap ref={panel.txtStory} />
-        <Text name="tip" text="点击继续" size={sizes.least} color={colours.soft} align="right" />
+        <Text name="tip" text="点击继续" size={sizes.small} color={colours.gold} align="right" />
       </node>
     </node>
   </node>
