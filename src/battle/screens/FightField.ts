@@ -10,6 +10,9 @@ import type { MonsterItem } from "../view/monsters/MonsterItem.tsx";
 import type { MonsterMissileItem } from "../view/monsters/MonsterMissileItem.tsx";
 import type { TurnStartPanel } from "./overlays/TurnStartPanel.tsx";
 
+/** Numbers fly on above what the battle rests for. */
+const FAINT = 70;
+
 /** The field of a fight: who is on it, the numbers that fly over it, and its dead. */
 export abstract class FightField extends Component implements BattleLayers {
   battleManger!: BattleManager;
@@ -113,10 +116,12 @@ export abstract class FightField extends Component implements BattleLayers {
   protected freeze() {
     for (const view of this.views) view.pause();
     for (const flame of this.flames) flame.timeScale = 0;
+    this.numbers.opacity = FAINT;
   }
   protected unfreeze() {
     for (const view of this.views) view.resume();
     for (const flame of this.flames) flame.timeScale = 1;
+    this.numbers.opacity = 255;
   }
   protected renewSpeed() {
     for (const view of this.views) view.setSpeed();

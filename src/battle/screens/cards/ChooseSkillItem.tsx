@@ -1,4 +1,5 @@
 import {
+  Button,
   bundle,
   Component,
   type FlexStyle,
@@ -177,7 +178,7 @@ const faces = (item: Part<ChooseSkillItem>) => [
 export const Card = ({ name, layout, ref }: { name: string; layout?: FlexStyle; ref: Slot<ChooseSkillItem> }) => {
   const item = part(ChooseSkillItem, {}, ref);
   return (
-    <node name={name} layout={{ ...CARD, ...layout }} use={item}>
+    <node name={name} layout={{ ...CARD, ...layout }} use={[item, part(Button)]}>
       {faces(item)}
     </node>
   );

@@ -32,6 +32,14 @@ paint("hud/socket", 96, 96, (pen, w, h) => {
   box(pen, 2, w, h, 24, "#00000066");
   box(pen, 5, w, h, 24, "#2b2260");
   box(pen, 8, w, h, 24, "#201a4c");
+  // A star, faintly: magic will be here.
+  pen.fillStyle = "#8a7ce04d";
+  pen.beginPath();
+  for (let i = 0; i < 8; i++) {
+    const [far, angle] = [i % 2 ? 6 : 20, (i * Math.PI) / 4];
+    pen.lineTo(w / 2 + far * Math.sin(angle), h / 2 - far * Math.cos(angle));
+  }
+  pen.fill();
 });
 /** The shade over a skill that is not ready. */
 paint("hud/shade", 96, 96, (pen, w, h) => box(pen, 2, w, h, 22, "#0d0a28b8"));
