@@ -29,6 +29,17 @@ export const bolts = (count: number, reach: number, during: readonly [number, nu
     };
   });
 
+/** What the meteor does to the ground, 150 pixels in radius. */
+export const crater = effect({
+  idle1: {
+    seconds: 0.9,
+    flashes: [
+      { picture: "effect/crater", flat: true, scale: [0.6, 2], ease: 6, fade: 0.3 },
+      shock("#d8c0ff", [0.5, 2.6], { flat: true, during: [0, 0.6] }),
+    ],
+  },
+});
+
 /** How missiles and flights of the hero's skills explode, by skill. */
 export const explosions: Record<number, Puppet> = {
   /** Arcane missile, 40 pixels in radius: it springs apart into a star. */
@@ -114,8 +125,6 @@ export const explosions: Record<number, Puppet> = {
       seconds: 0.9,
       flashes: [
         glow(lightOf.arcane, [1, 3.6], { ease: 4 }),
-        { picture: "effect/crater", flat: true, scale: [0.6, 2], ease: 6, during: [0, 0.75], alpha: 0.85, fade: 0.7 },
-        shock("#d8c0ff", [0.5, 2.6], { flat: true, during: [0, 0.6] }),
         ...[-70, 66, -34, 30, 0].map(
           (x, i): Flash => ({
             picture: "effect/wisp",

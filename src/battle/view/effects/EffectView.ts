@@ -1,4 +1,4 @@
-import type { AudioSource, Node, Skeleton } from "#engine";
+import type { AudioSource, Skeleton } from "#engine";
 import type { SkillRow } from "../../../config/battle/st_skill.ts";
 import { AudioManager } from "../../../core/AudioManager.ts";
 import type { EffectRecord } from "../../sim/BattleCmd.ts";
@@ -24,8 +24,6 @@ export abstract class EffectView extends PooledView {
   skeletons: Skeleton[] = [];
   /** What sounds as long as the effect lasts: its own looping source, which plays by itself. */
   hum: AudioSource | null = null;
-  /** The part that lies on the ground, beneath the monsters: see `lay`. Drawn for the place and size of the whole. */
-  ground: Node | null = null;
 
   protected get gameRate() {
     return BattleManager.instance.gameRate;
@@ -35,16 +33,6 @@ export abstract class EffectView extends PooledView {
   protected holdsCard(...cards: number[]) {
     const { battle } = BattleManager.instance;
     return !!battle && battle.Cards.some(card => cards.includes(card));
-  }
-
-  /** Gives the effect its size, and puts what lies on the ground into the layer for it as long as the effect lasts. */
-  protected lay(scale: number) {
-    const { node, ground } = this;
-    node.scale = scale;
-    const layer = ground && node.parent?.parent?.find("underEffectC");
-    if (!layer) return;
-    ground.scale = scale;
-    layer.add(ground.place(node.x, node.y));
   }
 
   /** Plays an animation to its end, which frees the view. */
@@ -102,11 +90,6 @@ export abstract class EffectView extends PooledView {
     for (const sp of this.skeletons) {
       sp.onComplete = null;
       sp.stop();
-    }
-    const { ground } = this;
-    if (ground && ground.parent !== this.node) {
-      ground.scale = 1;
-      this.node.add(ground.place(0, 0), 0);
     }
     super.reset(destroy);
   }
