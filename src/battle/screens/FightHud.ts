@@ -152,8 +152,16 @@ export abstract class FightHud extends FightField {
     this.timeLab.text = DateManager.instance.secondsToStr2(seconds);
   }
 
+  // ---- Who rules the monsters
+
   override updateSibling() {
     super.updateSibling();
     this.bossBar.follow(this.monsters.values());
+  }
+
+  override doMonsterDead(enemyId: number) {
+    const isBoss = this.monsters.get(enemyId)?.isBoss;
+    super.doMonsterDead(enemyId);
+    if (isBoss) this.bossBar.follow(this.monsters.values());
   }
 }

@@ -108,3 +108,19 @@ test("two levels at once show the last one, and further kills count toward the n
     Math.round(456 * Math.min(1, 4 / stageLvs[2]!)),
   ]);
 });
+
+test("a boss is named above the field until it falls", async () => {
+  await open();
+  const { manager } = table;
+  for (const [enemyId, boss] of [
+    [901, false],
+    [902, true],
+  ] as const)
+    manager.doCmd({ cmd: 1, enemyId, configId: 1001, hp: 80, boss, pos: { x: 300, y: 200 } }, screen);
+  screen.updateSibling();
+  expect([screen.bossBar.node.active, screen.bossBar.percent.text]).toEqual([true, "100%"]);
+  screen.doMonsterDead(901);
+  expect(screen.bossBar.node.active).toBe(true);
+  screen.doMonsterDead(902);
+  expect(screen.bossBar.node.active).toBe(false);
+});
