@@ -14,7 +14,7 @@ const names = [
 ];
 
 /** Chromium: named by the setting QUARNEL_CHROMIUM, or found on the PATH. */
-export function findChromium() {
+function findChromium() {
   const named = process.env.QUARNEL_CHROMIUM;
   if (named && !existsSync(named)) throw new Error(`There is no Chromium at ${named}, as QUARNEL_CHROMIUM says.`);
   if (named) return named;

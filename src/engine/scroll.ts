@@ -13,6 +13,7 @@ const fast = 100;
  */
 export class ScrollView extends Component implements Dragged {
   override bound = ["horizontal", "enabledByTouch"];
+  /** May be changed for another child of the view. */
   content!: Node;
   horizontal = false;
   /** Off: the player can't scroll, code still can. */
@@ -33,9 +34,17 @@ export class ScrollView extends Component implements Dragged {
   get reach() {
     return Math.max(0, (this.horizontal ? this.content.width : this.content.height) - this.room);
   }
+  /** Where the content stands while nothing is scrolled. */
+  private get start() {
+    const { content, horizontal } = this;
+    const view = content.parent ?? content;
+    return horizontal
+      ? content.width * content.anchorX - view.width * view.anchorX
+      : view.height * (1 - view.anchorY) - content.height * (1 - content.anchorY);
+  }
   /** How far it is scrolled: 0 at the start. */
   get offset() {
-    return this.horizontal ? -this.content.x : this.content.y;
+    return this.horizontal ? this.start - this.content.x : this.content.y - this.start;
   }
   set offset(offset) {
     this.stop();
@@ -129,8 +138,8 @@ export class ScrollView extends Component implements Dragged {
   }
 
   private put(offset: number) {
-    if (this.horizontal) this.content.x = -offset;
-    else this.content.y = offset;
+    if (this.horizontal) this.content.x = this.start - offset;
+    else this.content.y = this.start + offset;
     this.onScroll?.();
   }
 }

@@ -209,6 +209,9 @@ test("a scroll view is as long as its rows, stops at its ends, and leaves sidewa
   scroll.enabledByTouch = false;
   game.drag("box/ScrollView", 0, -90);
   expect(scroll.offset).toBe(100);
+  const other = scroll.content.parent!.add(new Node("other"));
+  scroll.content = other.layout({ pin: { left: 0, right: 0, top: 0 }, height: 500 });
+  expect([scroll.position, scroll.reach]).toEqual([1, 300]);
 });
 
 test("toggles, groups and sliders speak for the player's finger only", () => {
