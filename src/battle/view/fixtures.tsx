@@ -2,8 +2,10 @@ import { bundle, Player, part, prefab, Skeleton } from "#engine";
 import { marks } from "../../core/figures/effects.ts";
 import { allPuppets } from "../../core/figures/index.ts";
 import type { Battle } from "../sim/Battle.ts";
-import type { DamageEntry, SkillDamageCmd } from "../sim/BattleCmd.ts";
+import type { BattleCmd, DamageEntry, SkillDamageCmd } from "../sim/BattleCmd.ts";
 import { CmdType } from "../sim/enums.ts";
+import { emptyField, spawn } from "../sim/fixtures.ts";
+import { Skill } from "../sim/hero/Skill.ts";
 import { BattleField } from "./BattleField.tsx";
 import controller from "./BattleManager.prefab.tsx";
 import { BattleManager } from "./BattleManager.ts";
@@ -47,3 +49,42 @@ export const damage = (effects: Partial<DamageEntry>[], more: Partial<SkillDamag
   effects: effects.map(entry => ({ enemyId: 1, sub: 10, hp: 90, isMain: true, isMiss: false, ...entry })),
   ...more,
 });
+
+/** Game time of a step of the simulation, in seconds. */
+export const STEP = 0.05;
+
+/**
+ * A skill is really cast at four monsters that bear it, and shown at this speed until nothing should be left of it.
+ * `play` gets each command and shows it.
+ */
+export function castForReal(
+  skillId: number,
+  rate: number,
+  play: (cmd: BattleCmd, field: ReturnType<typeof emptyScreen>) => void,
+) {
+  const battle = emptyField();
+  const field = emptyScreen();
+  Object.assign(field.manager, { battle, gameRate: rate });
+  const patient = { base_move: 0, hp_base: 1e7, model_size_w: 40, model_size_h: 40 };
+  const [target] = [
+    [200, 700],
+    [360, 500],
+    [520, 400],
+    [360, 800],
+  ].map(([x, y]) => spawn(battle, patient, x, y));
+  battle._frame = 100;
+  const use = new Skill(skillId, 1, 0, 0).use(battle, battle.player.pos.clone());
+  use.setTarget(target!);
+  battle._skillUses.push(use);
+  let due = 0;
+  let rest = 0;
+  while (rest < 2.5 / rate) {
+    field.game.frames(1);
+    if (use.isFinish) rest += 1 / 60;
+    for (due += rate / 60; due >= STEP - 1e-9; due -= STEP) {
+      battle.Run();
+      for (const cmd of battle.AllCmd.splice(0)) play(cmd, field);
+    }
+  }
+  return field;
+}

@@ -3,8 +3,11 @@ import { type Node, type Point, Skeleton, sound, stage } from "#engine";
 import { above } from "../../../core/Shell.ts";
 import type { EffectRecord } from "../../sim/BattleCmd.ts";
 import { CmdType } from "../../sim/enums.ts";
-import { damage, emptyScreen, monsters } from "../fixtures.tsx";
+import { castForReal, damage, emptyScreen, monsters } from "../fixtures.tsx";
+import type { PlainScreen } from "../PlainScreen.ts";
+import type { EffectView } from "./EffectView.ts";
 import { boltHeights } from "./ElectricWebItem.tsx";
+import { SEGMENT } from "./Lighting.tsx";
 
 let field: ReturnType<typeof emptyScreen>;
 beforeEach(() => {
@@ -93,6 +96,44 @@ test.each<[skill: number, what: string, rate: number, seconds: number]>([
   }
   expect([view.isUsed, field.panel.effectC.children.length]).toEqual([false, 0]);
 });
+
+/** How far from a monster the light of a skill is seen that hits it. */
+const lightTo: Record<number, (monster: Node, panel: PlainScreen, view: EffectView) => number> = {
+  1005: (monster, { effectC }, { node, range }) => Math.abs(effectC.pointTo(node, monster.x, monster.y).x) - range / 2,
+  1006: (monster, { lightenFrame }) =>
+    Math.min(
+      ...lightenFrame.node.children.map(segment => between(monster, segment.pointTo(lightenFrame.node, 0, SEGMENT))),
+    ),
+  1011: ({ y }, { effectC }) => {
+    const [web] = effectC.children;
+    const bolts = web!.children.filter(({ name }) => name === "Electirc").map(bolt => web!.y + bolt.y);
+    return Math.max(Math.min(...bolts) - y, y - Math.max(...bolts));
+  },
+  1012: (monster, { effectC }, { node }) => between(monster, node.at("Tx_focuslaserboom1").pointTo(effectC, 0, 0)),
+  1014: (_, _panel, { isUsed }) => (isUsed ? 0 : 999),
+  6008: (monster, _, { node }) => between(monster, node.find("effect0") ?? node.at("effect")),
+};
+const between = (a: Point, b: Point) => Math.hypot(a.x - b.x, a.y - b.y);
+
+test.each(Object.keys(lightTo).map(Number))(
+  "whoever skill %i hits stands in its light, and it goes out soon",
+  skill => {
+    for (const rate of [1, 2.5]) {
+      const misses: number[] = [];
+      const { panel } = castForReal(skill, rate, (cmd, { manager, panel }) => {
+        if (cmd.cmd === CmdType.CMD_SKILL_DAMAGE)
+          for (const { enemyId } of cmd.effects)
+            misses.push(
+              lightTo[skill]!(panel.monsters.get(enemyId)!.node, panel, panel.playerEffects.get(cmd.effectId)!),
+            );
+        manager.doCmd(cmd, panel);
+      });
+      expect(misses.length).toBeGreaterThan(0);
+      expect(Math.max(...misses)).toBeLessThan(30);
+      expect([panel.effectC.children, panel.lightenFrame.node.children]).toEqual([[], []]);
+    }
+  },
+);
 
 test("the focus beam burns, bursts or shakes the ground, one at a time", () => {
   monsters(field, [1001]);

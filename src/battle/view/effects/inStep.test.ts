@@ -4,41 +4,20 @@ import { st_skill } from "../../../config/battle/st_skill.ts";
 import { above } from "../../../core/Shell.ts";
 import type { BattleCmd } from "../../sim/BattleCmd.ts";
 import { CmdType } from "../../sim/enums.ts";
-import { emptyField, spawn } from "../../sim/fixtures.ts";
-import { Skill } from "../../sim/hero/Skill.ts";
-import { emptyScreen } from "../fixtures.tsx";
+import { castForReal, type emptyScreen, STEP } from "../fixtures.tsx";
 
 afterAll(() => {
   above.BattleManager = undefined;
 });
 
-/** Game time of a step of the simulation, in seconds. */
-const STEP = 0.05;
-
-/** A skill is really cast at four monsters that bear it, and shown at this speed until nothing is left of it. */
 function watch(skillId: number, rate: number) {
-  const battle = emptyField();
-  const { game, manager, panel } = emptyScreen();
-  Object.assign(manager, { battle, gameRate: rate });
-  const patient = { base_move: 0, hp_base: 1e7, model_size_w: 40, model_size_h: 40 };
-  const [target] = [
-    [200, 700],
-    [360, 500],
-    [520, 400],
-    [360, 800],
-  ].map(([x, y]) => spawn(battle, patient, x, y));
-  battle._frame = 100;
-  const use = new Skill(skillId, 1, 0, 0).use(battle, battle.player.pos.clone());
-  use.setTarget(target!);
-  battle._skillUses.push(use);
-
   const places = new Map<number, Point>();
   const learn = (cmd: BattleCmd) => {
     if (cmd.cmd === CmdType.CMD_SKILL_EFFECT) for (const { effectId, pos } of cmd.effects) places.set(effectId, pos!);
     if (cmd.cmd === CmdType.CMD_SKILL_EFFECT_MOVE) places.set(cmd.effectId, cmd.pos);
     if (cmd.cmd === CmdType.CMD_SKILL_EFFECT_PREV) places.set(cmd.effectId, cmd.path.at(-1)!);
   };
-  const seen = () => {
+  const seen = ({ panel }: ReturnType<typeof emptyScreen>) => {
     const all: { x: number; y: number; scale: number }[] = [];
     for (const layer of [panel.effectC, panel.underEffectC])
       for (const child of layer.children)
@@ -48,23 +27,14 @@ function watch(skillId: number, rate: number) {
   /** How far from each hit its effect is seen, and all sizes in which it is. */
   const misses: number[] = [];
   const sizes = new Set<number>();
-  let due = 0;
-  let rest = 0;
-  while (rest < 2.5 / rate) {
-    game.frames(1);
-    if (use.isFinish) rest += 1 / 60;
-    for (due += rate / 60; due >= STEP - 1e-9; due -= STEP) {
-      battle.Run();
-      for (const cmd of battle.AllCmd.splice(0)) {
-        learn(cmd);
-        const place = cmd.cmd === CmdType.CMD_SKILL_DAMAGE && cmd.effects.length && places.get(cmd.effectId);
-        if (place) misses.push(Math.min(...seen().map(({ x, y }) => Math.hypot(x - place.x, y + place.y))));
-        manager.doCmd(cmd, panel);
-        if (cmd.cmd === CmdType.CMD_SKILL_EFFECT || place) for (const { scale } of seen()) sizes.add(scale);
-      }
-    }
-  }
-  return { misses, sizes, left: seen().length };
+  const field = castForReal(skillId, rate, (cmd, field) => {
+    learn(cmd);
+    const place = cmd.cmd === CmdType.CMD_SKILL_DAMAGE && cmd.effects.length && places.get(cmd.effectId);
+    if (place) misses.push(Math.min(...seen(field).map(({ x, y }) => Math.hypot(x - place.x, y + place.y))));
+    field.manager.doCmd(cmd, field.panel);
+    if (cmd.cmd === CmdType.CMD_SKILL_EFFECT || place) for (const { scale } of seen(field)) sizes.add(scale);
+  });
+  return { misses, sizes, left: seen(field).length };
 }
 
 /** `drawn` is the radius or width of what has the size of the skill's reach: itself, or its explosion. */
