@@ -205,14 +205,16 @@ const lit = (element: Element, icon: string, more: Partial<Figure> = {}): Figure
 const light = { ...LOOKS.large, outline: 14, rim: 0, edge: 10 };
 /** What monsters throw at the wall, drawn pointing up: "monsterSkill/1003" of the spider's web and so on. */
 const thrown: Picture[] = [
-  figureIcon("monsterSkill/1003", { icon: "spider-web", colour: "#e8ecff", deep: "#5b6aa8" }, light, { size: 38 }),
-  figureIcon("monsterSkill/1008", { icon: "small-fire", colour: "#ff8a2e" }, light, { size: 40 }),
-  figureIcon("monsterSkill/1019", { icon: "sonic-screech", colour: "#c8b8ff", turn: 0 }, light, { size: 42 }),
-  figureIcon("monsterSkill/1020", { icon: "soul", colour: "#bff4ff" }, light, { size: 40 }),
-  figureIcon("monsterSkill/2003", { icon: "fireball", colour: "#ff7043", turn: -135 }, light, { size: 66 }),
-  figureIcon("monsterSkill/2014", { icon: "snake-bite", colour: "#5fd07a" }, light, { size: 60 }),
-  figureIcon("monsterSkill/2015", { icon: "scythe", colour: "#9a6440", second: "#d8e6f6" }, light, { size: 66 }),
-  figureIcon("monsterSkill/2018", { icon: "vine-leaf", colour: "#7cc84a" }, light, { size: 70 }),
+  figureIcon("monsterSkill/1003", { icon: "spider-web", colour: "#e8ecff", deep: "#5b6aa8" }, LOOKS.small, {
+    size: 56,
+  }),
+  figureIcon("monsterSkill/1008", { icon: "small-fire", colour: "#ff8a2e" }, LOOKS.small, { size: 56 }),
+  figureIcon("monsterSkill/1019", { icon: "sonic-screech", colour: "#c8b8ff", turn: 0 }, LOOKS.small, { size: 58 }),
+  figureIcon("monsterSkill/1020", { icon: "soul", colour: "#bff4ff" }, LOOKS.small, { size: 56 }),
+  figureIcon("monsterSkill/2003", { icon: "fireball", colour: "#ff7043", turn: -135 }, LOOKS.small, { size: 88 }),
+  figureIcon("monsterSkill/2014", { icon: "snake-bite", colour: "#5fd07a" }, LOOKS.small, { size: 84 }),
+  figureIcon("monsterSkill/2015", { icon: "scythe", colour: "#9a6440", second: "#d8e6f6" }, LOOKS.small, { size: 88 }),
+  figureIcon("monsterSkill/2018", { icon: "vine-leaf", colour: "#7cc84a" }, LOOKS.small, { size: 90 }),
   ...(
     [
       [1015, "#c45ad8", "#5a1a6e"],
