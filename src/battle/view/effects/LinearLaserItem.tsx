@@ -53,12 +53,13 @@ export class LinearLaserItem extends EffectView {
     bar.height = light.height = Math.hypot(end.x - x, end.y - y) + BEYOND;
   }
 
-  /** It grows thin and is gone, at any speed of the battle. */
+  /** It grows thin and faint and is gone, at any speed of the battle. */
   override end() {
     this.tween(this.bar)
       .to(0.5, { width: 0 })
       .call(() => this.reset());
     for (const shine of [this.mouth, this.light]) this.tween(shine).to(0.5, { opacity: 0 });
+    this.tween(this.hum!).to(0.5, { volume: 0 });
   }
 
   override reset(destroy = false) {

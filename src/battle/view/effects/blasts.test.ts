@@ -148,17 +148,22 @@ const all: [skill: number, record: Partial<EffectRecord>, other: Partial<EffectR
   ),
   [6004, { range: 90 }, { isMain: false }],
   [7003, { range: 0 }, { isMain: false, dir: { x: -0.6, y: -0.8 } }],
+  [1005, { range: 20 }, { range: 80, toPos: { x: 0, y: 300 } }],
+  [1012, {}, { pos: { x: 500, y: 900 } }],
+  [6008, { range: 150, otherPos: [place, place] }, { range: 270, otherPos: [place, { x: 600, y: 900 }] }],
+  [6008, { isMain: false }, { isMain: false, pos: { x: 500, y: 900 } }],
 ];
 
 /** Everything that can be seen of the effects on the field. */
 function look() {
   const seen: unknown[] = [];
   for (const node of shown())
-    each(node, ({ name, x, y, scaleX, scaleY, angle, opacity, active, width, height, components }) => {
+    each(node, ({ name, x, y, scaleX, scaleY, angle, opacity, live, width, height, components }) => {
+      if (!live) return;
       const parts = components.map(c =>
         c instanceof Sprite ? [c.picture, c.color] : c instanceof Skeleton ? [c.animation, c.timeScale] : 0,
       );
-      seen.push([name, x, y, scaleX, scaleY, angle, opacity, active, width, height, parts]);
+      seen.push([name, x, y, scaleX, scaleY, angle, opacity, width, height, parts]);
     });
   return seen;
 }
