@@ -7,32 +7,44 @@ import { elementLook } from "../elements.ts";
 import { whole } from "../place.ts";
 import { cardPicture, type Edge } from "./pictures.ts";
 
-/**
- * What makes one card better than another stands out, together with the comma after it: no line begins with one.
- * Lines end after a hyphen, but not after a minus.
- */
-const amounts = /[+−]?\d+(\.\d+)?(%|秒|枚|次|道|个|层)?，?/g;
-const highlight = (desc: string) => desc.replace(/-(?=\d)/g, "−").replace(amounts, `<color=${colours.gold}>$&</color>`);
+/** What makes one card better than another stands out. */
+const amount = /[+−]?\d+(\.\d+)?[%秒枚次道个层]?/g;
+const highlight = (line: string) => line.replace(/-(?=\d)/g, "−").replace(amount, `<color=${colours.gold}>$&</color>`);
 
 const LINE = 1.3;
-const [LARGEST, PLEASANT, SMALLEST] = [32, 24, 21];
-const lettersIn = (text: string) => [...text].reduce((sum, letter) => sum + (letter > "\xff" ? 1 : 0.6), 0);
+const [LARGEST, PLEASANT, SMALLEST] = [32, 24, 20];
+/** How long a text is, in sizes of its letters. */
+const lengthOf = (text: string) => [...text].reduce((sum, letter) => sum + (letter > "\xff" ? 0.92 : 0.64), 0);
 
 /** Sets a text in the largest letters that fit into the room, and breaks it where it makes sense, or else evenly. */
-function typeset(text: string, width: number, height: number) {
-  const letters = lettersIn(text);
-  if (letters * LARGEST > width) {
-    // After a comma, or before how much it is: "damage +70%".
-    const lines = text.split(text.includes("，") ? /(?<=，)/ : /(?=[+-][\d.]+\D?$)/);
-    const longest = Math.max(...lines.map(lettersIn));
-    const size = Math.floor(Math.min(LARGEST, width / longest, height / lines.length / LINE));
-    if (lines.length > 1 && size >= PLEASANT) return { size, length: width, lines };
-  }
+export function typeset(text: string, width: number, height: number) {
+  // After a comma, or before how much it is: "damage +70%".
+  const parts = text.split(text.includes("，") ? /(?<=，)/ : /(?=[+-][\d.]+\D?$)/);
+  const longest = Math.max(...parts.map(lengthOf));
+  const size = Math.floor(Math.min(LARGEST, width / longest, height / parts.length / LINE));
+  if (parts.length > 1 && size >= PLEASANT) return { size, lines: parts };
   for (let size = LARGEST; ; size--) {
-    const count = Math.ceil((letters * size) / (width - size));
-    if (count * size * LINE <= height || size === SMALLEST)
-      return { size, length: Math.min(width, (letters / count + 1) * size), lines: [text] };
+    let limit = width / size;
+    let lines = broken(text, limit);
+    if (lines.length * size * LINE > height && size > SMALLEST) continue;
+    for (let narrower = lines; narrower.length === lines.length; narrower = broken(text, limit)) {
+      lines = narrower;
+      limit -= 0.2;
+    }
+    return { size, lines };
   }
+}
+
+/** Amounts stay whole, and no line begins with a comma. */
+const unbreakable = /[+-]?\d+(\.\d+)?[%秒枚次道个层]?，?|.，?/g;
+function broken(text: string, limit: number) {
+  const lines = [""];
+  for (const piece of text.match(unbreakable)!) {
+    const longer = lines.at(-1) + piece;
+    if (lengthOf(longer) > limit) lines.push(piece);
+    else lines[lines.length - 1] = longer;
+  }
+  return lines;
 }
 
 /** One side of a card: what it is, of which element, what it does. */
@@ -78,8 +90,7 @@ export class CardFace extends Component {
     const { width, height } = this.node;
     const icon = Math.round(height * 0.35);
     this.icon.node.layout({ width: icon, height: icon });
-    const { size, length, lines } = typeset(desc, width - 52, height - icon - 122);
-    this.desc.node.layout({ maxWidth: length });
+    const { size, lines } = typeset(desc, width - 52, height - icon - 122);
     this.desc.size = size;
     this.desc.text = lines.map(highlight).join("<br/>");
   }
