@@ -1,5 +1,4 @@
 import { afterAll, expect, test } from "vitest";
-import type { Node } from "#engine";
 import { above } from "../../core/Shell.ts";
 import { CmdType } from "../sim/enums.ts";
 import { emptyScreen, monsters } from "./fixtures.tsx";
@@ -8,7 +7,7 @@ afterAll(() => {
   above.BattleManager = undefined;
 });
 
-test("at one place a few explosions and numbers are seen, then the next ones; elsewhere there is room", () => {
+test("a crowd shows a few explosions and wounds at one place, and all of them elsewhere; heals are always seen", () => {
   const field = emptyScreen();
   const { game, manager, panel } = field;
   monsters(field, [1001]);
@@ -18,14 +17,18 @@ test("at one place a few explosions and numbers are seen, then the next ones; el
     boom.setData(1001);
     manager.showHurtNum({ x, y: -400 }, 100, false);
   };
-  const seen = (layer: Node) => layer.children.filter(({ opacity }) => opacity).length;
+  const seen = () => [panel.effectC, panel.numC].map(({ children }) => children.filter(node => node.opacity).length);
+  for (let i = 0; i < 40; i++) strike(100);
+  expect(seen()).toEqual([40, 40]);
   for (let i = 0; i < 10; i++) strike(100);
-  expect([seen(panel.effectC), seen(panel.numC)]).toEqual([2, 3]);
-  strike(400);
-  expect([seen(panel.effectC), seen(panel.numC)]).toEqual([3, 4]);
+  expect(seen()).toEqual([40, 40]);
+  for (let i = 0; i < 3; i++) strike(400);
+  expect(seen()).toEqual([42, 43]);
+  manager.showAddHpNum({ x: 100, y: -400 }, 5);
+  expect(seen()).toEqual([42, 44]);
   game.seconds(0.6);
   strike(100);
-  expect([seen(panel.effectC), seen(panel.numC)]).toEqual([1, 1]);
+  expect(seen()).toEqual([1, 1]);
 });
 
 test("in a storm of magic the monsters stand in front of it, until it has calmed down", () => {

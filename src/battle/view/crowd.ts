@@ -2,16 +2,18 @@ import { Component, type Node } from "#engine";
 
 /** What keeps a field readable on which a whole arsenal burns. */
 
-/** Shows no more than `most` of a kind at one place: further ones would only hide them. Asked before each use. */
+/** With so many effects at once nobody would see a monster beneath them; with so few left he does. */
+const [CROWDED, CLEAR] = [40, 15];
+
+/** In a crowd, shows no more than `most` of a kind at one place: further ones would only hide them. */
 export function findRoom(node: Node, most: number, within: number) {
+  const { children } = node.parent!;
   const isSeen = ({ name, opacity, x, y }: Node) =>
     name === node.name && opacity && Math.hypot(x - node.x, y - node.y) < within;
   node.opacity = 0;
-  if (node.parent!.children.filter(isSeen).length < most) node.opacity = 255;
+  if (children.length <= CROWDED || children.filter(isSeen).length < most) node.opacity = 255;
 }
 
-/** With so many effects at once nobody would see a monster beneath them; with so few left he does. */
-const [CROWDED, CLEAR] = [40, 15];
 /** How strongly effects are seen in a crowd, of 255, and how quickly that changes in a second. */
 const [PALE, CHANGE] = [165, 400];
 

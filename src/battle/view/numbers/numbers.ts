@@ -39,7 +39,9 @@ export function initNumFloatPassive(manager: BattleManager, container: Node) {
 
 export function showHurtNum({ isShowDamage, numFloatPool }: BattleManager, pos: Point, value: number, crit: boolean) {
   if (!isShowDamage || !numFloatPool || numFloatPool.inFlight > MOST_NUMBERS) return;
-  at(numFloatPool.get(), pos).subHp(value, crit);
+  const label = at(numFloatPool.get(), pos);
+  findRoom(label.node, READABLE, 60);
+  label.subHp(value, crit);
 }
 
 export function showAddHpNum({ isShowDamage, numFloatPool }: BattleManager, pos: Point, value: number) {
@@ -71,6 +73,6 @@ export function destroyNumFloatNodes(manager: BattleManager) {
 }
 
 function at<Label extends { node: Node }>(label: Label, { x, y }: Point) {
-  findRoom(label.node.place(x, y), READABLE, 60);
+  label.node.place(x, y).opacity = 255;
   return label;
 }
