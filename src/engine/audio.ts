@@ -63,6 +63,10 @@ class SoundCard {
     return this.context !== null && this.context.state !== "running" && !this.paused;
   }
 
+  hear(start: Heard) {
+    if (!this.context) this.heard.push(start);
+  }
+
   card() {
     if (typeof AudioContext === "undefined") return null;
     if (!this.context) {
@@ -208,7 +212,7 @@ export class AudioSource extends Component {
     try {
       const loaded = await sound.load(clip);
       if (mine !== this.requests || !this.isValid) return;
-      sound.heard.push({ path: clip, volume: this.loud, loops: this.loop });
+      sound.hear({ path: clip, volume: this.loud, loops: this.loop });
       this.main = this.voice(loaded, this.loop, () => {
         this.main = null;
         this.wanted = null;
@@ -223,7 +227,7 @@ export class AudioSource extends Component {
   async playOnce(path: string) {
     const loaded = await sound.load(path);
     if (sound.isDeaf || !this.isValid) return;
-    sound.heard.push({ path, volume: this.loud, loops: false });
+    sound.hear({ path, volume: this.loud, loops: false });
     const shot = this.voice(loaded, false, () => this.shots.delete(shot));
     if (loaded.samples) this.shots.add(shot);
   }
