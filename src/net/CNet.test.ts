@@ -524,6 +524,12 @@ describe("the heartbeat", () => {
     CData.nowDay = 99;
     await settled();
     expect([shell.texts, CData.isNewDay]).toEqual([[], true]);
+    // the question was there before the battle began, and is answered now
+    CData.isNewDay = false;
+    HeartBeatManger.instance.reOpenGame();
+    await settled();
+    expect(server.commands.filter(name => name === "PlayerInfoCmd")).toHaveLength(1);
+    expect(CData.isNewDay).toBe(true);
   });
 });
 

@@ -53,6 +53,11 @@ export class HeartBeatManger {
 
   /** Takes the game into the new day. */
   reOpenGame() {
+    if (CData.isBattle) {
+      // It began beneath the question, whose answer would throw it away: its end asks again.
+      CData.isNewDay = true;
+      return;
+    }
     if (isMiniGame()) {
       CData.isNewDay = false;
       return CNet.reload();

@@ -140,8 +140,10 @@ on(GameCmd.MissionChangeNotifyCmd, ({ missions }, info) => {
 });
 on(GameCmd.NewUnlockNotifyCmd, ({ unlock }, info) => {
   if (unlock) info.unlocks[unlock.configId] = unlock;
-  FEvent.emit(GameEvent.UNLOCK_UPDATE);
+  // Funds and offers open with features: who hears of it looks at them.
+  above.PermantPassportData?.refreshData();
   above.PushFaceHelper?.refreshData();
+  FEvent.emit(GameEvent.UNLOCK_UPDATE);
 });
 on(GameCmd.NewPassportSeasonNotifyCmd, ({ passport }, info) => {
   info.passport = passport;
