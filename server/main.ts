@@ -8,8 +8,10 @@ try {
   console.log(`Quarnel is ready: ${address}/`);
 } catch (error) {
   const { port } = settings;
-  if ((error as NodeJS.ErrnoException).code === "EADDRINUSE")
+  const { code } = error as NodeJS.ErrnoException;
+  if (code === "EADDRINUSE")
     console.error(`Port ${port} is in use by something else. Another port: PORT=${port + 1} npm start`);
+  else if (code === "ERR_SOCKET_BAD_PORT") console.error("PORT must be a number from 0 to 65535.");
   else if (error instanceof StoreProblem) console.error(error.message);
   else throw error;
   process.exit(1);
