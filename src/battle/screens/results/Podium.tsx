@@ -30,7 +30,7 @@ export class Podium extends Component {
     this.tween(screen).wait(LAST_LOOK).to(0.25, { opacity: 255 });
     const { y } = hero.node;
     hero.node.y = y - 260;
-    const rise = this.tween(hero.node).wait(LAST_LOOK);
+    const rise = this.tween(hero.node).wait(LAST_LOOK + 0.15); // not before the ribbon hides him
     if (!isWin) return void rise.to(0.8, { y: y - SUNK }, "quadOut");
     rise.to(0.4, { y }, "backOut").call(() => this.cheer());
     this.every(2.6, () => this.hop());
