@@ -1,11 +1,12 @@
 import { st_buff } from "../../config/battle/st_buff.ts";
 import { type MonsterRow, st_monster } from "../../config/battle/st_monster.ts";
 import { st_passive_skill } from "../../config/battle/st_passive_skill.ts";
-import { st_skill_card } from "../../config/battle/st_skill_card.ts";
+import { type SkillCardRow, st_skill_card } from "../../config/battle/st_skill_card.ts";
 import { Battle } from "./Battle.ts";
 import type { BattleCmd } from "./BattleCmd.ts";
 import type { BattleInput, ChooseRule, HeroRecord } from "./BattleInput.ts";
 import { BattleMode, CmdType } from "./enums.ts";
+import { Skill } from "./hero/Skill.ts";
 import { Point } from "./Point.ts";
 import { replay } from "./replay.ts";
 import { RNG } from "./Util.ts";
@@ -187,6 +188,24 @@ export function spawn(battle: Battle, changes: Partial<MonsterRow> = {}, x = 360
   const record = { hp_multi: 100, attack_multi: 100, hp_multi_boss: 100, attack_multi_boss: 100, boss, hp_base: 0 };
   battle.addEnemy({ ...record, cfg: { ...st_monster[1001], ...plain, ...changes } }, new Point(x, y));
   return battle._enemyList.at(-1)!;
+}
+
+/** A card of one effect with these arguments, whether or not the game has it. */
+export const card = (card_effect: number, effect_arg1 = 0, effect_arg2 = 0, effect_arg3 = 0): SkillCardRow => ({
+  ...st_skill_card[1001061],
+  card_effect,
+  effect_arg1,
+  effect_arg2,
+  effect_arg3,
+});
+
+/** Gives the hero a skill with such cards. */
+export function learn(battle: Battle, id: number, ...made: Parameters<typeof card>[]) {
+  const skill = new Skill(id, 1, 0, 0);
+  skill._cards.push(...made.map(effect => card(...effect)));
+  skill.updateData();
+  (id < 6000 ? battle.player._skills : battle.player._roleSkills).push(skill);
+  return skill;
 }
 
 /** Runs so many frames and answers what happened, without the commands that come in every frame. */

@@ -1,32 +1,10 @@
 import { expect, test } from "vitest";
 import { st_buff } from "../../config/battle/st_buff.ts";
-import { type SkillCardRow, st_skill_card } from "../../config/battle/st_skill_card.ts";
-import type { Battle } from "./Battle.ts";
 import { BuffType, CmdType } from "./enums.ts";
-import { emptyField, run, spawn } from "./fixtures.ts";
+import { emptyField, learn, run, spawn } from "./fixtures.ts";
 import { getHurtTypeAdd } from "./hero/casting.ts";
-import { Skill } from "./hero/Skill.ts";
 import { Buff } from "./monster/Buff.ts";
 import { addBuff } from "./monster/buffs.ts";
-
-type Effect = [code: number, a1?: number, a2?: number, a3?: number];
-
-/** Gives the hero a skill with cards that do what the test wants. */
-function learn(battle: Battle, id: number, ...effects: Effect[]) {
-  const skill = new Skill(id, 1, 0, 0);
-  for (const [card_effect, effect_arg1 = 0, effect_arg2 = 0, effect_arg3 = 0] of effects) {
-    skill._cards.push({
-      ...st_skill_card[1001061],
-      card_effect,
-      effect_arg1,
-      effect_arg2,
-      effect_arg3,
-    } as SkillCardRow);
-  }
-  skill.updateData();
-  (id < 6000 ? battle.player._skills : battle.player._roleSkills).push(skill);
-  return skill;
-}
 
 const casts = (news: ReturnType<typeof run>) =>
   news.flatMap(cmd => (cmd.cmd === CmdType.CMD_USE_SKILL ? [[cmd.frame, cmd.skillId]] : []));

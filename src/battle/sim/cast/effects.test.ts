@@ -1,21 +1,11 @@
 import { expect, test } from "vitest";
-import { st_skill_card } from "../../../config/battle/st_skill_card.ts";
 import type { Battle } from "../Battle.ts";
 import type { SkillDamageCmd } from "../BattleCmd.ts";
 import { CmdType } from "../enums.ts";
-import { emptyField, run, spawn } from "../fixtures.ts";
+import { card, emptyField, run, spawn } from "../fixtures.ts";
 import { Skill } from "../hero/Skill.ts";
 import type { Enemy } from "../monster/Enemy.ts";
 import { EffectLightning } from "./EffectLightning.ts";
-
-/** What cards do, without the cards. */
-const card = (card_effect: number, effect_arg1 = 0, effect_arg2 = 0, effect_arg3 = 0) => ({
-  ...st_skill_card[1001061],
-  card_effect,
-  effect_arg1,
-  effect_arg2,
-  effect_arg3,
-});
 
 /** Casts a skill once, from the hero, in the next frame. */
 function cast(battle: Battle, skillId: number, target: Enemy | null, ...cards: ReturnType<typeof card>[]) {

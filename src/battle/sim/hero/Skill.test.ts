@@ -1,17 +1,9 @@
 import { expect, test } from "vitest";
 import { st_skill } from "../../../config/battle/st_skill.ts";
-import { type SkillCardRow, st_skill_card } from "../../../config/battle/st_skill_card.ts";
-import { emptyField, spawn } from "../fixtures.ts";
+import type { SkillCardRow } from "../../../config/battle/st_skill_card.ts";
+import { card, emptyField, spawn } from "../fixtures.ts";
 import { Skill } from "./Skill.ts";
 import { SkillData } from "./SkillData.ts";
-
-const card = (card_effect: number, effect_arg1 = 0, effect_arg2 = 0, effect_arg3 = 0): SkillCardRow => ({
-  ...st_skill_card[1001061],
-  card_effect,
-  effect_arg1,
-  effect_arg2,
-  effect_arg3,
-});
 
 function data(skill: number, cards: SkillCardRow[] = [], level = 1, changes = {}) {
   const made = new SkillData({ ...st_skill[skill], ...changes }, level);
