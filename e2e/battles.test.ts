@@ -1,123 +1,49 @@
 import { afterAll, beforeAll, expect, test } from "vitest";
 import { elementSeason } from "../server/rules/calendar.ts";
-import { settings } from "../server/settings.ts";
 import { today } from "../server/time.ts";
 import type { Player } from "../src/engine/player.ts";
 import { newPlayer, richPlayer } from "../src/state/fixtures.ts";
-import { type Phone, TestGame } from "./game.ts";
+import {
+  closeGame,
+  fight,
+  isShown,
+  leave,
+  main,
+  opened,
+  openGame,
+  play,
+  remains,
+  retreat,
+  takeTime,
+  tap,
+} from "./fights.ts";
+import type { Phone, TestGame } from "./game.ts";
 
 declare const game: Player;
-/** Lets so many seconds pass, but stops when one of the paths is seen. Answers it, and the seconds that have passed. */
-declare const pass: (seconds: number, paths: readonly string[]) => [seen: string | undefined, seconds: number];
-
-const realNow = Date.now;
-/** Milliseconds. Battles are played faster than the clock runs: for the server they must have taken their time. */
-let ahead = Date.parse("2026-05-13T12:00:00+08:00") - realNow();
 
 let quarnel: TestGame;
 beforeAll(async () => {
-  Date.now = () => realNow() + ahead;
-  settings.development = true;
-  quarnel = await TestGame.open();
+  quarnel = await openGame();
 });
-afterAll(async () => {
-  await quarnel?.close();
-  settings.development = false;
-  Date.now = realNow;
-});
+afterAll(() => closeGame(quarnel));
 
-/** Time passes in the game only when the test lets it. */
-const takeTime = (phone: Phone) =>
-  phone.page.evaluate(`(async () => {
-    const { stage } = await import("/src/engine/index.ts");
-    const frame = stage.frame.bind(stage);
-    stage.frame = () => frame(0);
-    window.pass = (seconds, paths) => {
-      for (let passed = 0; ; passed += 1 / 20) {
-        const seen = paths.find(path => game.root.find(path)?.live);
-        if (seen || passed >= seconds) return [seen, passed];
-        frame(1 / 20);
-      }
-    };
-  })()`);
-
-async function play(phone: Phone, seconds: number, ...until: string[]) {
-  const [seen, passed] = await phone.page.evaluate(([seconds, until]) => pass(seconds, until), [
-    seconds,
-    until,
-  ] as const);
-  ahead += 1000 * passed;
-  return seen;
+/** Seconds that the page has worked so far. What a machine without a graphics card takes to draw isn't among them. */
+async function workOf({ page }: Phone) {
+  const session = await page.context().newCDPSession(page);
+  await session.send("Performance.enable", { timeDomain: "threadTicks" });
+  const { metrics } = await session.send("Performance.getMetrics");
+  await session.detach();
+  return metrics.find(({ name }) => name === "TaskDuration")!.value;
 }
 
-const isShown = (phone: Phone, path: string) => phone.page.evaluate(path => game.root.find(path)?.live ?? false, path);
-
-/** Taps, and lets what comes of it come. */
-async function tap(phone: Phone, path: string) {
-  await phone.tap(path);
-  await play(phone, 0.4);
-}
-
-const [main, results] = [
-  "Main/center/MainPanel",
-  ["FightFinish", "FightDragon", "FightPvpFinish"].map(name => `Main/top/${name}`),
-];
-
-/** Waits until the server has answered and the fight has taken the place of the list. */
-async function opened(phone: Phone, screen: string) {
-  const path = `Main/top/${screen}`;
-  for (let i = 0; i < 200 && !(await play(phone, 0.1, path)); i++) await phone.page.waitForTimeout(20);
-  await phone.sees(path);
-}
-
-/** Plays as players do: reads, chooses and confirms, until the result is there or so many seconds are over. */
-async function fight(phone: Phone, screen: string, seconds = 3000) {
-  const at = `Main/top/${screen}`;
-  const [offer, story, given, buffs] = ["skillChoosePanel", "story", "skill_get", "FightBuff"].map(
-    name => `${at}/${name}`,
-  ) as [string, string, string, string];
-  const end = ahead + 1000 * seconds;
-  for (let silence = 0; silence < 200 && ahead < end; silence++) {
-    const seen = await play(phone, Math.min(10, (end - ahead) / 1000), ...results, buffs, story, given, offer);
-    if (!seen) {
-      await phone.page.waitForTimeout(20); // the server may be thinking
-      continue;
-    }
-    silence = 0;
-    if (results.includes(seen)) return seen;
-    await play(phone, 0.5);
-    if (seen === buffs) await tap(phone, `${buffs}/bg/Button`);
-    else if (seen === story) await tap(phone, `${story}/bg`);
-    else if (seen === given) await tap(phone, `${given}/btn_confirm`);
-    else {
-      await tap(phone, `${offer}/skills/chooseSkillItem0`);
-      if (await isShown(phone, `${offer}/buttons/confirm`)) {
-        await tap(phone, `${offer}/skills/chooseSkillItem1`);
-        await tap(phone, `${offer}/buttons/confirm`);
-      }
-      await play(phone, 0.6);
-    }
-  }
-}
-
-async function retreat(phone: Phone, screen: string) {
-  await tap(phone, `Main/top/${screen}/bottom_top_battle/backBtn`);
-  await phone.tap("Main/popup/FightPause/bg/buttons/Button_exit");
-  return fight(phone, screen);
-}
-
-/** Leaves the result. Nothing of the battle may be left, and the list must be there again. */
-async function leave(phone: Phone, result: string) {
-  await play(phone, 1);
-  await tap(phone, `${result}/${result.endsWith("FightPvpFinish") ? "" : "layout/"}Button`);
-  await phone.sees(main);
-  expect(await phone.page.evaluate(() => game.at("Main/top").children.map(({ name }) => name))).toEqual([]);
-}
-
-test("somebody new is led through the first battle, wins it and comes to the list of battles", async () => {
+test("somebody new stands in the first battle at once, is led through it and comes to the list of battles", async () => {
   const phone = await quarnel.phone();
+  await phone.sees("Main/start/LoginPanel");
+  const begun = await workOf(phone);
   await phone.logIn("anna");
   await phone.sees("Main/top/Fight");
+  await phone.page.waitForFunction(() => !game.root.find("Main/top/Fight/curtain"));
+  expect((await workOf(phone)) - begun).toBeLessThan(3);
   await takeTime(phone);
   expect(await isShown(phone, "Main/top/Fight/bottom_top_battle/backBtn")).toBe(false);
   expect(await fight(phone, "Fight")).toBe("Main/top/FightFinish");
@@ -249,6 +175,7 @@ test("a lost answer comes after all, and a battle that the server refuses leads 
   })`);
   expect(await retreat(phone, "Fight")).toBe(undefined);
   await phone.sees(main);
-  expect(await isShown(phone, "Main/top/Fight")).toBe(false);
+  await play(phone, 0.5);
+  expect(await remains(phone)).toEqual([]);
   expect(phone.errors).toEqual([]);
 });

@@ -72,7 +72,7 @@ export class Pool<S extends PooledSlot = PooledSlot> {
         first ??= error;
       }
     }
-    if (destroy) this.entries = [];
+    this.entries = destroy ? [] : this.entries.filter(entry => entry.isValid);
     return first;
   }
 

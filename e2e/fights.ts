@@ -1,0 +1,147 @@
+import { settings } from "../server/settings.ts";
+import type { Player } from "../src/engine/player.ts";
+import { type Phone, TestGame } from "./game.ts";
+
+/** Battles as players fight them, much faster than a clock goes. */
+
+declare const game: Player;
+/** Lets so many seconds pass, but stops when one of the paths is seen. Answers it, and the seconds that have passed. */
+declare const pass: (seconds: number, paths: readonly string[]) => [seen: string | undefined, seconds: number];
+
+const realNow = Date.now;
+/** Milliseconds. Battles are played faster than the clock runs: for the server they must have taken their time. */
+let ahead = Date.parse("2026-05-13T12:00:00+08:00") - realNow();
+
+/** The whole game, with a server whose clock goes with the battles. */
+export async function openGame() {
+  Date.now = () => realNow() + ahead;
+  settings.development = true;
+  return TestGame.open();
+}
+export async function closeGame(game?: TestGame) {
+  await game?.close();
+  settings.development = false;
+  Date.now = realNow;
+}
+
+/** Time passes in the game only when the test lets it. */
+export const takeTime = (phone: Phone) =>
+  phone.page.evaluate(`(async () => {
+    const { stage } = await import("/src/engine/index.ts");
+    const frame = stage.frame.bind(stage);
+    stage.frame = () => frame(0);
+    window.pass = (seconds, paths) => {
+      for (let passed = 0; ; passed += 1 / 20) {
+        const seen = paths.find(path => game.root.find(path)?.live);
+        if (seen || passed >= seconds) return [seen, passed];
+        frame(1 / 20);
+      }
+    };
+  })()`);
+
+export async function play(phone: Phone, seconds: number, ...until: string[]) {
+  const [seen, passed] = await phone.page.evaluate(([seconds, until]) => pass(seconds, until), [
+    seconds,
+    until,
+  ] as const);
+  ahead += 1000 * passed;
+  return seen;
+}
+
+export const isShown = (phone: Phone, path: string) =>
+  phone.page.evaluate(path => game.root.find(path)?.live ?? false, path);
+
+/** Taps, and lets what comes of it come. */
+export async function tap(phone: Phone, path: string) {
+  await phone.tap(path);
+  await play(phone, 0.4);
+}
+
+export const main = "Main/center/MainPanel";
+const results = ["FightFinish", "FightDragon", "FightPvpFinish"].map(name => `Main/top/${name}`);
+
+/** Waits until the server has answered and the fight has taken the place of the list. */
+export async function opened(phone: Phone, screen: string) {
+  const path = `Main/top/${screen}`;
+  for (let i = 0; i < 200 && !(await play(phone, 0.1, path)); i++) await phone.page.waitForTimeout(20);
+  await phone.sees(path);
+}
+
+/**
+ * Plays as players do: reads, chooses and confirms, until the result is there, the screen is gone or so many seconds
+ * are over. `moment` is a part of the screen that ends it, too, as soon as it is seen.
+ */
+export async function fight(phone: Phone, screen: string, seconds = 3000, moment?: string) {
+  const at = `Main/top/${screen}`;
+  const [offer, story, given, buffs] = ["skillChoosePanel", "story", "skill_get", "FightBuff"].map(
+    name => `${at}/${name}`,
+  ) as [string, string, string, string];
+  const ends = [...results, ...(moment ? [`${at}/${moment}`] : [])];
+  const end = ahead + 1000 * seconds;
+  for (let silence = 0; silence < 200 && ahead < end; silence++) {
+    const seen = await play(phone, Math.min(10, (end - ahead) / 1000), ...ends, buffs, story, given, offer);
+    if (!seen) {
+      if (!(await isShown(phone, at))) return;
+      await phone.page.waitForTimeout(20); // the server may be thinking
+      continue;
+    }
+    silence = 0;
+    if (ends.includes(seen)) return seen;
+    await play(phone, 0.5);
+    if (seen === buffs) await tap(phone, `${buffs}/bg/Button`);
+    else if (seen === story) await tap(phone, `${story}/bg`);
+    else if (seen === given) await tap(phone, `${given}/btn_confirm`);
+    else {
+      await tap(phone, `${offer}/skills/chooseSkillItem0`);
+      if (await isShown(phone, `${offer}/buttons/confirm`)) {
+        await tap(phone, `${offer}/skills/chooseSkillItem1`);
+        await tap(phone, `${offer}/buttons/confirm`);
+      }
+      await play(phone, 0.6);
+    }
+  }
+}
+
+export async function retreat(phone: Phone, screen: string) {
+  await play(phone, 0.4); // what has just come up takes no touch yet
+  await tap(phone, `Main/top/${screen}/bottom_top_battle/backBtn`);
+  await phone.tap("Main/popup/FightPause/bg/buttons/Button_exit");
+  return fight(phone, screen);
+}
+
+/** Leaves the result. The list must be there again, and nothing of the battle. */
+export async function leave(phone: Phone, result: string) {
+  await play(phone, 1);
+  await tap(phone, `${result}/${result.endsWith("FightPvpFinish") ? "" : "layout/"}Button`);
+  await phone.sees(main);
+  await play(phone, 0.5);
+  const left = await remains(phone);
+  if (left.length) throw new Error(`left behind: ${left}`);
+}
+
+/** What a battle that is over has left behind: screens, views in use, what goes on unseen, sounds, locks. */
+export const remains = (phone: Phone): Promise<string[]> =>
+  phone.page.evaluate(`(async () => {
+    const { AudioSource, stage } = await import("/src/engine/index.ts");
+    const { BattleManager } = await import("/src/battle/view/BattleManager.ts");
+    const { Pool } = await import("/src/battle/view/Pool.ts");
+    const { CData } = await import("/src/state/CData.ts");
+    const { instance: manager } = BattleManager;
+    const found = game.at("Main/top").children.map(({ name }) => name);
+    for (const name of ["FightPause", "mask", "waiting"]) if (game.root.find("Main/popup/" + name)?.live) found.push(name);
+    for (const pool of Object.values(manager))
+      if (pool instanceof Pool) for (const view of pool.entries) if (view.isValid && (view.isUsed ?? view.parent)) found.push(view.constructor.name);
+    for (const { owner } of stage.running(({ owner }) => owner?.isValid)) {
+      const { path } = owner.node ?? owner;
+      if (!game.root.find(path.replace("stage/", ""))) found.push("what goes on in " + path);
+    }
+    (function listen(node) {
+      for (const part of node.components)
+        if (part instanceof AudioSource && part.playing && part.playing !== "sound/bgm_main") found.push(part.playing);
+      node.children.forEach(listen);
+    })(game.root);
+    if (manager.numC || manager.numFloatPool) found.push("numbers");
+    if (manager.gameRate !== 1) found.push("speed " + manager.gameRate);
+    if (CData.isBattle) found.push("isBattle");
+    return found;
+  })()`);

@@ -1,0 +1,90 @@
+import { afterAll, beforeAll, expect, test } from "vitest";
+import { newPlayer, richPlayer } from "../src/state/fixtures.ts";
+import { closeGame, fight, isShown, leave, main, opened, openGame, retreat, takeTime, tap } from "./fights.ts";
+import type { TestGame } from "./game.ts";
+import { countTextures, memory } from "./memory.ts";
+
+let quarnel: TestGame;
+beforeAll(async () => {
+  quarnel = await openGame();
+});
+afterAll(() => closeGame(quarnel));
+
+/** Somebody with a pet, strong enough to be in no hurry. */
+async function settleRich(name: string) {
+  const record = richPlayer();
+  record.player!.energy = 10_000;
+  await quarnel.settle(name, record);
+}
+
+test("a battle can be left at any moment and leaves nothing behind, not even in memory", async () => {
+  await settleRich("rich");
+  const phone = await quarnel.phone({ before: countTextures });
+  await phone.logIn("rich");
+  await phone.sees(main);
+  await takeTime(phone);
+  const sizes = [];
+  for (const moment of ["skillChoosePanel", "turnCd", "skill_get", "dragonCutIn", "", "", "", "", ""]) {
+    await tap(phone, `${main}/stage/btn_fight`);
+    await opened(phone, "Fight");
+    if (moment) expect(await fight(phone, "Fight", 600, moment)).toBe(`Main/top/Fight/${moment}`);
+    await leave(phone, (await retreat(phone, "Fight"))!);
+    sizes.push(await memory(phone));
+  }
+  const [first, last] = [sizes.at(-5)!, sizes.at(-1)!];
+  expect(last.nodes).toBe(first.nodes);
+  expect(last.heap - first.heap).toBeLessThan(2);
+  expect(last.textures - first.textures).toBeLessThan(10);
+  expect(phone.errors).toEqual([]);
+  await phone.page.close();
+});
+
+/** Looks elsewhere for a while, as browsers have it: no frame is drawn. Answers how many steps the battle took. */
+const LOOK_AWAY = `(async () => {
+  const { BattleManager: { instance: manager } } = await import("/src/battle/view/BattleManager.ts");
+  const { requestAnimationFrame: draw } = window;
+  const held = [];
+  const see = isHidden => {
+    Object.defineProperty(document, "hidden", { value: isHidden, configurable: true });
+    document.dispatchEvent(new Event("visibilitychange"));
+  };
+  window.requestAnimationFrame = run => held.push(run);
+  await new Promise(draw);
+  see(true);
+  const before = manager.usedTime;
+  await new Promise(done => setTimeout(done, 1500));
+  see(false);
+  window.requestAnimationFrame = draw;
+  held.forEach(run => draw(run));
+  await new Promise(draw);
+  return manager.usedTime - before;
+})()`;
+
+test("a battle rests in a hidden page, begins again from its seed after a reload, and outlives its connection", async () => {
+  const stages = [1001, 1002, 1003, 1004].map(stageId => [stageId, { stageId, star: 3, rewarded: [0, 0, 0] }]);
+  await quarnel.settle("dora", newPlayer({ stages: Object.fromEntries(stages) }));
+  const phone = await quarnel.phone();
+  const battle = () =>
+    phone.page.evaluate(`import("/src/battle/view/BattleManager.ts").then(({ BattleManager: { instance } }) =>
+      [instance.randomSeed, instance.curStageCfg.config_id])`);
+  await phone.logIn("dora");
+  await phone.tap(`${main}/stage/btn_fight`);
+  await phone.sees("Main/top/Fight");
+  expect(await phone.page.evaluate(LOOK_AWAY)).toBeLessThan(15); // half of the time
+  const begun = await battle();
+
+  await phone.page.reload();
+  await phone.logIn("dora");
+  await phone.sees("Main/top/Fight");
+  expect(await battle()).toEqual(begun);
+
+  await phone.page.evaluate(`import("/src/net/CNet.ts").then(({ CNet }) => { CNet.retryDelay = 50; })`);
+  await takeTime(phone);
+  await fight(phone, "Fight", 10);
+  await phone.page.evaluate(`import("/src/net/CNet.ts").then(({ CNet }) => CNet._socketClient.socket.close())`);
+  await phone.sees("Main/popup/waiting");
+  await fight(phone, "Fight", 10);
+  await expect.poll(() => isShown(phone, "Main/popup/waiting")).toBe(false);
+  await leave(phone, (await retreat(phone, "Fight"))!);
+  expect(phone.errors).toEqual([]);
+});
