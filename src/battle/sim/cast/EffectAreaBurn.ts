@@ -14,22 +14,19 @@ export class EffectAreaBurn extends EffectArea {
 
   override effect() {
     const { _skillUse: use, _battle: battle, _point: point } = this;
+    const { burnTime } = use;
     const frame = battle.Frame;
-    if (!this._isMain && this._effectFrame > 0 && (frame - this._effectFrame) * Global.FRAME_MSEC < use.burnInterval)
-      return;
-    this.hitTarget();
-    this.hitArea();
-    this.hitCenterAgain();
+    const sinceHit = (frame - this._effectFrame) * Global.FRAME_MSEC;
+    if (!this._isMain && this._effectFrame > 0 && sinceHit < use.burnInterval) return;
+    super.effect();
     if (this._isMain) {
-      if (use.burnTime > 0) use.effectAreaBurnAfter(point.clone(), false);
-      this._isOver = true;
+      if (burnTime > 0) use.effectAreaBurnAfter(point.clone(), false);
       return;
     }
     this._effectFrame = frame;
-    if ((frame - this._frame) * Global.FRAME_MSEC < use.burnTime) return;
-    if (!this._isGrandson && use.burnTime > 0 && battle.probHapen(use.data.burnAfterRate)) {
+    this._isOver = (frame - this._frame) * Global.FRAME_MSEC >= burnTime;
+    if (this._isOver && !this._isGrandson && battle.probHapen(use.data.burnAfterRate)) {
       use.effectAreaBurnAfter(new Point(point.x, point.y - 2 * use.explodeRange), true);
     }
-    this._isOver = true;
   }
 }

@@ -27,7 +27,7 @@ export class SkillUse {
   readonly _data: SkillData;
   /** Where it is cast from. */
   readonly _point: Point;
-  readonly _isContinue: boolean;
+  readonly isContinueSkill: boolean;
   /** Frame of the last repetition. */
   _frame = 0;
   _times = 0;
@@ -44,7 +44,7 @@ export class SkillUse {
 
   _effects: SkillEffect[] = [];
   /** Effects made while others hit. They hit in the same pass. */
-  _newEffects: SkillEffect[] = [];
+  readonly _newEffects: SkillEffect[] = [];
   _effecting = false;
   /** Monsters that a hit has reached. */
   readonly _effectEnemys = new Set<number>();
@@ -66,7 +66,7 @@ export class SkillUse {
     this._battle = battle;
     this._data = data;
     this._point = point;
-    this._isContinue = data.cfg.effect_type === SkillShapeType.SET_CONTINUE;
+    this.isContinueSkill = data.cfg.effect_type === SkillShapeType.SET_CONTINUE;
     this._shakeFrame = battle.Frame;
     this._maxTimes = data.maxTimes;
     const { rate, max } = data.rateExtUse;
@@ -195,7 +195,7 @@ export class SkillUse {
     this.checkWaitTrigger();
     this.effect();
     for (const effect of this._effects) effect.move();
-    if (this._isContinue) {
+    if (this.isContinueSkill) {
       if (this.isAtInterval()) return;
       this._times += 1;
     }
@@ -204,7 +204,7 @@ export class SkillUse {
       if (this._isAddShake) this._isAddShake = false;
       else this._shakeFrame = this._battle.Frame;
     }
-    if (this._isContinue) {
+    if (this.isContinueSkill) {
       this._frame = this._battle.Frame;
       if (this._effects.length === 0 && this.skillId === SkillType.SKILL_PHOENIX) this._times = this._maxTimes;
     }
@@ -216,9 +216,9 @@ export class SkillUse {
 
   /** Makes the next batch of effects when it is due. One without a target is spent all the same. */
   private effect() {
-    if (this._times >= this._maxTimes || (this._isContinue && this._isEffected) || this.isAtInterval()) return;
+    if (this._times >= this._maxTimes || (this.isContinueSkill && this._isEffected) || this.isAtInterval()) return;
     this.commitEffects(makeEffects(this));
-    if (!this._isContinue) {
+    if (!this.isContinueSkill) {
       this._times += 1;
       this._frame = this._battle.Frame;
       this.quickenNextCast();
@@ -254,11 +254,9 @@ export class SkillUse {
     this._effecting = true;
     const kept: SkillEffect[] = [];
     for (const effect of this._effects) if (this.act(effect)) kept.push(effect);
-    if (this._newEffects.length > 0) {
-      for (const effect of this._newEffects) if (this.act(effect)) kept.push(effect);
-      this._newEffects = [];
-    }
+    for (const effect of this._newEffects) if (this.act(effect)) kept.push(effect);
     this._effects = kept;
+    this._newEffects.length = 0;
     this._effecting = false;
   }
 
@@ -286,7 +284,7 @@ export class SkillUse {
     this._battle.addCmd(record);
     effect.effect();
     record.end = effect.isOver;
-    if (record.effects.length === 0 && !record.end && !this._isContinue) this._battle.popCmd();
+    if (record.effects.length === 0 && !record.end && !this.isContinueSkill) this._battle.popCmd();
     this._effectCmd = null;
   }
 

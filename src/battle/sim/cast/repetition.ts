@@ -60,7 +60,7 @@ const SIDE_ANGLES_BY_HAND = [5, -5, 10, -10];
 function onMissileEffect(use: SkillUse): SkillEffect[] {
   const { bulletCount } = use._data;
   if (use.skillId === SkillType.SKILL_SUPER_ARCANE) return missileRow(use, bulletCount);
-  if (use._tagDir) return missileFan(use, use._point, use._tagDir, null, bulletCount, false, SIDE_ANGLES_BY_HAND);
+  if (use._tagDir) return createMissileEffectByDir(use, use._point, use._tagDir, bulletCount, false);
   const aims = use._times === 0 || use.skillId === SkillType.SKILL_ARCANE;
   const target = aims ? targetOrNearest(use) : getRandomEnemy(use._battle);
   if (!target) {
@@ -90,17 +90,17 @@ function missileRow(use: SkillUse, count: number) {
 export function createMissileEffect(use: SkillUse, from: Point, target: Enemy, count: number, isRefract: boolean) {
   const way = normalize(new Point(target.pos.x - from.x, target.pos.y - from.y));
   const dir = way.x === 0 && way.y === 0 ? new Point(0, -1) : way;
-  return missileFan(use, from, dir, target, count, isRefract, SIDE_ANGLES);
+  return createMissileEffectByDir(use, from, dir, count, isRefract, SIDE_ANGLES, target);
 }
 
-function missileFan(
+function createMissileEffectByDir(
   use: SkillUse,
   from: Point,
   dir: Point,
-  target: Enemy | null,
   count: number,
   isRefract: boolean,
-  angles: readonly number[],
+  angles = SIDE_ANGLES_BY_HAND,
+  target: Enemy | null = null,
 ) {
   const missile = (way: Point, aim: Enemy | null) =>
     new EffectMissile(use._battle, use).init(from.clone(), way, aim, true, isRefract);

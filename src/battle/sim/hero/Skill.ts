@@ -144,8 +144,8 @@ export class Skill {
       if (!this._skillUsing.isFinish) return;
       this._skillUsing = null;
     }
-    this._cd = this._cd > Global.FRAME_MSEC ? this._cd - Global.FRAME_MSEC : 0;
-    this._extraFrame = this._extraFrame > Global.FRAME_MSEC ? this._extraFrame - Global.FRAME_MSEC : 0;
+    this._cd = Math.max(this._cd - Global.FRAME_MSEC, 0);
+    this._extraFrame = Math.max(this._extraFrame - Global.FRAME_MSEC, 0);
   }
 
   use(battle: Battle, pos: Point, isExtra = false) {
