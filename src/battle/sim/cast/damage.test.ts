@@ -4,7 +4,7 @@ import { st_passive_skill } from "../../../config/battle/st_passive_skill.ts";
 import { type SkillRow, st_skill } from "../../../config/battle/st_skill.ts";
 import type { Battle } from "../Battle.ts";
 import type { DamageEntry, SkillDamageCmd } from "../BattleCmd.ts";
-import { CmdType, DamageType, EnemyAttr, PassiveType } from "../enums.ts";
+import { BattleMode, BuffType, CmdType, DamageType, EnemyAttr, PassiveType, SkillKind } from "../enums.ts";
 import { emptyField, newHero, spawn } from "../fixtures.ts";
 import { SkillData } from "../hero/SkillData.ts";
 import { Buff } from "../monster/Buff.ts";
@@ -43,7 +43,7 @@ function field(...args: Parameters<typeof emptyField>) {
 }
 
 test("a hit is worked out step by step, rounded down after each", () => {
-  const hero = { 102: 345, 104: always, 109: 150, 114: 50, 116: 800, 118: 100 };
+  const hero = { 102: 345, 104: always, 109: 150, 114: 50, 116: 800, 118: 100, 119: 200, 120: 300 };
   const { battle, add } = field({ attrs: attrs(hero) });
   const numbers = { damageRate: 1200, damageRateAdd: 35 };
   const target = () => {
@@ -57,7 +57,10 @@ test("a hit is worked out step by step, rounded down after each", () => {
     return enemy;
   };
   expect(hit(cast(battle, 1002, numbers), target())).toMatchObject({ sub: 898, hp: 102, isCrit: true, isMain: true });
-  expect(hit(cast(battle, 1002, numbers, { skill_type: 3 }), target()).sub).toBe(790);
+  const others = [SkillKind.ARCHER, SkillKind.ROLE, SkillKind.PET].map(
+    skill_type => hit(cast(battle, 1002, numbers, { skill_type }), target()).sub,
+  );
+  expect(others).toEqual([790, 1077, 1167]);
 });
 
 test.each<[string, Partial<SkillData>, DamageType, number]>([
@@ -71,6 +74,40 @@ test.each<[string, Partial<SkillData>, DamageType, number]>([
 ])("what adds to a hit: %s", (_, numbers, kind, expected) => {
   const { battle, add } = field({ attrs: attrs({ 104: 0 }) });
   expect(hit(cast(battle, 1006, { damageRate: 1000, ...numbers }), add(), kind).sub).toBe(expected);
+});
+
+test.each<[string, BuffType, number, DamageType, number]>([
+  ["the eye takes more from main hits", BuffType.BUFF_MAIN_ADD, 1002, DamageType.DT_LAST, 125],
+  ["and less from all others", BuffType.BUFF_MAIN_ADD, 1002, DamageType.DT_SUB_MAIN, 75],
+  ["what is sent hurts less", BuffType.BUFF_SEND_DMG_SUB, 1004, DamageType.DT_MAIN, 75],
+  ["a ray is not sent", BuffType.BUFF_SEND_DMG_SUB, 1005, DamageType.DT_MAIN, 100],
+  ["scales turn explosions away", BuffType.BUFF_DRAGON, 1002, DamageType.DT_EXPLODED, 75],
+  ["and nothing else", BuffType.BUFF_DRAGON, 1002, DamageType.DT_MAIN, 100],
+  ["stacks of the ice cone add up", BuffType.BUFF_DMG_OVERLAY, 1003, DamageType.DT_MAIN, 150],
+  ["for the ice cone alone", BuffType.BUFF_DMG_OVERLAY, 1002, DamageType.DT_MAIN, 100],
+])("what a monster carries: %s", (_, buff_type, skill, kind, expected) => {
+  const { battle, add } = field({ attrs: attrs({ 104: 0 }) });
+  const enemy = add();
+  const row = { ...st_buff[1004], buff_type, arg1: 25, arg3: 1003 };
+  for (let i = 0; i < 2; i++) addBuff(enemy, new Buff(row, 10, 0, 0), false);
+  expect(hit(cast(battle, skill, { damageRate: 1000, explodeRate: 1000 }), enemy, kind).sub).toBe(expected);
+});
+
+test("a passive hurts monsters before the wall, the farther the more", () => {
+  const { battle, add } = field({ attrs: attrs({ 104: 0 }) });
+  battle.player._passiveSkills.set(PassiveType.PT_ADD_DIST_DMG, st_passive_skill[2007]);
+  const subs = [1030, 700, 631, 630].map(y => hit(cast(battle, 1005, { damageRate: 1000 }), add({}, 360, y)).sub);
+  expect(subs).toEqual([100, 120, 124, 100]);
+});
+
+test("a shield absorbs a hit with all that passives added to it", () => {
+  const { battle, add } = field({ attrs: attrs({ 104: 0 }) });
+  certain(battle, 1008);
+  const enemy = add();
+  addBuff(enemy, new Buff({ ...st_buff[1004], buff_type: BuffType.BUFF_DEF_TIMES, arg1: 0 }, 10, 0, 0), false);
+  const use = cast(battle, 1005, { damageRate: 1000 });
+  expect(hit(use, enemy)).toMatchObject({ sub: 0, hp: 1000, isBlock: true, passive: [] });
+  expect(hit(use, enemy)).toMatchObject({ sub: 100, isBlock: false, passive: [{ type: PassiveType.PT_PUNISH }] });
 });
 
 test("a bonus that grows with every hit is gone after its last step", () => {
@@ -199,6 +236,9 @@ test("what a hit leaves behind: buffs, pushes, more repetitions, another cast", 
     buffs: [1004],
     hitback: null,
   });
+  Object.assign(battle, { _mode: BattleMode.DRAGON });
+  expect(hit(cast(battle, 1004, { hitback: 30 }), tough).hitback).toBeNull();
+  Object.assign(battle, { _mode: BattleMode.NORMAL });
   // a pull without a place to pull to moves nobody
   expect(hit(cast(battle, 1006, { pull: 3 }), tough).hitback).toBeNull();
 

@@ -60,6 +60,7 @@ const hurt: [string, number, CardMade[], number[], Place[]?][] = [
   ["main hits", 1004, [[101205, 20]], [180]],
   ["two steps up, then none", 1001, [[4, 2], [101207, 10, 2]], [110 + 120 + 100]],
   ["once more, at the boss", 1013, [[101307]], [360, 360], [[360, 600], [100, 300, 1e7, true]]],
+  ["strengthens its element at once", 1013, [[101308, 5, 10, 3]], [396]],
   ["luck repeats it", 6003, [[600304, 1000, 2]], [3 * 280]],
   ["every skill of the hero helps", 1001, [[600402, 20]], [120]],
   ["a lonely monster takes all bonuses four times", 6006, [[2, 50], [600604, 100]], [5 * 1050]],
