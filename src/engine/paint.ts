@@ -1,5 +1,6 @@
 import { CanvasSource, Rectangle, Texture, TextureSource } from "pixi.js";
 import { addPainted, type Borders } from "./atlas.ts";
+import { stage } from "./stage.ts";
 
 /** Canvas pixels to one pixel of the game: sharp on phones too. */
 const sharpness = 2;
@@ -13,6 +14,7 @@ class Sheet {
   private x = gap;
   private y = gap;
   private shelf = 0;
+  private isStale = false;
 
   constructor() {
     const canvas = document.createElement("canvas");
@@ -32,6 +34,15 @@ class Sheet {
     this.x += width + gap;
     this.shelf = Math.max(this.shelf, height);
     return place;
+  }
+
+  /** The graphics card gets the whole sheet: once a frame, however much was painted on it. */
+  renew() {
+    this.isStale = true;
+    stage.onceLaidOut(() => {
+      if (this.isStale) this.source.update();
+      this.isStale = false;
+    });
   }
 }
 const sheets: Sheet[] = [];
@@ -85,6 +96,6 @@ function cut(
   pen.translate(frame.x, frame.y);
   draw(pen, width, height);
   pen.restore();
-  source.update();
+  sheet.renew();
   return new Texture({ source, frame });
 }
