@@ -96,6 +96,7 @@ export class FightFinishPanel extends Component {
       this.pop(item, 0.8 + 0.08 * i);
     }
     this.reward.active = rewards.length > 0;
+    if (!rewards.length) this.adBtn.active = false;
     this.podium.show(isWin);
     this.win.active = isWin;
     this.lose.active = !isWin;

@@ -178,6 +178,12 @@ describe("the result", () => {
     },
   );
 
+  test("nobody is offered to double nothing", async () => {
+    table.manager.curStageResult = { rewards: [] };
+    const panel = await result(false);
+    expect([panel.reward.active, panel.adBtn.active]).toEqual([false, false]);
+  });
+
   test("whoever watches the advertisement is paid again, whoever leaves it only leaves", async () => {
     const ad = vi.spyOn(WxManager.inst, "showRewardedAd").mockImplementation(watched => (watched as () => void)());
     await result(true);
