@@ -48,6 +48,7 @@ test.each<[string, () => unknown]>([
   ["there is no buff 7", () => battleOf(1001, 1, { enemy: { enemyBuffs: [7], bossBuffs: [] } })],
   ["there is no follower 1", () => battleOf(1001, 1, { follower: { archer: { config_id: 1, skill_level: 1 } } })],
   ["attribute 102 is NaN", () => battleOf(1001, 1, {}, { attrs: [500, Number.NaN] })],
+  ["the hero's starting cards number 1000000000", () => battleOf(1001, 1, {}, { initCardCount: 1e9 })],
   [
     "start choices of 4 in 2 cards, 1 times, cannot be made",
     () => battleOf(1001, 1, { choose: { start: rule(2, 4, 1) } }),

@@ -85,7 +85,9 @@ function checkSkill(id: number) {
   known(st_skill_card, learnCard(id), "card");
 }
 
-const isCount = (n: number) => Number.isSafeInteger(n) && n >= 0;
+/** More than any battle has. Cards are drawn one by one: a wild number would keep it from beginning. */
+const COUNTLESS = 10_000;
+const isCount = (n: number) => Number.isInteger(n) && n >= 0 && n < COUNTLESS;
 
 function known<Row>(table: Record<number, Row>, id: number, what: string): Row {
   return table[id] ?? fail(`there is no ${what} ${id}`);
