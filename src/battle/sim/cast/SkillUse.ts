@@ -43,9 +43,6 @@ export class SkillUse {
   _isBase = false;
 
   _effects: SkillEffect[] = [];
-  /** Effects made while others hit. They hit in the same pass. */
-  readonly _newEffects: SkillEffect[] = [];
-  _effecting = false;
   /** Monsters that a hit has reached. */
   readonly _effectEnemys = new Set<number>();
   /** What the acting effect does, as those who watch are told; none when nobody does. */
@@ -238,7 +235,7 @@ export class SkillUse {
 
   commitEffects(effects: readonly SkillEffect[]) {
     if (effects.length === 0) return;
-    (this._effecting ? this._newEffects : this._effects).push(...effects);
+    this._effects.push(...effects);
     if (!this._battle.isNeedCmd) return;
     this._battle.addCmd({
       cmd: CmdType.CMD_SKILL_EFFECT,
@@ -250,14 +247,9 @@ export class SkillUse {
 
   /** Every effect hits once, those among them that are made meanwhile. The ones that are over leave. */
   private damagePass() {
-    if (this._effects.length === 0) return;
-    this._effecting = true;
     const kept: SkillEffect[] = [];
     for (const effect of this._effects) if (this.act(effect)) kept.push(effect);
-    for (const effect of this._newEffects) if (this.act(effect)) kept.push(effect);
     this._effects = kept;
-    this._newEffects.length = 0;
-    this._effecting = false;
   }
 
   private act(effect: SkillEffect) {

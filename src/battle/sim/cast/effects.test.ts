@@ -37,29 +37,36 @@ const hits = (news: ReturnType<typeof run>) =>
     .flatMap(cmd => (cmd as SkillDamageCmd).effects.map(entry => [cmd.frame, entry.enemyId]));
 
 test("a missile hits whoever was created first on its way, and each one once", () => {
-  // 60 pixels a frame straight up: both stand in the same step
+  // 50 pixels a frame straight up: both stand in the same step
   const { battle } = field([360, 700], [360, 710], [360, 500]);
   cast(battle, 1003, battle.allEnemys.get(1)!);
-  expect(hits(run(battle, 40))).toEqual([
+  const news = run(battle, 40);
+  expect(hits(news)).toEqual([
     [109, 1],
     [110, 2],
     [113, 3],
   ]);
+  // frames without a hit are not worth a word, but for the one in which it leaves the field
+  expect(news.filter(cmd => cmd.cmd === CmdType.CMD_SKILL_DAMAGE).map(cmd => cmd.frame)).toEqual([109, 110, 113, 123]);
 });
 
 test("a row of missiles, and how many fly beside the first", () => {
   const { battle, monsters } = field([360, 300]);
   const made = (news: ReturnType<typeof run>) =>
     news.flatMap(cmd => (cmd.cmd === CmdType.CMD_SKILL_EFFECT ? cmd.effects : []));
+  const fan = (news: ReturnType<typeof run>) => {
+    const ways = made(news).map(({ dir }) => (Math.atan2(dir!.y, dir!.x) * 180) / Math.PI);
+    return ways.map(way => Math.round(way - ways[0]));
+  };
   cast(battle, 6002, monsters[0]);
   expect(made(run(battle)).map(effect => effect.pos?.x)).toEqual([
     30, 90, 150, 210, 270, 330, 390, 450, 510, 570, 630, 690,
   ]);
   cast(battle, 1001, monsters[0], card(3, 8));
-  expect(made(run(battle))).toHaveLength(7);
+  expect(fan(run(battle))).toEqual([0, 5, -5, 10, -10, 15, -15]);
   const use = cast(battle, 1001, monsters[0], card(3, 5));
   use.setTagDir(battle.player.pos, battle.player.pos);
-  expect(made(run(battle))).toHaveLength(5);
+  expect(fan(run(battle))).toEqual([0, 5, -5, 10, -10]);
 });
 
 test("a missile that leaves the field turns back once", () => {

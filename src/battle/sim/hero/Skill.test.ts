@@ -64,7 +64,7 @@ test("a cast with a boss about comes back sooner, and after every few casts a bu
   const battle = emptyField();
   spawn(battle, {}, 360, 0, true);
   const skill = new Skill(1001, 1, 5, 10);
-  skill._cards.push(card(7, 20), card(100709, 30), card(900106, 10), card(100108, 4, 1));
+  skill._cards.push(card(7, 20), card(100709, 30), card(900106, 10), card(100108, 4, 2));
   skill.updateData();
   const cast = () => skill.use(battle, battle.player.pos);
   cast();
@@ -75,13 +75,14 @@ test("a cast with a boss about comes back sooner, and after every few casts a bu
   expect(skill.isReady).toBe(true);
 
   for (let i = 0; i < 3; i++) cast();
-  const due = [1, 2, 3].map(() => {
+  const due = Array.from({ length: 9 }, () => {
     skill.update();
-    return skill.needExtraUse;
+    if (!skill.needExtraUse) return false;
+    skill.use(battle, battle.player.pos, true);
+    return true;
   });
-  expect(due).toEqual([false, false, true]);
-  skill.use(battle, battle.player.pos, true);
-  expect([skill.needExtraUse, skill._useTimes]).toEqual([false, 0]);
+  expect(due).toEqual([false, false, true, false, false, true, false, false, false]);
+  expect(skill._useTimes).toBe(0);
 });
 
 test("a level counts for plain casts at once, for others from the next card on; learn cards are held once", () => {

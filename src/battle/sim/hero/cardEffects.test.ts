@@ -45,11 +45,13 @@ const hurt: [string, number, CardMade[], number[], Place[]?][] = [
   ["the ray seeks the boss", 1005, [[100507, 40]], [0, 8 * 112], [[360, 600], [100, 300, 1e7, true]]],
   ["one jump more", 1006, [[100604, 1]], [210, 210, 210, 210, 210],
     [[360, 600], [400, 590], [440, 580], [480, 570], [520, 560]]],
+  ["explosions reach those whom the bolt has not", 1006, [[6]], [210, 73 + 210], [[360, 600], [400, 600]]],
   ["a second bolt on the only target", 1006, [[3, 1], [100611]], [420]],
   ["strikes the frozen again", 1007, [[100707, 1, 5]], [460]],
+  ["a vortex without cards", 1008, [], [24 * 70]],
   ["a second vortex, a little shorter", 1008, [[100806, 4]], [2 * 20 * 70]],
   ["burning monsters take critical hits", 1001, [[4, 1], [8, 1001], [100908]], [100 + 150]],
-  ["the fire spreads up the field", 1009, [[100905, 500], [100909, 1000]], [220 + 2 * 22, 2 * 22], [[360, 600], [360, 440]]],
+  ["the fire spreads up the field", 1009, [[100905, 500], [100909, 1000]], [264, 44, 0], [[360, 600], [360, 440], [360, 280]]],
   ["the middle is hit twice", 1009, [[100910, 50]], [440, 220], [[360, 600], [420, 600]]],
   ["eight more around", 1009, [[100911]], [220, 220], [[360, 600], [560, 600]]],
   ["echoes where it hit", 1010, [[101004]], [154, 154], [[360, 600], [400, 600]]],
@@ -108,10 +110,15 @@ const others: [string, number, CardMade[], (scene: Scene) => unknown, unknown, P
     battle.playerSubHp(1, 0, 0);
     return run(battle).some(cmd => cmd.cmd === CmdType.CMD_USE_SKILL) ? blow : [];
   }), [1, 2]],
-  ["monsters bring it back", 6004, [[600404, 30]], s => 1e9 - 200 * 50 - s.skill.cd, 6000, [[360, 700]]],
+  ["monsters bring it back", 6004, [[600404, 30]], s => [1e9 - 200 * 50 - s.skill.cd, s.use.maxTimes], [6000, 11],
+    [[360, 700]]],
   ["one phoenix more", 6005, [[600504, 1]], s => made(s).length, 4],
   ["fewer meteors", 6007, [[600704, -8]], s => s.use.maxTimes, 2],
   ["rays leap on", 6008, [[600802]], s => made(s).filter(ray => !ray.isMain).length, 23, [[360, 600], [400, 500]]],
+  ["splits into a fan", 1001, [[100106, 3]], s => {
+    const ways = made(s).slice(1).map(({ dir }) => (Math.atan2(dir!.y, dir!.x) * 180) / Math.PI);
+    return [ways[1] - ways[0], ways[2] - ways[1]].map(Math.round);
+  }, [10, 10]],
   ["sends back", 1001, [[700707, 1000, 0, 50]], s => s.monsters[0].pos.y, 550],
   ["kills and the first blow bring the pet back", 9001, [[900103, 500], [900102]], ({ battle, skill }) => {
     battle.player._petSkill = skill;
