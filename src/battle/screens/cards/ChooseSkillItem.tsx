@@ -58,6 +58,7 @@ export class ChooseSkillItem extends Component {
     const flag = isNew ? "新魔法" : row.skill_id ? `Lv.${cardsOf(row.skill_id, Cards)}` : "";
     face.show(row, isInList ? "" : flag);
     this.locked.active = false;
+    this.locked.opacity = 255;
     this.showPick();
     this.interactive = !isInList;
     if (!isInList) this.enter();
@@ -108,8 +109,9 @@ export class ChooseSkillItem extends Component {
       let threshold = 0;
       this.after(0.2, () => {
         const eating = this.every(0.02, () => {
-          threshold += speed;
-          curNode.dissolve(Math.min(1, threshold));
+          threshold = Math.min(1, threshold + speed);
+          curNode.dissolve(threshold);
+          this.locked.opacity = 255 * (1 - threshold);
           if (threshold >= 1) eating.stop();
         });
       });

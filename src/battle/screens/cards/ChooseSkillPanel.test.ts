@@ -81,7 +81,9 @@ test("two of four: cards can be put back, and equal ones are told apart by their
   expect([offer.choosedIndexs, offer.choosedCardIds, offer.isEnd]).toEqual([[1, 4], [1000000, 1000000], false]);
   press("confirm");
   tap(2);
-  table.game.seconds(1);
+  table.game.seconds(0.7);
+  expect(offer.cardItems.filter(({ locked }) => locked.live && locked.opacity)).toEqual([]); // gone with their cards
+  table.game.seconds(0.3);
   expect(chosen[0]).toEqual([
     [1, 4],
     [0, 0],
