@@ -1,8 +1,10 @@
 import { readRecord } from "./record.ts";
 import type { SharedKey, Store } from "./Store.ts";
 
-/** What players share, as one command sees and changes it. Nobody else sees a
- * change before the command is granted. What was got stays as it is: set something new in its place. */
+/**
+ * What players share, as one command sees and changes it. Nobody else sees a change before the command is granted. What
+ * was got stays as it is: set something new in its place.
+ */
 export class Shared {
   private readonly changes = new Map<string, [SharedKey, unknown]>();
 

@@ -74,15 +74,47 @@ test("honest battles of every mode are granted, won, lost or left", async () => 
   }
 });
 
+/** The same finish, each time with one thing in its outcome that is too good to be true. */
+const boasts = ({ exchange: [, schema], message }: Finish) =>
+  Object.entries(message as unknown as Record<string, unknown>)
+    .filter(([field, value]) => value === false || (typeof value === "number" && field !== "seed"))
+    .map(([field, value]) => {
+      const boast = clone(schema, message);
+      return [field, Object.assign(boast, { [field]: value === false || Number(value) + 1e6 })] as const;
+    });
+
+test("in no mode a battle that was left counts as won, or for more than was done in it", async () => {
+  for (const [name, mode] of Object.entries(modes)) {
+    await server.settle(name, somebody(new RNG(1)));
+    const client = await TestClient.enter(server.port, name);
+    const begun = await mode.begin(client, await client.record(), min => min);
+    const finish = mode.finish(fight(begun, new RNG(1), 100), begun);
+    clock.skip(100);
+    for (const [field, message] of boasts(finish)) {
+      const { error } = await send(client, { ...finish, message });
+      expect(`${name} ${field}: ${ErrInfo[error]}`).toBe(`${name} ${field}: ERR_BATTLE_VERIFY`);
+    }
+    expect(ErrInfo[(await send(client, finish)).error]).toBe("SUCCESS");
+  }
+});
+
 test("up the tower the hero keeps wounds, cards and redraws, also when a new day begins between floors", async () => {
   const record = somebody(new RNG(3));
   Object.assign(record.stageBase!, { towerLayer: 2, completeTowerLayer: 4 });
   await server.settle("climber", record);
   const client = await TestClient.enter(server.port, "climber");
   let begun = await modes.tower.begin(client, await client.record(), () => 0);
+  // redraws for as long as there is one left
+  const picky = Object.assign(new RNG(1), { next: () => 0 });
   for (const floor of [3, 4, 5]) {
-    const fought = fight(begun, new RNG(floor));
+    const fought = fight(begun, picky);
     clock.skip(fought.runs / 50);
+    // the fourth floor offers no cards
+    if (floor !== 4) {
+      const greedy = fight({ ...begun, refreshes: begun.refreshes + 1 }, picky);
+      clock.skip(greedy.runs / 50);
+      expect(ErrInfo[(await send(client, modes.tower.finish(greedy, begun))).error]).toBe("ERR_BATTLE_VERIFY");
+    }
     if (floor === 4) clock.set("2026-05-13T23:59:58+08:00");
     const finish = modes.tower.finish(fought, begun);
     expect([fought.battle.IsWin, ErrInfo[(await send(client, finish)).error]]).toEqual([true, "SUCCESS"]);

@@ -47,9 +47,9 @@ playerCommands.handle(
     else pay(player, row.need_item_id, count * row.need_item_num);
     happened(player, MissionType.ARTIFACT_DRAW, count);
     const rewards = Array.from({ length: count }, () => summon(row, artifactExtract));
-    for (const { rewardType, rewardId } of rewards) {
-      const isGreat = StaticArtifactProxy.getArtifactById(rewardId).quality >= ANNOUNCED;
-      if (rewardType === RewardType.ARTIFACT && isGreat) announce(player, Marquee.ARTIFACT, { ARTIFACT: rewardId });
+    for (const { rewardId: ARTIFACT } of rewards.filter(reward => reward.rewardType === RewardType.ARTIFACT)) {
+      if (StaticArtifactProxy.getArtifactById(ARTIFACT).quality >= ANNOUNCED)
+        announce(player, Marquee.ARTIFACT, { ARTIFACT });
     }
     grant(player, rewards);
     return { rewards, times: artifactExtract.times };
