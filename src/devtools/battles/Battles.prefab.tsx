@@ -20,6 +20,8 @@ import { ModeCard } from "./ModeCard.ts";
 import { modes } from "./modes.ts";
 
 const whole = { pin: { left: 0, right: 0, top: 0, bottom: 0 } };
+/** Cards without a frame around them scroll off the screen, and not off the sheet. */
+const toTheEdge = { margin: { bottom: -16 } };
 
 const Arrow = ({ name, sign }: { name: string; sign: string }) => (
   <node name={name} layout={{ width: 64, height: 64 }}>
@@ -42,14 +44,14 @@ const Card = () => {
       </node>
       <node
         name="choice"
-        layout={{ row: true, pin: { left: 24, bottom: 20 }, height: 64, gap: 6, align: "center" }}
+        layout={{ row: true, pin: { left: 24, bottom: 20 }, height: 64, gap: 4, align: "center" }}
         node={mode.choice}
       >
         <Arrow name="before" sign="sign/left" />
         <Box
           name="stage"
           picture="ui/pill"
-          layout={{ minWidth: 176, height: 48, padding: { left: 16, right: 16, bottom: 4 }, justify: "center" }}
+          layout={{ minWidth: 160, height: 48, padding: { left: 16, right: 16, bottom: 4 }, justify: "center" }}
         >
           <Text size={sizes.small} align="center" ref={mode.stage} />
         </Box>
@@ -132,7 +134,7 @@ export default prefab("GameUI", "MainPanel", Battles, battles => (
       </Button>
     </node>
     <TabSheet tabs={{ modes: "挑战", presets: "演武" }} ref={battles.tabs}>
-      <Scroll name="modes" rows={{ padding: { bottom: 12 } }} node={battles.modeList}>
+      <Scroll name="modes" layout={toTheEdge} rows={{ padding: { bottom: 12 } }} node={battles.modeList}>
         {modes.map(() => (
           <Card />
         ))}

@@ -8,7 +8,7 @@ import { Sky } from "./Podium.tsx";
 import "./pictures.ts";
 
 /** Room for the button below what a tab shows. */
-const FOOT = 104;
+const FOOT = 120;
 
 const Head = ({
   name,
