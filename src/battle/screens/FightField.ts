@@ -1,114 +1,23 @@
-import { Component, type Node, type Point, type Skeleton } from "#engine";
-import { FEvent } from "../../core/FEvent.ts";
-import { Board } from "../sim/enums.ts";
-import { BattleEvent } from "../view/BattleEvent.ts";
-import { BattleManager } from "../view/BattleManager.ts";
-import type { BattleLayers } from "../view/BattleScreen.ts";
-import type { ChainLightning } from "../view/effects/contracts.ts";
-import type { EffectView } from "../view/effects/EffectView.ts";
-import type { MonsterItem } from "../view/monsters/MonsterItem.tsx";
-import type { MonsterMissileItem } from "../view/monsters/MonsterMissileItem.tsx";
+import type { Node, Skeleton } from "#engine";
+import { Battleground } from "../view/Battleground.ts";
 import type { TurnStartPanel } from "./overlays/TurnStartPanel.tsx";
 
 /** Numbers fly on above what the battle rests for. */
 const FAINT = 70;
 
-/** The field of a fight: who is on it, the numbers that fly over it, and its dead. */
-export abstract class FightField extends Component implements BattleLayers {
-  battleManger!: BattleManager;
-
-  // ---- What the tree binds
-
-  battleC!: Node;
-  underEffectC!: Node;
-  monsterShaderC!: Node;
-  monsterC!: Node;
-  lightenFrame!: ChainLightning;
-  effectC!: Node;
-  numC!: Node;
+/** The field of a fight, which can stand still. */
+export abstract class FightField extends Battleground {
   /** Above the bars at the wall, where the numbers fly. */
   numbers!: Node;
-  warning!: Node;
   turnStartPanel!: TurnStartPanel;
   /** What burns and shines as long as the battle goes on. */
   flames: Skeleton[] = [];
 
-  // ---- What the playback keeps here
-
-  readonly monsters = new Map<number, MonsterItem>();
-  readonly monsterShaders = new Map<number, Node>();
-  readonly monsterEffects = new Map<number, MonsterMissileItem>();
-  readonly playerEffects = new Map<number, EffectView>();
-  isThunderMasterStarted = false;
-  thunderBall: Node | null = null;
-  curStageLvKilledMonsters = 0;
-
   override onLoad() {
-    this.battleManger = BattleManager.instance;
+    super.onLoad();
     this.numbers.add(this.numC);
-    this.battleManger.initNumFloatNodes(this.numC);
     for (const flame of this.flames) flame.play("animation", true);
-    const on = (event: string, listener: (...values: never[]) => void) => FEvent.inst.on(event, listener, this);
-    on(BattleEvent.DO_MONSTER_HURT, this.doMonsterHurt);
-    on(BattleEvent.DO_MONSTER_ADD_HP, this.doMonsterAddHp);
-    on(BattleEvent.DO_MONSTER_MISS, this.doMonsterMiss);
-    on(BattleEvent.DO_MONSTER_BLOCK, this.doMonsterBlock);
-    on(BattleEvent.DO_WALL_HURT, this.doWallHurt);
-    on(BattleEvent.DO_MONSTER_DEAD, this.doMonsterDead);
   }
-
-  // ---- Numbers
-
-  doMonsterHurt(at: Point, damage: number, red = false) {
-    this.battleManger.showHurtNum(at, damage, red);
-  }
-  doMonsterAddHp(at: Point, amount: number, red = false) {
-    this.battleManger.showAddHpNum(at, amount, red);
-  }
-  doMonsterMiss(at: Point) {
-    this.battleManger.showMiss(at);
-  }
-  doMonsterBlock(at: Point) {
-    this.battleManger.showBlock(at);
-  }
-  doWallHurt(damage: number, red: boolean) {
-    const { random } = Math;
-    this.battleManger.showHurtNum({ x: 480 + 40 * random(), y: -Board.WALLY - 170 + 50 * random() }, damage, red);
-  }
-
-  // ---- Deaths
-
-  /** It may be told twice of one monster: the second time only the shadow is looked for. */
-  doMonsterDead(enemyId: number) {
-    const monster = this.monsters.get(enemyId);
-    if (monster) {
-      this.countKill(monster);
-      this.showDeath(monster);
-      this.monsters.delete(enemyId);
-      monster.onDead();
-    }
-    this.monsterShaders.get(enemyId)?.detach();
-    this.monsterShaders.delete(enemyId);
-  }
-
-  protected countKill(_monster: MonsterItem) {
-    this.curStageLvKilledMonsters += 1;
-  }
-
-  protected showDeath({ node: { x, y }, cfg }: MonsterItem) {
-    const death = this.battleManger.getMonsterDeadEffect();
-    this.monsterC.add(death.node.place(x, y));
-    death.setData(cfg);
-    this.battleManger.addDeadUnder(this.underEffectC, { x, y }, cfg);
-  }
-
-  /** Draws the monsters nearer to the wall above the others. */
-  updateSibling() {
-    const fromAfar = [...this.monsters.values()].sort((a, b) => b.node.y - a.node.y);
-    for (const [i, monster] of fromAfar.entries()) monster.updateSibling(i);
-  }
-
-  // ---- All at once
 
   private get views() {
     return [...this.monsters.values(), this.turnStartPanel, ...this.playerEffects.values()];
@@ -127,12 +36,9 @@ export abstract class FightField extends Component implements BattleLayers {
     for (const view of this.views) view.setSpeed();
   }
 
-  /** Gives everything on the field back to the pools. */
-  clearBattle() {
+  override clearBattle() {
     this.stopTimers();
-    this.battleManger.destroyNumFloatNodes();
-    this.battleManger.onBattleEnd();
+    super.clearBattle();
     this.battleManger.gameRate = 1;
-    for (const shown of [this.monsters, this.monsterShaders, this.monsterEffects, this.playerEffects]) shown.clear();
   }
 }

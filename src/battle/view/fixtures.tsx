@@ -78,7 +78,7 @@ export function castForReal(
   battle._skillUses.push(use);
   let due = 0;
   let rest = 0;
-  while (rest < 2.5 / rate) {
+  while (rest < 1 + 1.5 / rate) {
     field.game.frames(1);
     if (use.isFinish) rest += 1 / 60;
     for (due += rate / 60; due >= STEP - 1e-9; due -= STEP) {
