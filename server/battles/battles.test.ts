@@ -5,7 +5,7 @@ import { ErrInfo } from "../../src/net/ErrInfo.ts";
 import { GameCmd } from "../../src/net/GameCmd.ts";
 import * as stage from "../../src/proto/gen/pro_stage_pb.ts";
 import { cardRefreshes, mainBattle, nextTowerBattle } from "../../src/state/battleInput/index.ts";
-import { richPlayer } from "../../src/state/fixtures.ts";
+import { newPlayer, richPlayer } from "../../src/state/fixtures.ts";
 import { clock, TestClient, TestServer } from "../fixtures.ts";
 import { elementSeason } from "../rules/calendar.ts";
 import { today } from "../time.ts";
@@ -23,6 +23,8 @@ afterAll(async () => {
 
 const send = (client: TestClient, { exchange, message }: Finish, sequence?: number) =>
   client.send(exchange[0], exchange[1], message as never, sequence);
+const outcomeOf = async (client: TestClient, finish: Finish, sequence?: number) =>
+  ErrInfo[(await send(client, finish, sequence)).error];
 
 async function beginMain(client: TestClient, stageId: number): Promise<Begun> {
   const record = await client.record();
@@ -67,35 +69,44 @@ test("somebody new wins the first battle, and finds what it brought at the next 
 test("honest battles of every mode are granted, won, lost or left", async () => {
   for (let number = 0; number < 32; number++) {
     const { name, client, finish } = await fightTrial(server, number);
-    const { error } = await send(client, finish);
-    expect(`${number} ${name}: ${ErrInfo[error]}`).toBe(`${number} ${name}: SUCCESS`);
+    const outcome = await outcomeOf(client, finish);
+    expect(`${number} ${name}: ${outcome}`).toBe(`${number} ${name}: SUCCESS`);
     expect((await client.record()).stageBase).toMatchObject({ seed: 0, stageId: 0, battleType: 0 });
     client.cut();
   }
 });
 
-/** The same finish, each time with one thing in its outcome that is too good to be true. */
-const boasts = ({ exchange: [, schema], message }: Finish) =>
-  Object.entries(message as unknown as Record<string, unknown>)
-    .filter(([field, value]) => value === false || (typeof value === "number" && field !== "seed"))
-    .map(([field, value]) => {
-      const boast = clone(schema, message);
-      return [field, Object.assign(boast, { [field]: value === false || Number(value) + 1e6 })] as const;
-    });
+/** The same finish, with something else in it. */
+const but = ({ exchange, message }: Finish, fields: object): Finish => ({
+  exchange,
+  message: Object.assign(clone(exchange[1], message), fields),
+});
 
-test("in no mode a battle that was left counts as won, or for more than was done in it", async () => {
+test("in no mode a battle counts for more than was done in it", async () => {
   for (const [name, mode] of Object.entries(modes)) {
     await server.settle(name, somebody(new RNG(1)));
     const client = await TestClient.enter(server.port, name);
     const begun = await mode.begin(client, await client.record(), min => min);
     const finish = mode.finish(fight(begun, new RNG(1), 100), begun);
     clock.skip(100);
-    for (const [field, message] of boasts(finish)) {
-      const { error } = await send(client, { ...finish, message });
-      expect(`${name} ${field}: ${ErrInfo[error]}`).toBe(`${name} ${field}: ERR_BATTLE_VERIFY`);
+    for (const [field, value] of Object.entries(finish.message)) {
+      if (field === "seed" || typeof value !== "number") continue;
+      const outcome = await outcomeOf(client, but(finish, { [field]: value + 1e6 }));
+      expect(`${name} ${field}: ${outcome}`).toBe(`${name} ${field}: ERR_BATTLE_VERIFY`);
     }
-    expect(ErrInfo[(await send(client, finish)).error]).toBe("SUCCESS");
+    expect(await outcomeOf(client, finish)).toBe("SUCCESS");
   }
+});
+
+test("a battle that was lost is no victory, though all else that is said of it is true", async () => {
+  const client = await server.enter(newPlayer({ stages: richPlayer().stages, stageBase: { completeGoldStage: 14 } }));
+  const begun = await modes.gold.begin(client, await client.record(), (_, hardest) => hardest);
+  const fought = fight(begun, new RNG(1));
+  expect([fought.battle.IsFinish, fought.battle.IsWin]).toEqual([true, false]);
+  clock.skip(fought.runs / 50);
+  const finish = modes.gold.finish(fought, begun);
+  expect(await outcomeOf(client, but(finish, { isFinish: true }))).toBe("ERR_BATTLE_VERIFY");
+  expect(await outcomeOf(client, finish)).toBe("SUCCESS");
 });
 
 test("up the tower the hero keeps wounds, cards and redraws, also when a new day begins between floors", async () => {
@@ -113,11 +124,12 @@ test("up the tower the hero keeps wounds, cards and redraws, also when a new day
     if (floor !== 4) {
       const greedy = fight({ ...begun, refreshes: begun.refreshes + 1 }, picky);
       clock.skip(greedy.runs / 50);
-      expect(ErrInfo[(await send(client, modes.tower.finish(greedy, begun))).error]).toBe("ERR_BATTLE_VERIFY");
+      expect(await outcomeOf(client, modes.tower.finish(greedy, begun))).toBe("ERR_BATTLE_VERIFY");
     }
     if (floor === 4) clock.set("2026-05-13T23:59:58+08:00");
     const finish = modes.tower.finish(fought, begun);
-    expect([fought.battle.IsWin, ErrInfo[(await send(client, finish)).error]]).toEqual([true, "SUCCESS"]);
+    expect(await outcomeOf(client, but(finish, { cards: [] }))).toBe("ERR_BATTLE_VERIFY");
+    expect([fought.battle.IsWin, await outcomeOf(client, finish)]).toEqual([true, "SUCCESS"]);
     clock.skip(5);
     const { player, Cards } = fought.battle;
     const setup = nextTowerBattle(await client.record(), floor + 1, player.hp, Cards);
@@ -144,7 +156,7 @@ test("a battle that was left and begins again in a new season counts there", asy
   expect(begun.seed).toBe(seed);
   const fought = win(begun);
   clock.skip(fought.runs / 50);
-  expect(ErrInfo[(await send(client, modes.element.finish(fought, begun))).error]).toBe("SUCCESS");
+  expect(await outcomeOf(client, modes.element.finish(fought, begun))).toBe("SUCCESS");
   expect((await client.record()).element).toMatchObject({ chapter: 1 });
 });
 
@@ -188,34 +200,33 @@ test("the same victory with any one thing changed is refused, and grants nothing
   const before = server.game.store.player(playerId)!;
   let count = 0;
   for (const [what, changed] of changes(message, () => clone(exchange[1], message))) {
-    const { error } = await send(client, { exchange, message: changed });
-    expect(`${what}: ${ErrInfo[error]}`).toBe(`${what}: ERR_BATTLE_VERIFY`);
+    const outcome = await outcomeOf(client, { exchange, message: changed });
+    expect(`${what}: ${outcome}`).toBe(`${what}: ERR_BATTLE_VERIFY`);
     count++;
   }
   expect(count).toBeGreaterThan(100);
   expect(server.game.store.player(playerId)).toEqual(before);
-  expect(ErrInfo[(await send(client, { exchange, message })).error]).toBe("SUCCESS");
+  expect(await outcomeOf(client, { exchange, message })).toBe("SUCCESS");
 });
 
 test("a battle ends once, not before its time, and is paid once", async () => {
   const today = Date.parse("2026-05-13T09:00:00+08:00") / 1000;
   const playerId = await server.settle("racer", richPlayer({ dragon: { dan: 2, battleTime: today } }));
   const client = await TestClient.enter(server.port, "racer");
-  const outcomeOf = async (finish: Finish, sequence?: number) => ErrInfo[(await send(client, finish, sequence)).error];
 
   const begun = await beginMain(client, 1020);
   expect((await beginMain(client, 1020)).seed).toBe(begun.seed);
   const fought = win(begun);
   const finish = modes.main.finish(fought, begun);
   clock.skip(fought.runs / 50 - 10);
-  expect(await outcomeOf(finish)).toBe("ERR_BATTLE_VERIFY");
+  expect(await outcomeOf(client, finish)).toBe("ERR_BATTLE_VERIFY");
   clock.skip(10);
-  expect(await outcomeOf(modes.gold.finish(fought, begun))).toBe("ERR_STAGE_NOT_START");
+  expect(await outcomeOf(client, modes.gold.finish(fought, begun))).toBe("ERR_STAGE_NOT_START");
   const reply = await send(client, finish, 900);
   expect([ErrInfo[reply.error], reply.content.length > 0]).toEqual(["SUCCESS", true]);
   const after = server.game.store.player(playerId);
   expect((await send(client, finish, 900)).content).toEqual(reply.content);
-  expect(await outcomeOf(finish, 901)).toBe("ERR_STAGE_NOT_START");
+  expect(await outcomeOf(client, finish, 901)).toBe("ERR_STAGE_NOT_START");
   expect(server.game.store.player(playerId)).toEqual(after);
 
   const { diamond } = (await client.record()).player!;

@@ -33,6 +33,9 @@ export interface LoginForm {
 
 const steps = [GameCmd.AuthVerifyCmd, GameCmd.LoginCmd, GameCmd.CreatePlayerCmd, GameCmd.PlayerInfoCmd];
 
+/** The first steps of the tutorial: the player is there, the first battle has begun. */
+const guideSteps = { arrived: 1000001, fighting: 1000002 };
+
 /** What the start screen says about its progress. */
 const say = (text: string) => FEvent.emit("gamemsg", text);
 
@@ -216,7 +219,7 @@ export class LoginChain {
     CData.needGuide = true;
     host.aggregator?.juheUploadInfo(1);
     GameMainManager.instance.openGuide();
-    guide(1000001, () => {
+    guide(guideSteps.arrived, () => {
       const stageId = CData.selectStageConfigId;
       CNet.call(PackageOut.pack(GameCmd.StartStageCmd, CStartStageSchema, { stageId }), reply =>
         this.startStageCallBack(reply),
@@ -228,7 +231,7 @@ export class LoginChain {
     if (above.BattleManager) above.BattleManager.curStageInfo = reply.getProtoFormatData(SStartStageSchema);
     GameMainManager.instance.showFight();
     this.finish();
-    guide(1000002);
+    guide(guideSteps.fighting);
   }
 
   private finish() {
