@@ -107,7 +107,12 @@ test("a shield absorbs a hit with all that passives added to it", () => {
   addBuff(enemy, new Buff({ ...st_buff[1004], buff_type: BuffType.BUFF_DEF_TIMES, arg1: 0 }, 10, 0, 0), false);
   const use = cast(battle, 1005, { damageRate: 1000 });
   expect(hit(use, enemy)).toMatchObject({ sub: 0, hp: 1000, isBlock: true, passive: [] });
-  expect(hit(use, enemy)).toMatchObject({ sub: 100, isBlock: false, passive: [{ type: PassiveType.PT_PUNISH }] });
+  expect(hit(use, enemy)).toMatchObject({
+    sub: 100,
+    hp: 700,
+    isBlock: false,
+    passive: [{ sub: 200, type: PassiveType.PT_PUNISH }],
+  });
 });
 
 test("a bonus that grows with every hit is gone after its last step", () => {
@@ -211,7 +216,9 @@ test("what the elements add: arcane finishes, ice shatters, thunder drains, fire
 
   const near = add({ hp_base: 3000 }, 50, 800);
   const edge = add({ hp_base: 3000 }, 100, 850);
+  const weak = add({ hp_base: 30 }, 100, 790);
   const burning = add({ hp_base: 100 }, 100, 800);
+  const kills = battle.KillCount;
   const { passive } = hit(cast(battle, 1002, { damageRate: 1000 }), burning);
   expect(passive).toMatchObject([
     {
@@ -219,9 +226,12 @@ test("what the elements add: arcane finishes, ice shatters, thunder drains, fire
       tag: [
         { id: near.id, hp: 2900 },
         { id: edge.id, hp: 2900 },
+        { id: weak.id, hp: 0 },
       ],
     },
   ]);
+  // the damage counts in full, also where it was more than was left
+  expect([battle.KillCount - kills, battle.SkillDamages.get(1002)]).toEqual([2, 400]);
 });
 
 test("what a hit leaves behind: buffs, pushes, more repetitions, another cast", () => {
