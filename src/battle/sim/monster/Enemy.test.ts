@@ -144,6 +144,10 @@ test("which effects a monster takes", () => {
   expect(taken(1028, 1028, 1033)).toEqual([false, false, false]);
   run(battle);
   expect(enemy.getAttr(EnemyAttr.ATTR_HOLY_SUB)).toBe(-350);
+  // those who watch are told of what was taken alone: for the rest no end would follow
+  battle.AllCmd.length = 0;
+  for (const buffId of [1002, 1001]) addBuffById(enemy, buffId, 0);
+  expect(battle.AllCmd).toEqual([{ cmd: CmdType.CMD_ENEMY_BUFF, enemyId: enemy.id, buffId: 1002 }]);
 });
 
 test("toughness shortens what stops a monster, and a stop costs one frame more than it lasts", () => {
