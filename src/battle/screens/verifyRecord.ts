@@ -2,7 +2,7 @@ import { create } from "@bufbuild/protobuf";
 import { ReplayDataSchema, VerfiyDataSchema } from "../../proto/gen/verify_pb.ts";
 import { verifySetup } from "../../state/battleInput/index.ts";
 import type { BattleManager } from "../view/BattleManager.ts";
-import { cardsOf } from "./hud/FollowCdBarItem.tsx";
+import { cardsOf } from "./cards/cardsOf.ts";
 
 /** All that the server needs to fight the battle again: with what it was made, and every choice of cards. */
 export function verifyRecord({ battle, playerData }: BattleManager) {

@@ -19,8 +19,8 @@ import { GameEvent } from "../../../core/GameEvent.ts";
 import { Icon } from "../../../ui/blocks/index.ts";
 import { BattleEvent } from "../../view/BattleEvent.ts";
 import { BattleManager } from "../../view/BattleManager.ts";
-import { cardsOf } from "../hud/FollowCdBarItem.tsx";
 import { type CardFace, Face } from "./CardFace.tsx";
+import { cardsOf } from "./cardsOf.ts";
 
 const ONE = 1;
 const MOST_PICKS = 2;

@@ -17,10 +17,10 @@ import { GameEvent } from "../../../core/GameEvent.ts";
 import { colours, Icon, Scroll, sizes, Text } from "../../../ui/blocks/index.ts";
 import { BattleEvent } from "../../view/BattleEvent.ts";
 import { Digits } from "../hud/Digits.tsx";
-import { cardsOf } from "../hud/FollowCdBarItem.tsx";
 import { TOP_BAR } from "../hud/TopBar.tsx";
 import { whole } from "../place.ts";
 import { ChooseSkillItem, chooseSkillItem } from "./ChooseSkillItem.tsx";
+import { cardsOf } from "./cardsOf.ts";
 
 const SLOTS = [0, 1, 2, 3, 4];
 /** From the screen's lower edge to the wall, where every reach begins; the coloured band begins lower. */

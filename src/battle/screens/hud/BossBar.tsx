@@ -1,10 +1,15 @@
-import { Component, type Label, type ProgressBar, part, type Slot } from "#engine";
-import { Bar, colours, Icon, sizes, Text } from "../../../ui/blocks/index.ts";
+import { bundle, Component, type Label, type ProgressBar, part, Skeleton, type Slot } from "#engine";
+import { monsters } from "../../../core/figures/monsters.ts";
+import { Bar, colours, Text } from "../../../ui/blocks/index.ts";
 import type { MonsterItem } from "../../view/monsters/MonsterItem.tsx";
 import { Digits } from "./Digits.tsx";
 
+/** The boss's portrait is so wide and high. */
+const FACE = 64;
+
 /** Above the field: who rules the monsters, and how much of them is left. */
 export class BossBar extends Component {
+  face!: Skeleton;
   nameLab!: Label;
   hp!: ProgressBar;
   percent!: Label;
@@ -21,8 +26,17 @@ export class BossBar extends Component {
     if (boss === this.boss) return;
     this.boss = boss;
     this.node.active = !!boss;
-    if (boss) this.nameLab.text = boss.cfg.monster_name;
+    if (boss) this.introduce(boss);
     this.show();
+  }
+
+  private introduce({ cfg: { monster_name, model } }: MonsterItem) {
+    const { face } = this;
+    this.nameLab.text = monster_name;
+    face.puppet = bundle("Battle").puppet(`assets/spine/${model}/${model}`) ?? null;
+    const scale = FACE / (monsters[Number(model)]?.size ?? FACE);
+    face.node.scale = scale;
+    face.node.y = FACE / 2 - scale * face.top;
   }
 
   override onUpdate() {
@@ -42,17 +56,15 @@ export class BossBar extends Component {
 export const BossStrip = ({ ref }: { ref: Slot<BossBar> }) => {
   const bar = part(BossBar, {}, ref);
   return (
-    <node name="boss" layout={{ row: true, self: "center", align: "center", width: 500, height: 44 }} hidden use={bar}>
-      <Bar name="hp" color="red" layout={{ grow: 1, margin: { left: 24 } }} ref={bar.hp} />
-      <Icon name="skull" picture="sign/kills" size={48} layout={{ pin: { left: 0, top: -2 } }} />
-      <Text
-        name="name"
-        size={sizes.least}
-        color={colours.cream}
-        layout={{ pin: { left: 58, top: 8 } }}
-        ref={bar.nameLab}
-      />
-      <Digits name="percent" size={22} layout={{ pin: { right: 18, top: 7 } }} ref={bar.percent} />
+    <node name="boss" layout={{ row: true, self: "center", align: "end", width: 500, gap: 8 }} hidden use={bar}>
+      <node name="portrait" layout={{ width: FACE, height: FACE }}>
+        <node name="face" x={0} y={0} use={part(Skeleton, {}, bar.face)} />
+      </node>
+      <node name="lines" layout={{ grow: 1 }}>
+        <Text name="name" size={22} color={colours.cream} layout={{ margin: { left: 8 } }} ref={bar.nameLab} />
+        <Bar name="hp" color="red" ref={bar.hp} />
+        <Digits name="percent" size={22} layout={{ pin: { right: 18, bottom: 4 } }} ref={bar.percent} />
+      </node>
     </node>
   );
 };

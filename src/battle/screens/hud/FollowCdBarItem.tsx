@@ -2,16 +2,13 @@ import { Component, Label, part, type Slot, Sprite } from "#engine";
 import type { FollowerRow } from "../../../config/followers/st_follower.ts";
 import { BattleManager } from "../../view/BattleManager.ts";
 import { barFrame } from "../../view/pictures.ts";
+import { cardsOf } from "../cards/cardsOf.ts";
 import { onField } from "../place.ts";
 import { plainDigits } from "./fonts.ts";
 import "./pictures.ts";
 
 /** Rounded as the display shows it. */
 export const fraction = (part: number, whole: number) => Number((part / whole).toFixed(2)) || 0;
-
-/** How many of the hero's cards belong to a skill. */
-export const cardsOf = (skill: number, cards: readonly number[]) =>
-  cards.filter(card => Math.floor(card / 1000) === skill).length;
 
 /** Under a follower: how soon it shoots again, and how strong it has become in this battle. */
 export class FollowCdBarItem extends Component {

@@ -1,6 +1,6 @@
 import { Component, part, type Slot } from "#engine";
 import { BattleManager } from "../../view/BattleManager.ts";
-import { cardsOf } from "./FollowCdBarItem.tsx";
+import { cardsOf } from "../cards/cardsOf.ts";
 import { type SkillCdItem, SkillSlot } from "./SkillCdItem.tsx";
 
 /** What a hero can learn in a battle. */

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { st_monster } from "../../../config/battle/st_monster.ts";
 import { CData } from "../../../state/CData.ts";
 import { newPlayer, richPlayer } from "../../../state/fixtures.ts";
 import { mainFight } from "../Fights.prefab.tsx";
@@ -118,9 +119,11 @@ test("a boss is named above the field until it falls", async () => {
   ] as const)
     manager.doCmd({ cmd: 1, enemyId, configId: 1001, hp: 80, boss, pos: { x: 300, y: 200 } }, screen);
   screen.updateSibling();
-  expect([screen.bossBar.node.active, screen.bossBar.percent.text]).toEqual([true, "100%"]);
+  const { node, percent, nameLab, face } = screen.bossBar;
+  expect([node.active, percent.text, nameLab.text]).toEqual([true, "100%", st_monster[1001].monster_name]);
+  expect(face.puppet).toBe(screen.monsters.get(902)!.sp.puppet);
   screen.doMonsterDead(901);
-  expect(screen.bossBar.node.active).toBe(true);
+  expect(node.active).toBe(true);
   screen.doMonsterDead(902);
-  expect(screen.bossBar.node.active).toBe(false);
+  expect(node.active).toBe(false);
 });
