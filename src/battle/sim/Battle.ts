@@ -57,7 +57,7 @@ export class Battle {
   readonly _boss: Enemy[] = [];
   readonly _deads: number[] = [];
   _enemyEffects: EnemySkillEffect[] = [];
-  readonly _skillUses: SkillUse[] = [];
+  _skillUses: SkillUse[] = [];
   _waitSkillUses: SkillUse[] = [];
   _effectIdGen = 1;
   _enemyIdGen = 1;
@@ -129,8 +129,8 @@ export class Battle {
   }
 
   /**
-   * Takes the levels that are due. Answers whether the battle waits for a choice of cards now. A hero who fell in this
-   * frame is not asked: the choice brings the battle back to life.
+   * Takes the levels that are due. Answers whether the battle waits for a choice of cards now. It does so even when the
+   * hero fell in this frame: the choice brings the battle back to life.
    */
   private levelUp() {
     const hero = this._player;

@@ -1,5 +1,5 @@
 import type { Battle } from "./Battle.ts";
-import { BuffType, CmdType, Dragon } from "./enums.ts";
+import { BuffType, CmdType } from "./enums.ts";
 import { getSkill } from "./hero/casting.ts";
 import { addSkillCards, randomSkillCards } from "./hero/offers.ts";
 import { Buff } from "./monster/Buff.ts";
@@ -12,7 +12,7 @@ import { getEnemy, getNearestEnemyByPos, removeEnemy } from "./queries.ts";
 export function onEnemyDead(battle: Battle, enemyId: number, isBoss: boolean) {
   const enemy = getEnemy(battle, enemyId);
   if (!enemy) return;
-  if (enemy.configId === Dragon.SKILL_ID) {
+  if (enemy.isDragonSkill) {
     battle._player.addLevelUp();
     return;
   }

@@ -107,21 +107,18 @@ function runWaitingUses(battle: Battle) {
 
 /** Casts that begin meanwhile have their turn in the same pass. */
 function runUses(battle: Battle) {
-  const uses = battle._skillUses;
-  let running = 0;
-  for (let i = 0; i < uses.length; i++) {
-    const use = uses[i];
+  const running: SkillUse[] = [];
+  for (const use of battle._skillUses) {
     use.update();
     checkEnemyDead(battle);
     if (!use.isFinish) {
-      uses[running] = use;
-      running += 1;
+      running.push(use);
       continue;
     }
     if (use.isWaiting) battle._waitSkillUses.push(use);
     removeListenSkillUse(battle._player, use);
   }
-  if (running < uses.length) uses.length = running;
+  battle._skillUses = running;
 }
 
 /** An effect casts a skill of the hero's at a monster, from where that stands. */

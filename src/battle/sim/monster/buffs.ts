@@ -38,9 +38,9 @@ export function addBuff(enemy: Enemy, buff: Buff, stacks: boolean): boolean {
   const immunity = IMMUNITY[type as BuffType];
   if (immunity && enemy.hasBuff(immunity)) return false;
   if (buff.canDecrease && enemy.hasBuff(BuffType.BUFF_IMMUNE_TOUGH)) return false;
+  enemy._isCalm = false;
   if (type === BuffType.BUFF_ADD_ATTR) {
     addAttrBuff(enemy, buff);
-    enemy._isCalm = false;
     return false;
   }
   if (present) {
@@ -49,7 +49,6 @@ export function addBuff(enemy: Enemy, buff: Buff, stacks: boolean): boolean {
   }
   enemy._buffs[type - 1] = buff;
   enemy._slots |= 1 << (type - 1);
-  enemy._isCalm = false;
   return true;
 }
 
@@ -124,11 +123,8 @@ export function checkBuff(enemy: Enemy) {
         case BuffType.BUFF_BECRIT_ADD:
           addToAttr(enemy, EnemyAttr.ATTR_DEF_CRIT_RATE, -buff.arg1);
           break;
-        case BuffType.BUFF_PALSY:
-        case BuffType.BUFF_FROZEN:
-        case BuffType.BUFF_STUN:
-          enemy._isStop = true;
-          break;
+        default:
+          if (buff.isStop) enemy._isStop = true;
       }
     }
     slots = enemy._slots & (-2 << slot);
