@@ -38,7 +38,7 @@ export function enterVictory(stageId: number, star: number) {
   treasure.diamond = Math.min(diamond_max, Math.max(diamond_min, gathered));
 
   if (stageId === StaticUnlockProxy.getUnlockById(Feature.SEVEN_DAYS).main_chapter)
-    info.sevenDay ??= create(SevenDayDataSchema, { startTime: Date.now() / 1000 });
+    info.sevenDay ??= create(SevenDayDataSchema, { startTime: DateManager.instance.nowTimestamp });
 }
 
 /** Stars are never lost, nor what was claimed for them. */
