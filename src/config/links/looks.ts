@@ -19,7 +19,7 @@ import { st_main_chapter } from "../stages/st_main_chapter.ts";
 import { links, orNone } from "./link.ts";
 
 const pictures = new Set(Object.values(sets).flatMap(set => set().pictures.map(({ name }) => name)));
-const figures = new Set([...allPuppets()].map(([, path]) => path));
+const figures = new Map([...allPuppets()].map(([, path, puppet]) => [path, puppet]));
 
 /** There must be a picture of this name, whatever stands before the id. */
 const picture =
@@ -32,6 +32,10 @@ const picture =
 /** There must be a moving figure below this path. */
 const figure = (path: string) => (name: string) =>
   figures.has(`${path}/${name}`) ? undefined : `there is no figure "${path}/${name}"`;
+
+/** The figure must know this animation; "0" stands for none. */
+const animation = (figure: string, name: string) =>
+  name === "0" || figures.get(figure)?.animations[name] ? undefined : `"${figure}" has no animation "${name}"`;
 
 /** What is seen and heard of the rows: everything that the assets' code draws and plays under their names. */
 export const lookLinks = [
@@ -52,6 +56,9 @@ export const lookLinks = [
   links("st_pet", st_pet, {
     config_id: picture("pet_icon/"),
     spine_name: figure("assets/spine/pet"),
+    spine_action: (name, pet) => animation(`assets/spine/pet/${pet.spine_name}`, name),
+    cutin_action: (name, pet) => animation(`assets/spine/pet/${pet.spine_name}`, name),
+    spine_cutin_back: name => animation("light/cutin_back", name),
   }),
   links("st_pet_passive", st_pet_passive, { icon_id: picture("buffIcon/") }),
   links("st_shop", st_shop, {

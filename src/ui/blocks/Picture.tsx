@@ -1,4 +1,4 @@
-import { type Colour, part, type Slot, Sprite } from "#engine";
+import { type Children, type Colour, part, type Slot, Sprite } from "#engine";
 import { type Common, outer } from "./parts.ts";
 
 interface PictureProps extends Common {
@@ -25,6 +25,6 @@ export const Box = ({
   ref,
   children,
   ...rest
-}: PictureProps & Pick<import("#engine").NodeProps, "children">) => (
+}: PictureProps & { children?: Children }) => (
   <node {...outer(rest, "box", {}, part(Sprite, { picture, color }, ref))}>{children}</node>
 );

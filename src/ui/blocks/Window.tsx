@@ -36,7 +36,8 @@ export const Window = ({
   height,
   ...rest
 }: Common & {
-  title?: string /** Name of the close button; none when left out. */;
+  title?: string;
+  /** Name of the close button; none when left out. */
   close?: string;
   children?: Children;
   height?: number | `${number}%`;

@@ -25,7 +25,8 @@ function shape(pen: Pen, path: string, fill: Fill, edge = 0) {
   pen.fill(outline);
 }
 
-function down(pen: Pen, y0: number, y1: number, ...stops: string[]) {
+/** Colours that melt into each other from one height to another. */
+export function down(pen: Pen, y0: number, y1: number, ...stops: string[]) {
   const fill = pen.createLinearGradient(0, y0, 0, y1);
   stops.forEach((colour, i) => {
     fill.addColorStop(i / (stops.length - 1), colour);

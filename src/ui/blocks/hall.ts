@@ -1,15 +1,9 @@
 import { paint } from "#engine";
+import { down } from "./frames.ts";
 import { colours } from "./theme.ts";
 
 /** The hall where heroes present themselves: night, rays of light, curtains of paper and a round stage. */
 export const hall = paint("ui/hall", 720, 740, (pen, width, height) => {
-  const down = (y0: number, y1: number, ...stops: string[]) => {
-    const fill = pen.createLinearGradient(0, y0, 0, y1);
-    stops.forEach((colour, i) => {
-      fill.addColorStop(i / (stops.length - 1), colour);
-    });
-    return fill;
-  };
   const cut = (path: string, fill: string | CanvasGradient, shadow = true) => {
     pen.save();
     if (shadow) {
@@ -28,7 +22,7 @@ export const hall = paint("ui/hall", 720, 740, (pen, width, height) => {
     pen.fill();
   };
 
-  pen.fillStyle = down(0, height, "#2c2a72", "#5a4ab0", "#8a5cc0");
+  pen.fillStyle = down(pen, 0, height, "#2c2a72", "#5a4ab0", "#8a5cc0");
   pen.fillRect(0, 0, width, height);
   pen.beginPath();
   pen.rect(0, 0, width, height);
@@ -72,7 +66,7 @@ export const hall = paint("ui/hall", 720, 740, (pen, width, height) => {
     cut("M-10 0H86C76 160 50 220 -10 262Z", "#8353c8");
     pen.restore();
   }
-  cut("M-10 560Q360 500 730 560V760H-10Z", down(530, 740, "#7a5fc0", "#3f3488"));
+  cut("M-10 560Q360 500 730 560V760H-10Z", down(pen, 530, 740, "#7a5fc0", "#3f3488"));
   oval(592, 196, 46, `${colours.ink}80`);
   oval(578, 186, 44, colours.ink);
   oval(576, 180, 39, "#b8862e");
