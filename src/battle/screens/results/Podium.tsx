@@ -8,6 +8,8 @@ export const LAST_LOOK = 0.35;
 const SUNK = 60;
 /** Where the ribbon begins, below the upper edge. */
 export const RIBBON = 214;
+/** How much larger a star is where its fall begins. */
+const NEAR = 2.6;
 const words = ["holy", "arcane", "fire", "ice", "thunder"];
 
 /** The hero looks over the ribbon of a result: cheering in the light, or hardly to be seen. */
@@ -57,7 +59,7 @@ export class Podium extends Component {
       .to(0.2, { y }, "quadIn");
   }
 
-  /** A star falls into its place, and sparks fly. */
+  /** A star falls into its place from above, and sparks fly. */
   drop(star: Node, delay: number) {
     star.scale = 0;
     const land = () =>
@@ -68,10 +70,11 @@ export class Podium extends Component {
     this.tween(star)
       .wait(LAST_LOOK + delay)
       .call(() => {
-        star.scale = 2.6;
-      })
-      .to(0.2, { scale: 1 }, "quadIn")
-      .call(land);
+        const { y, height } = star;
+        star.scale = NEAR;
+        star.y = y + ((NEAR - 1) / 2) * height;
+        this.tween(star).to(0.2, { scale: 1, y }, "quadIn").call(land);
+      });
   }
 }
 
