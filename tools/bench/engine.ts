@@ -14,13 +14,15 @@ export async function engine() {
       crowd(game);
       const all: number[] = [];
       const { requestAnimationFrame: next } = window;
-      window.requestAnimationFrame = run =>
-        next(now => {
-          const begun = performance.now();
-          run(now);
-          all.push(performance.now() - begun);
-        });
-      await new Promise(resolve => setTimeout(resolve, 6000));
+      // Frames are counted, not seconds: a busy machine draws few of them.
+      await new Promise<void>(done => {
+        window.requestAnimationFrame = run =>
+          next(now => {
+            const begun = performance.now();
+            run(now);
+            if (all.push(performance.now() - begun) === 130) done();
+          });
+      });
       return all.slice(30).sort((a, b) => a - b);
     });
     if (errors.length) throw new Error(errors[0]);
