@@ -88,19 +88,12 @@ export function puppetOf(name: string, figure: Creature, scale = 1): Puppet {
   const hang = (before: boolean): Piece[] =>
     Object.entries(limbs)
       .filter(([, limb]) => !!limb.before === before)
-      .map(
-        ([
-          limb,
-          {
-            joint: [x, y],
-          },
-        ]) => ({
-          name: limb,
-          parent: "all",
-          joint: [(x - feet[0]) * unit, (feet[1] - y) * unit],
-          ...cut(limb),
-        }),
-      );
+      .map(([limb, { joint }]) => ({
+        name: limb,
+        parent: "all",
+        joint: [(joint[0] - feet[0]) * unit, (feet[1] - joint[1]) * unit],
+        ...cut(limb),
+      }));
   const animate = (animation: string, { seconds, pose, limbs: move }: Motion): Animation => ({
     seconds,
     pose(t: number, poses: Record<string, Pose>) {
