@@ -81,13 +81,13 @@ export const FightLayout = ({
     >
       <node name="words" x={0} y={-96} use={part(Label, { text: "首领来袭", size: 52, color: "#ff8a7a" })} />
     </node>
-    <Countdown ref={fight.turnStartPanel} />
     {cards && <CardChoice ref={fight.chooseSkillPanel} />}
     {cards && <GivenCards ref={fight.bossSkillGetPanel} />}
     <PetEntrance ref={fight.dragonSkillPanel} />
     <WallBar fight={fight} />
     <SkillBar ref={fight.skillCdPanel} />
     <node name="numbers" layout={corner} node={fight.numbers} />
+    <Countdown ref={fight.turnStartPanel} />
     <OwnedSkills ref={fight.choosedSkillsDescPanel} />
     <TopBar fight={fight} title={title} counts={counts} levelBar={levelBar} level={level} />
     <node name="below" layout={{ grow: 3, basis: 1280 - TOP_BAR, padding: { top: 4 } }}>
