@@ -101,7 +101,6 @@ function rank({ configId, grade, level }: EquipData): Rank {
 
 /** An S piece never gives way to a plain one, whatever its grade. */
 function isBetter(piece: Rank, than: Rank) {
-  if (than.s > 0 && piece.s === 0) return false;
   if (piece.grade === than.grade) return piece.s > than.s || (piece.s === than.s && piece.value > than.value);
   return piece.grade > than.grade && piece.s >= than.s;
 }
