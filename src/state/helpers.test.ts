@@ -142,12 +142,14 @@ describe("features and goods", () => {
     const spend = vi.fn();
     CommonUtils.instance.costTicket(99, spend);
     CommonUtils.instance.costTicket(100, spend);
+    CommonUtils.instance.costTicket(100, spend, "", true);
     host.bytedance = {} as never;
     CommonUtils.instance.costTicket(100, spend);
     expect(spend).not.toHaveBeenCalled();
     expect(shell.calls).toEqual([
       ["showConfirmPanel", "是否花费99彩钻", spend],
       ["showMsgLabel", "彩钻不足"],
+      ["showPayPanel", 1],
       ["showPayPanel", 1],
       ["showMsgLabel", "彩钻不足"],
     ]);
