@@ -4,21 +4,35 @@ import { st_diamond_get } from "../economy/st_diamond_get.ts";
 import { st_active_skill_learn_bar } from "../events/st_active_skill_learn_bar.ts";
 import { st_passport } from "../events/st_passport.ts";
 import { st_permant_passport } from "../events/st_permant_passport.ts";
+import { st_follower_extract } from "../followers/st_follower_extract.ts";
 import { st_follower_friendship } from "../followers/st_follower_friendship.ts";
+import { st_follower_level } from "../followers/st_follower_level.ts";
+import { st_follower_passive } from "../followers/st_follower_passive.ts";
+import { st_pet_level } from "../followers/st_pet_level.ts";
 import { st_pet_passive } from "../followers/st_pet_passive.ts";
 import { st_artifact_effect } from "../gear/st_artifact_effect.ts";
+import { st_artifact_extract } from "../gear/st_artifact_extract.ts";
+import { st_artifact_passport } from "../gear/st_artifact_passport.ts";
 import { st_artifact_upgrade } from "../gear/st_artifact_upgrade.ts";
 import { st_equip_level } from "../gear/st_equip_level.ts";
 import { st_player_level } from "../general/st_player_level.ts";
+import { st_unlock } from "../general/st_unlock.ts";
 import { st_hero_level } from "../heroes/st_hero_level.ts";
 import { st_hero_level_effect } from "../heroes/st_hero_level_effect.ts";
 import { st_active_dragoncave } from "../seasonal/st_active_dragoncave.ts";
 import { st_dragon_body } from "../seasonal/st_dragon_body.ts";
+import { st_dragon_champion } from "../seasonal/st_dragon_champion.ts";
+import { st_element_chapter } from "../seasonal/st_element_chapter.ts";
+import { st_element_effect } from "../seasonal/st_element_effect.ts";
 import { st_element_rank } from "../seasonal/st_element_rank.ts";
 import { st_infinity_battle_rank } from "../seasonal/st_infinity_battle_rank.ts";
 import { st_infinity_battle_reward } from "../seasonal/st_infinity_battle_reward.ts";
 import { st_cost_bonus } from "../shop/st_cost_bonus.ts";
+import { st_extract } from "../shop/st_extract.ts";
+import { st_pay } from "../shop/st_pay.ts";
 import { st_recharge_bonus } from "../shop/st_recharge_bonus.ts";
+import { st_diamond_dungeon } from "../stages/st_diamond_dungeon.ts";
+import { st_gold_dungeon } from "../stages/st_gold_dungeon.ts";
 import { st_tower_dungeon } from "../stages/st_tower_dungeon.ts";
 
 test("rows that are found by their position stand at their number", () => {
@@ -39,6 +53,29 @@ test("rows that are found by their position stand at their number", () => {
     ids.flatMap((id, i) => (id === i + 1 ? [] : [`${table} position ${i}: ${id}`])),
   );
   expect(misplaced).toEqual([]);
+});
+
+test("rows that are counted through or known by number run from 1 without a gap", () => {
+  const tables = {
+    st_artifact_extract,
+    st_artifact_passport,
+    st_diamond_dungeon,
+    st_dragon_champion,
+    st_element_chapter,
+    st_element_effect,
+    st_extract,
+    st_follower_extract,
+    st_follower_level,
+    st_follower_passive,
+    st_gold_dungeon,
+    st_pay,
+    st_pet_level,
+    st_unlock,
+  };
+  const missing = Object.entries(tables).flatMap(([table, rows]) =>
+    Object.keys(rows).flatMap((_, i) => (i + 1 in rows ? [] : [`${table} ${i + 1}`])),
+  );
+  expect(missing).toEqual([]);
 });
 
 /** Screens and rules walk these groups and stop at the first row that is not reached. */
