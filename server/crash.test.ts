@@ -1,7 +1,7 @@
 import { mkdtemp, rm } from "node:fs/promises";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
-import { expect, test } from "vitest";
+import { expect, onTestFinished, test } from "vitest";
 import { Prop } from "../src/config/general/Prop.ts";
 import { GameCmd } from "../src/net/GameCmd.ts";
 import { CCheatAddPropSchema, SCheatAddPropSchema } from "../src/proto/gen/pro_cheat_pb.ts";
@@ -19,6 +19,7 @@ test("a server that is killed while it writes keeps all that it answered, and ev
   const props = [Prop.GOLD, Prop.DIAMOND].map(propId => ({ propId, num: 1 }));
   for (let round = 0; round < 4; round++) {
     const server = await spawnServer(folder);
+    onTestFinished(server.kill); // also when something is found wrong before
     const clients = await Promise.all(
       players.map(async player => {
         const client = await TestClient.connect(server.port, player.userId);

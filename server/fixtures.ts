@@ -112,6 +112,7 @@ export async function spawnServer(data: string) {
     port: Number(String(ready).match(/port (\d+)/)![1]),
     /** As a failing machine would do it, without a warning. */
     async kill() {
+      if (child.signalCode) return;
       child.kill("SIGKILL");
       await once(child, "exit");
     },
