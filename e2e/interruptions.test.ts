@@ -1,3 +1,4 @@
+import type { Route } from "playwright-core";
 import { afterAll, beforeAll, expect, test } from "vitest";
 import { newPlayer, richPlayer } from "../src/state/fixtures.ts";
 import { closeGame, fight, isShown, leave, main, opened, openGame, retreat, takeTime, tap } from "./fights.ts";
@@ -81,8 +82,11 @@ test("a battle rests in a hidden page, begins again from its seed after a reload
   await phone.page.evaluate(`import("/src/net/CNet.ts").then(({ CNet }) => { CNet.retryDelay = 50; })`);
   await takeTime(phone);
   await fight(phone, "Fight", 10);
+  // The line stays down until the player has seen it: it could be back before anybody looks.
+  const wayBack = new Promise<Route>(asked => phone.page.route(/\/gate\b/, asked, { times: 1 }));
   await phone.page.evaluate(`import("/src/net/CNet.ts").then(({ CNet }) => CNet._socketClient.socket.close())`);
   await phone.sees("Main/popup/waiting");
+  await (await wayBack).continue();
   await fight(phone, "Fight", 10);
   await expect.poll(() => isShown(phone, "Main/popup/waiting")).toBe(false);
   await leave(phone, (await retreat(phone, "Fight"))!);
