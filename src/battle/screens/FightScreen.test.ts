@@ -210,6 +210,7 @@ describe("the end", () => {
     await begin();
     table.fight(screen, () => table.manager.battle!.Level === 3);
     screen.onBack();
+    FEvent.emit(BattleEvent.GAME_CONTINUE); // whoever has let it run on beneath the question
     FEvent.emit(BattleEvent.GAME_FINISH);
     FEvent.emit(BattleEvent.GAME_CONTINUE);
     screen.onBack(); // the answer is on its way: there is nothing more to ask

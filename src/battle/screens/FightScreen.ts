@@ -264,6 +264,7 @@ export abstract class FightScreen extends FightCards implements BattleScreen {
   /** The player retreats. */
   goGameFinish() {
     if (this.isOver) return;
+    this.pauseGame();
     this.hasRetreated = true;
     this.isPausedByPlayer = false;
     this.battleManger.gameLevel = this.curExprienceLv;
