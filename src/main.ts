@@ -21,3 +21,4 @@ const game = await show();
 await pictures;
 stage.report = errorReport.reportError;
 game.root.add(scene.create());
+requestAnimationFrame(() => requestAnimationFrame(() => document.getElementById("start")!.remove()));
