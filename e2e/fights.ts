@@ -60,11 +60,16 @@ export async function tap(phone: Phone, path: string) {
 export const main = "Main/center/MainPanel";
 const results = ["FightFinish", "FightDragon", "FightPvpFinish"].map(name => `Main/top/${name}`);
 
+/** Lets time pass until something is there: servers and pictures take theirs. Answers whether it came. */
+async function comes(phone: Phone, path: string, patience = 15_000) {
+  for (const end = realNow() + patience; realNow() < end; await phone.page.waitForTimeout(20))
+    if (await play(phone, 0.1, path)) return true;
+  return false;
+}
+
 /** Waits until the server has answered and the fight has taken the place of the list. */
 export async function opened(phone: Phone, screen: string) {
-  const path = `Main/top/${screen}`;
-  for (let i = 0; i < 200 && !(await play(phone, 0.1, path)); i++) await phone.page.waitForTimeout(20);
-  await phone.sees(path);
+  if (!(await comes(phone, `Main/top/${screen}`))) throw new Error(`${screen} doesn't open`);
 }
 
 /**
@@ -103,17 +108,19 @@ export async function fight(phone: Phone, screen: string, seconds = 3000, moment
 }
 
 export async function retreat(phone: Phone, screen: string) {
-  await play(phone, 0.4); // what has just come up takes no touch yet
-  await tap(phone, `Main/top/${screen}/bottom_top_battle/backBtn`);
-  await phone.tap("Main/popup/FightPause/bg/buttons/Button_exit");
+  const exit = "Main/popup/FightPause/bg/buttons/Button_exit";
+  // What has just come up takes no touch yet: then players tap again.
+  do await tap(phone, `Main/top/${screen}/bottom_top_battle/backBtn`);
+  while (!(await comes(phone, exit, 2000)));
+  await phone.tap(exit);
   return fight(phone, screen);
 }
 
 /** Leaves the result. The list must be there again, and nothing of the battle. */
 export async function leave(phone: Phone, result: string) {
   await play(phone, 1);
-  await tap(phone, `${result}/${result.endsWith("FightPvpFinish") ? "" : "layout/"}Button`);
-  await phone.sees(main);
+  do await tap(phone, `${result}/${result.endsWith("FightPvpFinish") ? "" : "layout/"}Button`);
+  while (!(await comes(phone, main, 2000)));
   await play(phone, 0.5);
   const left = await remains(phone);
   if (left.length) throw new Error(`left behind: ${left}`);
