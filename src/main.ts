@@ -21,4 +21,5 @@ const game = await show();
 await pictures;
 stage.report = errorReport.reportError;
 game.root.add(scene.create());
+// The page's own picture goes when the scene has been drawn beneath it.
 requestAnimationFrame(() => requestAnimationFrame(() => document.getElementById("start")!.remove()));

@@ -12,9 +12,8 @@ import type { Battle } from "../sim/Battle.ts";
 import type { BattleCmd } from "../sim/BattleCmd.ts";
 import { CmdType } from "../sim/enums.ts";
 import { BattleEvent } from "../view/BattleEvent.ts";
-import { mainFight } from "./Fights.prefab.tsx";
 import { Table } from "./fixtures.ts";
-import { FightPanel } from "./modes/FightPanel.ts";
+import type { FightPanel } from "./modes/FightPanel.ts";
 
 let table: Table;
 let screen: FightPanel;
@@ -22,9 +21,7 @@ let screen: FightPanel;
 const cleared = { 1001: { stageId: 1001, star: 3, rewarded: [1, 1, 0] } };
 async function begin(record = newPlayer({ stages: cleared }), stage = 1001) {
   table = new Table(record);
-  CData.selectStageConfigId = stage;
-  table.manager.curStageInfo = { seed: 7 };
-  screen = await table.open(mainFight, FightPanel);
+  screen = await table.openStage(stage);
 }
 
 beforeEach(() => {
@@ -167,9 +164,7 @@ test("speed: the last choice holds for the next battle", async () => {
 
   table = new Table(newPlayer({ stages: cleared, monthCard: { unlimitCardTime: 1 } }));
   storage.set("isUseSpeed", "1");
-  CData.selectStageConfigId = 1001;
-  table.manager.curStageInfo = { seed: 7 };
-  screen = await table.open(mainFight, FightPanel);
+  screen = await table.openStage();
   expect([shown(), table.manager.gameRate]).toEqual([[false, false, true], 2.5]);
   press(3);
   expect([shown(), table.manager.gameRate, storage.get("isUseSpeed")]).toEqual([[true, false, false], 1, "2"]);

@@ -19,10 +19,12 @@ import type { GameCmd } from "../../net/GameCmd.ts";
 import { PackageIn } from "../../net/PackageIn.ts";
 import type { PackageOut } from "../../net/PackageOut.ts";
 import type { SPlayerInfo } from "../../proto/gen/pro_player_pb.ts";
+import { CData } from "../../state/CData.ts";
 import { newPlayer, play } from "../../state/fixtures.ts";
 import controller from "../view/BattleManager.prefab.tsx";
 import { BattleManager } from "../view/BattleManager.ts";
 import type { FightScreen } from "./FightScreen.ts";
+import { mainFight } from "./Fights.prefab.tsx";
 import { FightPanel } from "./modes/FightPanel.ts";
 
 interface Sent {
@@ -66,6 +68,13 @@ export class Table {
     Reflect.apply(screen.setData, screen, start);
     await this.game.loads();
     return screen;
+  }
+
+  /** Opens the battle of a main stage. */
+  openStage(stageId = 1001, seed = 7) {
+    CData.selectStageConfigId = stageId;
+    this.manager.curStageInfo = { seed };
+    return this.open(mainFight, FightPanel);
   }
 
   /** Plays the battle to its end, or until `until` holds, and takes the first cards of every offer. */

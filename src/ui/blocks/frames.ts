@@ -1,17 +1,8 @@
 import { paint } from "#engine";
+import { box, down, type Fill, type Pen } from "./pen.ts";
 import { bars, colours, looks, type Tones } from "./theme.ts";
 
 /** Frames and signs of the screens, painted in the paper style. Their names are pictures like any other. */
-
-type Pen = CanvasRenderingContext2D;
-type Fill = string | CanvasGradient;
-
-function box(pen: Pen, x: number, y: number, w: number, h: number, r: number, fill: Fill) {
-  pen.fillStyle = fill;
-  pen.beginPath();
-  pen.roundRect(x, y, w, h, Math.min(r, h / 2, w / 2));
-  pen.fill();
-}
 
 function shape(pen: Pen, path: string, fill: Fill, edge = 0) {
   const outline = new Path2D(path);
@@ -23,15 +14,6 @@ function shape(pen: Pen, path: string, fill: Fill, edge = 0) {
   }
   pen.fillStyle = fill;
   pen.fill(outline);
-}
-
-/** Colours that melt into each other from one height to another. */
-export function down(pen: Pen, y0: number, y1: number, ...stops: string[]) {
-  const fill = pen.createLinearGradient(0, y0, 0, y1);
-  stops.forEach((colour, i) => {
-    fill.addColorStop(i / (stops.length - 1), colour);
-  });
-  return fill;
 }
 
 /** A piece of thick paper: a shadow below, an ink edge, a lip, the face, and a light line on top. */

@@ -1,5 +1,5 @@
 import { paint } from "#engine";
-import { down } from "./frames.ts";
+import { down } from "./pen.ts";
 import { colours } from "./theme.ts";
 
 /** The hall where heroes present themselves: night, rays of light, curtains of paper and a round stage. */

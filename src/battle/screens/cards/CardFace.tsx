@@ -6,46 +6,11 @@ import { colours, Icon, Rich, Text } from "../../../ui/blocks/index.ts";
 import { elementLook } from "../elements.ts";
 import { whole } from "../place.ts";
 import { cardPicture, type Edge } from "./pictures.ts";
+import { typeset } from "./typeset.ts";
 
 /** What makes one card better than another stands out. */
 const amount = /[+−]?\d+(\.\d+)?[%秒枚次道个层]?/g;
 const highlight = (line: string) => line.replace(/-(?=\d)/g, "−").replace(amount, `<color=${colours.gold}>$&</color>`);
-
-const LINE = 1.3;
-const [LARGEST, PLEASANT, SMALLEST] = [32, 24, 20];
-/** How long a text is, in sizes of its letters. */
-const lengthOf = (text: string) => [...text].reduce((sum, letter) => sum + (letter > "\xff" ? 0.92 : 0.64), 0);
-
-/** Sets a text in the largest letters that fit into the room, and breaks it where it makes sense, or else evenly. */
-export function typeset(text: string, width: number, height: number) {
-  // After a comma, or before how much it is: "damage +70%".
-  const parts = text.split(text.includes("，") ? /(?<=，)/ : /(?=[+-][\d.]+\D?$)/);
-  const longest = Math.max(...parts.map(lengthOf));
-  const size = Math.floor(Math.min(LARGEST, width / longest, height / parts.length / LINE));
-  if (parts.length > 1 && size >= PLEASANT) return { size, lines: parts };
-  for (let size = LARGEST; ; size--) {
-    let limit = width / size;
-    let lines = broken(text, limit);
-    if (lines.length * size * LINE > height && size > SMALLEST) continue;
-    for (let narrower = lines; narrower.length === lines.length; narrower = broken(text, limit)) {
-      lines = narrower;
-      limit -= 0.2;
-    }
-    return { size, lines };
-  }
-}
-
-/** Amounts stay whole, and no line begins with a comma. */
-const unbreakable = /[+-]?\d+(\.\d+)?[%秒枚次道个层]?，?|.，?/g;
-function broken(text: string, limit: number) {
-  const lines = [""];
-  for (const piece of text.match(unbreakable)!) {
-    const longer = lines.at(-1) + piece;
-    if (lengthOf(longer) > limit) lines.push(piece);
-    else lines[lines.length - 1] = longer;
-  }
-  return lines;
-}
 
 /** One side of a card: what it is, of which element, what it does. */
 export class CardFace extends Component {

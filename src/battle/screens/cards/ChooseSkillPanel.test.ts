@@ -2,12 +2,10 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { FEvent } from "../../../core/FEvent.ts";
 import { GameConfig } from "../../../net/GameConfig.ts";
 import { WxManager } from "../../../net/platform/WxManager.ts";
-import { CData } from "../../../state/CData.ts";
 import { newPlayer } from "../../../state/fixtures.ts";
 import { BattleEvent } from "../../view/BattleEvent.ts";
-import { goldFight, mainFight } from "../Fights.prefab.tsx";
+import { goldFight } from "../Fights.prefab.tsx";
 import { Table } from "../fixtures.ts";
-import { FightPanel } from "../modes/FightPanel.ts";
 import { GoldFightPanel } from "../modes/GoldFightPanel.ts";
 import { ChooseSkillItem } from "./ChooseSkillItem.tsx";
 import type { ChooseSkillPanel } from "./ChooseSkillPanel.tsx";
@@ -30,9 +28,7 @@ beforeEach(() => {
 afterEach(() => table.close());
 
 async function offerThree() {
-  CData.selectStageConfigId = 1001;
-  table.manager.curStageInfo = { seed: 3 };
-  const screen = await table.open(mainFight, FightPanel);
+  const screen = await table.openStage(1001, 3);
   offer = screen.chooseSkillPanel!;
   while (!offer.node.active) table.game.frames(1, 0.1);
   table.game.seconds(0.5);

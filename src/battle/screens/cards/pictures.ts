@@ -1,4 +1,5 @@
 import { ink, paint } from "#engine";
+import { box, down, type Fill, type Pen } from "../../../ui/blocks/pen.ts";
 import { elementCount, elementLook } from "../elements.ts";
 
 /** What cards are made of, painted once for each element. */
@@ -10,20 +11,9 @@ const edges = {
 } as const;
 export type Edge = keyof typeof edges;
 
-function box(pen: CanvasRenderingContext2D, inset: number, w: number, h: number, fill: string | CanvasGradient) {
-  pen.fillStyle = fill;
-  pen.beginPath();
-  pen.roundRect(inset, inset, w - 2 * inset, h - 2 * inset, RADIUS - inset * 0.8);
-  pen.fill();
-}
-
-const downward = (pen: CanvasRenderingContext2D, h: number, ...colours: string[]) => {
-  const fill = pen.createLinearGradient(0, 0, 0, h);
-  colours.forEach((colour, i) => {
-    fill.addColorStop(i / (colours.length - 1), colour);
-  });
-  return fill;
-};
+/** A card's outline, or what lies so far inside it. */
+const sheet = (pen: Pen, inset: number, w: number, h: number, fill: Fill) =>
+  box(pen, inset, inset, w - 2 * inset, h - 2 * inset, RADIUS - inset * 0.8, fill);
 
 export const cardPicture = (edge: Edge, element: number) => `card/${edge}/${element}`;
 
@@ -37,12 +27,12 @@ for (let element = 0; element < elementCount; element++) {
       (pen, w, h) => {
         pen.save();
         pen.translate(0, 3);
-        box(pen, 1, w, h - 3, "#0a082299");
+        sheet(pen, 1, w, h - 3, "#0a082299");
         pen.restore();
-        box(pen, 0, w, h - 6, ink);
-        box(pen, 4, w, h - 6, downward(pen, h, ...edges[edge]));
-        box(pen, edge === "elite" ? 13 : 11, w, h - 6, ink);
-        box(pen, edge === "elite" ? 16 : 14, w, h - 6, downward(pen, h, plate, plate, deep));
+        sheet(pen, 0, w, h - 6, ink);
+        sheet(pen, 4, w, h - 6, down(pen, 0, h, ...edges[edge]));
+        sheet(pen, edge === "elite" ? 13 : 11, w, h - 6, ink);
+        sheet(pen, edge === "elite" ? 16 : 14, w, h - 6, down(pen, 0, h, plate, plate, deep));
         pen.fillStyle = `${main}55`;
         pen.fillRect(34, 16, w - 68, 3);
       },
@@ -80,7 +70,7 @@ paint(
   64,
   64,
   (pen, w, h) => {
-    box(pen, 0, w, h, "#0f0a2e88");
+    sheet(pen, 0, w, h, "#0f0a2e88");
     pen.strokeStyle = "#ffffff2a";
     pen.lineWidth = 2;
     pen.beginPath();
@@ -116,7 +106,7 @@ for (const [name, top, bottom] of [
       pen.fillStyle = "#fff6e0";
       flag(2.5);
       pen.fill();
-      pen.fillStyle = downward(pen, h, top, bottom);
+      pen.fillStyle = down(pen, 0, h, top, bottom);
       flag(5.5);
       pen.fill();
     },
@@ -131,13 +121,13 @@ paint(
   (pen, w, h) => {
     pen.shadowColor = "#ffd23e";
     pen.shadowBlur = 16;
-    box(pen, 12, w, h, ink);
+    sheet(pen, 12, w, h, ink);
     pen.shadowColor = "#ffd23e00";
-    box(pen, 15, w, h, downward(pen, h, "#fff3b0", "#ffc21e"));
+    sheet(pen, 15, w, h, down(pen, 0, h, "#fff3b0", "#ffc21e"));
   },
   [50, 50, 50, 50],
 );
-paint("card/locked", 96, 96, (pen, w, h) => box(pen, 0, w, h, "#120b30a8"), [40, 40, 40, 40]);
+paint("card/locked", 96, 96, (pen, w, h) => sheet(pen, 0, w, h, "#120b30a8"), [40, 40, 40, 40]);
 
 /** Light round the skill that is looked at. */
 paint("card/chosen", 104, 104, (pen, w, h) => {
@@ -146,7 +136,7 @@ paint("card/chosen", 104, 104, (pen, w, h) => {
     [3, "#ffd23e"],
     [8, ink],
   ] as const)
-    box(pen, inset, w, h, fill);
+    sheet(pen, inset, w, h, fill);
 });
 /** How far a skill reaches. */
 paint(

@@ -1,18 +1,14 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { st_monster } from "../../../config/battle/st_monster.ts";
-import { CData } from "../../../state/CData.ts";
 import { newPlayer, richPlayer } from "../../../state/fixtures.ts";
-import { mainFight } from "../Fights.prefab.tsx";
 import { Table } from "../fixtures.ts";
-import { FightPanel } from "../modes/FightPanel.ts";
+import type { FightPanel } from "../modes/FightPanel.ts";
 
 let table: Table;
 let screen: FightPanel;
 const open = async (record = newPlayer({ stages: { 1001: { stageId: 1001, star: 1 } } })) => {
   table = new Table(record);
-  CData.selectStageConfigId = 1001;
-  table.manager.curStageInfo = { seed: 3 };
-  screen = await table.open(mainFight, FightPanel);
+  screen = await table.openStage(1001, 3);
 };
 beforeEach(() => {
   vi.spyOn(console, "log").mockImplementation(() => {});

@@ -1,15 +1,10 @@
 import { type Colour, ink, paint } from "#engine";
+import { box, down, type Fill, type Pen } from "../../../ui/blocks/pen.ts";
 
 /** What only the display of a battle is made of. */
 
-type Pen = CanvasRenderingContext2D;
-
-function box(pen: Pen, inset: number, w: number, h: number, radius: number, fill: string | CanvasGradient) {
-  pen.fillStyle = fill;
-  pen.beginPath();
-  pen.roundRect(inset, inset, w - 2 * inset, h - 2 * inset, Math.max(0, radius - inset));
-  pen.fill();
-}
+const sheet = (pen: Pen, inset: number, w: number, h: number, radius: number, fill: Fill) =>
+  box(pen, inset, inset, w - 2 * inset, h - 2 * inset, radius - inset, fill);
 
 const paper: Colour = "#fff6e0";
 
@@ -29,9 +24,9 @@ paint(
 
 /** Where a skill will lie. */
 paint("hud/socket", 96, 96, (pen, w, h) => {
-  box(pen, 2, w, h, 24, "#00000066");
-  box(pen, 5, w, h, 24, "#2b2260");
-  box(pen, 8, w, h, 24, "#201a4c");
+  sheet(pen, 2, w, h, 24, "#00000066");
+  sheet(pen, 5, w, h, 24, "#2b2260");
+  sheet(pen, 8, w, h, 24, "#201a4c");
   // A star, faintly: magic will be here.
   pen.fillStyle = "#8a7ce04d";
   pen.beginPath();
@@ -42,7 +37,7 @@ paint("hud/socket", 96, 96, (pen, w, h) => {
   pen.fill();
 });
 /** The shade over a skill that is not ready. */
-paint("hud/shade", 96, 96, (pen, w, h) => box(pen, 2, w, h, 22, "#0d0a28b8"));
+paint("hud/shade", 96, 96, (pen, w, h) => sheet(pen, 2, w, h, 22, "#0d0a28b8"));
 /** The line round a skill that is being cast. */
 paint("hud/ring", 96, 96, (pen, w, h) => {
   const line = (width: number, colour: string) => {
@@ -61,25 +56,18 @@ for (const [name, top, bottom] of [
   ["blue", "#4aa4f0", "#2468c0"],
 ] as const)
   paint(`hud/badge/${name}`, 48, 48, (pen, w, h) => {
-    const face = pen.createLinearGradient(0, 4, 0, h - 4);
-    face.addColorStop(0, top);
-    face.addColorStop(1, bottom);
-    box(pen, 0, w, h, 24, ink);
-    box(pen, 2.5, w, h, 24, paper);
-    box(pen, 6, w, h, 24, face);
+    sheet(pen, 0, w, h, 24, ink);
+    sheet(pen, 2.5, w, h, 24, paper);
+    sheet(pen, 6, w, h, 24, down(pen, 4, h - 4, top, bottom));
   });
 /** What the wall has just lost. */
-paint("hud/lost", 32, 18, (pen, w, h) => box(pen, 0, w, h, h / 2, "#fff6e0a0"), [10, 8, 10, 8]);
+paint("hud/lost", 32, 18, (pen, w, h) => sheet(pen, 0, w, h, h / 2, "#fff6e0a0"), [10, 8, 10, 8]);
 
 /** Light that runs along the wall; its colour is given by the shield. */
 paint("hud/shield", 180, 16, (pen, w, h) => {
   for (let x = 0; x < w; x += 2) {
     const wave = 0.55 + 0.45 * Math.sin((x / w) * 2 * Math.PI);
-    const light = pen.createLinearGradient(0, 0, 0, h);
-    light.addColorStop(0, "#ffffff00");
-    light.addColorStop(0.5, `rgba(255,255,255,${wave.toFixed(2)})`);
-    light.addColorStop(1, "#ffffff00");
-    pen.fillStyle = light;
+    pen.fillStyle = down(pen, 0, h, "#ffffff00", `rgba(255,255,255,${wave.toFixed(2)})`, "#ffffff00");
     pen.fillRect(x, 0, 2, h);
   }
 });

@@ -3,19 +3,15 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { storage } from "#engine";
 import { GameCmd } from "../../../net/GameCmd.ts";
 import { CGuideSchema } from "../../../proto/gen/pro_player_pb.ts";
-import { CData } from "../../../state/CData.ts";
 import { newPlayer } from "../../../state/fixtures.ts";
-import { mainFight } from "../Fights.prefab.tsx";
 import { Table } from "../fixtures.ts";
-import { FightPanel } from "../modes/FightPanel.ts";
+import type { FightPanel } from "../modes/FightPanel.ts";
 
 let table: Table;
 let screen: FightPanel;
 async function begin(stage: number, cleared: number[] = []) {
   table = new Table(newPlayer({ stages: Object.fromEntries(cleared.map(stageId => [stageId, { stageId, star: 1 }])) }));
-  CData.selectStageConfigId = stage;
-  table.manager.curStageInfo = { seed: 7 };
-  screen = await table.open(mainFight, FightPanel);
+  screen = await table.openStage(stage);
 }
 beforeEach(() => {
   vi.spyOn(console, "log").mockImplementation(() => {});

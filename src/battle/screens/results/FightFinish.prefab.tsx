@@ -29,7 +29,7 @@ export const Verdict = ({
       justify: "center",
       padding: { bottom: 10 },
     }}
-    {...(node && { node })}
+    node={node}
     use={part(Sprite, { picture: won ? "result/won" : "result/lost" })}
   >
     <Text name="text" text={text} size={72} color={won ? colours.gold : "#dfe4f4"} align="center" />

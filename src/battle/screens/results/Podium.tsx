@@ -1,4 +1,5 @@
 import { bundle, type Children, Component, type Node, part, Skeleton, type Slot, Sparks, Sprite } from "#engine";
+import { words } from "../../../core/figures/effects.ts";
 import { CData } from "../../../state/CData.ts";
 import { whole } from "../place.ts";
 
@@ -10,7 +11,6 @@ const SUNK = 60;
 export const RIBBON = 214;
 /** How much larger a star is where its fall begins. */
 const NEAR = 2.6;
-const words = ["holy", "arcane", "fire", "ice", "thunder"];
 
 /** The hero looks over the ribbon of a result: cheering in the light, or hardly to be seen. */
 export class Podium extends Component {
@@ -44,8 +44,14 @@ export class Podium extends Component {
     for (const side of [-1, 1])
       for (const word of words)
         this.scraps.burst({
-          ...{ picture: `effect/${word}/scrap`, count: 9, x: side * 230, gravity: 620 },
-          ...{ seconds: [1.4, 2.6], speed: [340, 860], scale: [0.7, 1.5], spin: [-420, 420] },
+          picture: `effect/${word}/scrap`,
+          count: 9,
+          x: side * 230,
+          gravity: 620,
+          seconds: [1.4, 2.6],
+          speed: [340, 860],
+          scale: [0.7, 1.5],
+          spin: [-420, 420],
           direction: side < 0 ? [50, 110] : [70, 130],
         });
   }
@@ -64,8 +70,14 @@ export class Podium extends Component {
     star.scale = 0;
     const land = () =>
       this.scraps.burst({
-        ...{ picture: "effect/holy/spark", count: 12, ...star.pointTo(this.scraps.node), glow: true },
-        ...{ seconds: [0.3, 0.7], speed: [140, 360], scale: [0.6, 1.3], scaleTo: 0.2 },
+        picture: "effect/holy/spark",
+        count: 12,
+        ...star.pointTo(this.scraps.node),
+        glow: true,
+        seconds: [0.3, 0.7],
+        speed: [140, 360],
+        scale: [0.6, 1.3],
+        scaleTo: 0.2,
       });
     this.tween(star)
       .wait(LAST_LOOK + delay)

@@ -1,4 +1,5 @@
 import { paint } from "#engine";
+import { down } from "../../../ui/blocks/pen.ts";
 
 const ribbons = {
   won: ["#ff6f82", "#b32544", "#6e1434"],
@@ -29,9 +30,6 @@ for (const [name, [top, bottom, fold]] of Object.entries(ribbons))
         pen.fillStyle = fill;
         pen.fill(path);
       };
-      const face = pen.createLinearGradient(0, 8, 0, h - 20);
-      face.addColorStop(0, top);
-      face.addColorStop(1, bottom);
       for (const side of [1, -1]) {
         const at = (x: number) => (side > 0 ? x : w - x);
         shape(
@@ -61,7 +59,7 @@ for (const [name, [top, bottom, fold]] of Object.entries(ribbons))
           [w - 44, h - 22],
           [44, h - 22],
         ],
-        face,
+        down(pen, 8, h - 20, top, bottom),
         7,
       );
       pen.fillStyle = "#ffffff44";

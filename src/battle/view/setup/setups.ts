@@ -37,8 +37,16 @@ function begin(
   log("randomSeed", seed);
   const battle = new Battle(group, input, seed, mode);
   Object.assign(manager, {
-    ...{ fightType, randomSeed: seed, curStageCfg, playerData: input, battle },
-    ...{ chooseCards: [], curChoseCard: null, gameLevel: 0, star: 0, usedTime: 0 },
+    fightType,
+    randomSeed: seed,
+    curStageCfg,
+    playerData: input,
+    battle,
+    chooseCards: [],
+    curChoseCard: null,
+    gameLevel: 0,
+    star: 0,
+    usedTime: 0,
   } satisfies Partial<BattleManager>);
   if (fightType !== FightType.PVP) manager.stageLvs = battle.Levels;
   sendForMonsters(group);

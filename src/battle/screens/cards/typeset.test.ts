@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { st_skill_card } from "../../../config/battle/st_skill_card.ts";
-import { typeset } from "./CardFace.tsx";
+import { typeset } from "./typeset.ts";
 
 test.each([
   ["one line when it fits", "召唤四处游走的旋涡", 300, ["召唤四处游走的旋涡"]],
