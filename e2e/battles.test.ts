@@ -9,6 +9,7 @@ import {
   isShown,
   leave,
   main,
+  openBattles,
   opened,
   openGame,
   play,
@@ -49,6 +50,7 @@ test("somebody new stands in the first battle at once, is led through it and com
   expect(await fight(phone, "Fight")).toBe("Main/top/FightFinish");
   expect(await isShown(phone, "Main/top/FightFinish/bg/title/title_win_battle_temp")).toBe(true);
   await leave(phone, "Main/top/FightFinish");
+  await openBattles(phone);
   expect(await phone.text(`${main}/stage/name`)).toBe("第2关");
   expect(phone.errors).toEqual([]);
   await phone.page.close();
@@ -63,7 +65,7 @@ test("battles of all modes, one after another: the server fights each again and 
   await quarnel.settle("rich", record);
   const phone = await quarnel.phone();
   await phone.logIn("rich");
-  await phone.sees(main);
+  await openBattles(phone);
   await takeTime(phone);
 
   const list = `${main}/sheet/page/modes/view/content`;
@@ -160,7 +162,7 @@ test("a lost answer comes after all, and a battle that the server refuses leads 
   await quarnel.settle("carl", newPlayer({ stages }));
   const phone = await quarnel.phone({ before: cutAtFinish });
   await phone.logIn("carl");
-  await phone.sees(main);
+  await openBattles(phone);
   await phone.page.evaluate(`import("/src/net/CNet.ts").then(({ CNet }) => { CNet.retryDelay = 50; })`);
   await takeTime(phone);
   await tap(phone, `${main}/stage/btn_fight`);
@@ -174,7 +176,7 @@ test("a lost answer comes after all, and a battle that the server refuses leads 
     BattleManager.instance.battle._killCount += 1000;
   })`);
   expect(await retreat(phone, "Fight")).toBe(undefined);
-  await phone.sees(main);
+  await openBattles(phone);
   await play(phone, 0.5);
   expect(await remains(phone)).toEqual([]);
   expect(phone.errors).toEqual([]);

@@ -57,7 +57,17 @@ export async function tap(phone: Phone, path: string) {
   await play(phone, 0.4);
 }
 
-export const main = "Main/center/MainPanel";
+/** The list of all battles, which lies over the main screen. */
+export const main = "Main/center/Battles";
+export async function openBattles(phone: Phone) {
+  await phone.sees("Main/center/MainPanel");
+  await phone.page.evaluate(`(async () => {
+    await import("/src/devtools/battles/Battles.prefab.tsx");
+    const { GameMainManager } = await import("/src/core/Shell.ts");
+    GameMainManager.instance.showCenterPanel("Battles");
+  })()`);
+  await phone.sees(main);
+}
 const results = ["FightFinish", "FightDragon", "FightPvpFinish"].map(name => `Main/top/${name}`);
 
 /** Lets time pass until something is there: servers and pictures take theirs. Answers whether it came. */
@@ -116,11 +126,11 @@ export async function retreat(phone: Phone, screen: string) {
   return fight(phone, screen);
 }
 
-/** Leaves the result. The list must be there again, and nothing of the battle. */
+/** Leaves the result. The main screen must be there again, and nothing of the battle. */
 export async function leave(phone: Phone, result: string) {
   await play(phone, 1);
   do await tap(phone, `${result}/${result.endsWith("FightPvpFinish") ? "" : "layout/"}Button`);
-  while (!(await comes(phone, main, 2000)));
+  while (!(await comes(phone, "Main/center/MainPanel", 2000)));
   await play(phone, 0.5);
   const left = await remains(phone);
   if (left.length) throw new Error(`left behind: ${left}`);

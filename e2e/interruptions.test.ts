@@ -1,7 +1,19 @@
 import type { Route } from "playwright-core";
 import { afterAll, beforeAll, expect, test } from "vitest";
 import { newPlayer, richPlayer } from "../src/state/fixtures.ts";
-import { closeGame, fight, isShown, leave, main, opened, openGame, retreat, takeTime, tap } from "./fights.ts";
+import {
+  closeGame,
+  fight,
+  isShown,
+  leave,
+  main,
+  openBattles,
+  opened,
+  openGame,
+  retreat,
+  takeTime,
+  tap,
+} from "./fights.ts";
 import type { TestGame } from "./game.ts";
 import { countTextures, memory } from "./memory.ts";
 
@@ -22,7 +34,7 @@ test("a battle can be left at any moment and leaves nothing behind, not even in 
   await settleRich("rich");
   const phone = await quarnel.phone({ before: countTextures });
   await phone.logIn("rich");
-  await phone.sees(main);
+  await openBattles(phone);
   await takeTime(phone);
   const sizes = [];
   for (const moment of ["skillChoosePanel", "turnCd", "skill_get", "dragonCutIn", "", "", "", "", ""]) {
@@ -69,6 +81,7 @@ test("a battle rests in a hidden page, begins again from its seed after a reload
     phone.page.evaluate(`import("/src/battle/view/BattleManager.ts").then(({ BattleManager: { instance } }) =>
       [instance.randomSeed, instance.curStageCfg.config_id])`);
   await phone.logIn("dora");
+  await openBattles(phone);
   await phone.tap(`${main}/stage/btn_fight`);
   await phone.sees("Main/top/Fight");
   expect(await phone.page.evaluate(LOOK_AWAY)).toBeLessThan(15); // half of the time

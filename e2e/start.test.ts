@@ -42,12 +42,14 @@ test.each([1280, 1600])(
   },
 );
 
-test("somebody who has played before comes to the list of battles", async () => {
+test("somebody who has played before comes to the main screen", async () => {
   await quarnel.settle("anna", newPlayer({ stages: { 1001: { stageId: 1001, star: 3, rewarded: [0, 0, 0] } } }));
   const phone = await quarnel.phone();
   await phone.logIn("anna");
   await phone.sees("Main/center/MainPanel");
-  expect(await phone.text("Main/center/MainPanel/stage/name")).toBe("第2关");
+  const stage = "Main/background/stagePanel/content/chapter/bottom_stage/name";
+  await phone.sees(stage);
+  expect(await phone.text(stage)).toBe("第2关");
   expect(phone.errors).toEqual([]);
   await phone.page.close();
 });

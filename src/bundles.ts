@@ -13,11 +13,7 @@ const sheets = (...names: string[]) => names.map(name => () => loadAtlas(name));
  * their pictures is first shown.
  */
 export function furnishBundles() {
-  bundle("GameUI").parts = [
-    () => import("./ui/prefabs.ts"),
-    () => import("./devtools/battles/Battles.prefab.tsx"), // the list of battles, where the main screen will be
-    addPuppets,
-  ];
+  bundle("GameUI").parts = [() => import("./ui/prefabs.ts"), addPuppets];
   bundle("Battle").parts = [
     () => import("./battle/prefabs.ts"),
     ...sheets("battle-meadow", "battle-wall", "effects", "heroes", "monsters", "signs", "skills"),

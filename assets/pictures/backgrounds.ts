@@ -1,9 +1,16 @@
-import { INK } from "./colours.ts";
+import { CAVE_HEIGHT, cave } from "./cave.ts";
+import { alcove, CHAMBER, forge, salon, temple, vault, watch } from "./chambers.ts";
+import { elements, INK } from "./colours.ts";
+import { FAIR_HEIGHT, fair } from "./fair.ts";
 import { drawFigure, LOOKS, numberAnew } from "./figure.ts";
+import { cloud, island, sky } from "./islands.ts";
 import type { Picture, PictureSet } from "./picture.ts";
 import { inset } from "./plates.ts";
-import { gateway, hall, heavens, island, library, poster, store, TALL } from "./rooms.ts";
+import { camp, gemMine, goldMine, lair, night, spire } from "./raids.ts";
+import { gateway, hall, heavens, library, loft, poster, stars, store, TALL } from "./rooms.ts";
 import { landscape, MOODS, type Place, vignette, WIDTH, wall, woodsEdge } from "./scenery.ts";
+import { boards, hoard, observatory, summoning, treasury } from "./shopfront.ts";
+import { ABOVE, farAway, nearBy, VISTA } from "./vistas.ts";
 
 /** Large pictures that have a sheet to themselves, drawn in pixels of the game. */
 const large = (...pictures: (Omit<Picture, "size" | "frame"> & { y?: number; height: number })[]): PictureSet => ({
@@ -53,7 +60,24 @@ function banner(x: number, y: number) {
   );
 }
 
+const endless = (place: Place) =>
+  landscape(MOODS[place], { top: -300, horizon: 420, bottom: TALL, depth: 900 }) +
+  (place === "infinity" ? stars(60, -280, 400, 4) : "") +
+  vignette(-500, TALL + 700);
+
 const places = Object.keys(MOODS) as Place[];
+/** Of the main stages. */
+const lands = places.slice(0, 5);
+
+/** Where the player's heroes, followers and treasures present themselves. */
+const chambers: Record<string, () => string> = {
+  "chamber/hall": salon,
+  ...Object.fromEntries(elements.map(element => [`chamber/temple${element}`, () => temple(element)])),
+  "chamber/watch": watch,
+  "chamber/vault": vault,
+  "chamber/alcove": alcove,
+  "chamber/forge": forge,
+};
 
 /** The grounds of the start scene and the main screens. */
 const screens: Record<string, () => string> = {
@@ -61,13 +85,17 @@ const screens: Record<string, () => string> = {
   "main/BG2": heavens,
   "equip/BG_temp": hall,
   "shop/BG_zhanling": store,
+  "shop/boards": boards,
   "skill/BG": library,
+  "pet/BG": loft,
   "raid/BG": gateway,
+  "raid/lair": lair,
+  "raid/camp": camp,
+  "raid/night": night,
+  "element/spire": spire,
+  "raid/goldMine": goldMine,
+  "raid/gemMine": gemMine,
   "element/BG": () => landscape(MOODS.elements, { top: 0, horizon: 420, bottom: TALL, depth: 900 }) + vignette(0, TALL),
-  "infinity/BG": () =>
-    landscape(MOODS.infinity, { top: 0, horizon: 420, bottom: TALL, depth: 900 }) + vignette(0, TALL),
-  "infinity/BG_hard": () =>
-    landscape(MOODS.lair, { top: 0, horizon: 420, bottom: TALL, depth: 900 }) + vignette(0, TALL),
 };
 
 /** Each on a sheet of its own, so that only what is shown is loaded. */
@@ -80,10 +108,45 @@ export const backgrounds: Record<string, () => PictureSet> = {
       () => large({ name, height: TALL, draw }),
     ]),
   ),
+  summon: () => large({ name: "shop/vault", height: 660, draw: summoning }),
+  treasury: () => large({ name: "shop/treasury", y: -170, height: 1070, draw: treasury }),
+  ...Object.fromEntries(
+    Object.entries(chambers).map(([name, draw]) => [
+      name.replace("/", "-"),
+      () => large({ name, height: CHAMBER, draw }),
+    ]),
+  ),
+  "screen-cave-BG": () => large({ name: "cave/BG", height: CAVE_HEIGHT, draw: cave }),
+  "screen-event-BG": () => large({ name: "event/BG", height: FAIR_HEIGHT, draw: fair }),
+  // with more sky: who is best stands high up
+  "screen-infinity-BG": () =>
+    large({ name: "infinity/BG", y: -300, height: TALL + 300, draw: () => endless("infinity") }),
+  "screen-infinity-BG_hard": () =>
+    large({ name: "infinity/BG_hard", y: -300, height: TALL + 300, draw: () => endless("lair") }),
+  hoard: () => large({ name: "shop/hoard", y: -240, height: 880, draw: hoard }),
+  observatory: () => large({ name: "shop/observatory", height: 580, draw: observatory }),
   islands: () =>
     large(
-      ...places
-        .slice(0, 5)
-        .map((place, i) => ({ name: `main/stage_${i + 1}`, y: 120, height: 560, draw: () => island(place) })),
+      ...lands.map((place, i) => ({ name: `main/stage_${i + 1}`, y: 120, height: 560, draw: () => island(place) })),
     ),
+  ...Object.fromEntries(
+    lands.map((place, i) => [
+      `sky-${place}`,
+      () => large({ name: `main/sky_${i + 1}`, height: TALL, draw: () => sky(place) }),
+    ]),
+  ),
+  ...Object.fromEntries(
+    lands.map((place, i) => [
+      `vista-${place}`,
+      () =>
+        large(
+          { name: `vista/far_${i + 1}`, y: -ABOVE, height: ABOVE + VISTA, draw: () => farAway(place) },
+          { name: `vista/near_${i + 1}`, height: VISTA, draw: () => nearBy(place) },
+        ),
+    ]),
+  ),
+  clouds: () => ({
+    scale: 1,
+    pictures: [1, 2, 3].map(i => ({ name: `main/cloud_${i}`, size: 320, frame: [256, 256], draw: () => cloud(i) })),
+  }),
 };

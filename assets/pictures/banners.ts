@@ -2,7 +2,7 @@ import { INK, PAPER, shade } from "./colours.ts";
 import { drawFigure, type Figure, newId } from "./figure.ts";
 import { icon } from "./icons.ts";
 import type { Picture } from "./picture.ts";
-import { downward, glowing } from "./plates.ts";
+import { glowing } from "./plates.ts";
 import { rays, stars } from "./rooms.ts";
 import { MOODS, type Place } from "./scenery.ts";
 import { artifacts } from "./tables/artifacts.ts";
@@ -111,6 +111,13 @@ export const bannerPictures = (): Picture[] => [
     [followers[7003]!, 430, 168, 120],
   ),
   wide(
+    "banner/mail",
+    ["#2a2a6a", "#a8b4f0", "#5a5ab8"],
+    [followers[7004]!, 540, 170, 150],
+    [signs["common/icon_mail"]!, 420, 172, 96],
+    [signs["common/icon_gift"]!, 350, 176, 60],
+  ),
+  wide(
     "banner/gift",
     ["#6a1a4a", "#ff9ab0", "#c84a7a"],
     [signs["common/icon_gift"]!, 530, 174, 130],
@@ -147,26 +154,31 @@ const written = (words: string, x: number, y: number, size: number, within: numb
     detail: 1.5,
   });
 
-/** The event's icon, the head of its screen and the picture that announces it, for each season. */
+/** The event's icon and the head of its screen, for each season. */
 export const seasonPictures = (): Picture[] =>
-  seasons.flatMap(([prize, name, colours], i): Picture[] => {
+  seasons.flatMap(([prize, name, colours], i) => [
+    icon(`main/icon_activity_${i + 1}`, () => medallion(prize, colours), { size: 84 }),
+    icon(`shop/img_activity_title_${i + 1}_ch`, () => written(title(name, i), 256, 60, 64, 500, colours[1]), {
+      size: 420,
+      frame: [0, 0, 512, 120],
+    }),
+  ]);
+
+/** What announces a season; those of heroes, or those of equipment. */
+export const advertPictures = (kind: "heroes" | "gear"): Picture[] =>
+  seasons.flatMap(([prize, name, colours], i) => {
+    const isGear = i % 2 === 1;
     const advert = () => {
       const glow = newId();
       return (
-        `<defs>${glowing(glow, colours[1], colours[0])}${downward(`${glow}b`, [colours[0], shade(colours[0], -0.06)])}</defs><rect width="600" height="420" rx="34" fill="${INK}"/>` +
-        `<rect x="7" y="7" width="586" height="406" rx="28" fill="url(#${glow})"/>${rays(300, 200, 300, "#fff6d0", 0.12)}${`<g transform="scale(.8,.5)">${stars(30, 20, 700, i + 2)}</g>`}` +
-        `${act([prize, 300, i % 2 ? 300 : 316, 290])}<path d="M60 336H540L512 372L540 408H60L88 372Z" fill="${shade(colours[0], 0.06)}" stroke="${INK}" stroke-width="6" stroke-linejoin="round"/>` +
-        written(title(name, i), 300, 370, 46, 430, colours[1])
+        `<defs>${glowing(glow, colours[1], colours[0])}</defs><rect width="600" height="620" rx="40" fill="${INK}"/><rect x="6" y="6" width="588" height="608" rx="35" fill="${PAPER}"/>` +
+        `<rect x="14" y="14" width="572" height="592" rx="28" fill="url(#${glow})"/>${rays(300, 270, 276, "#fff6d0", 0.14)}<g transform="translate(16,0) scale(.79,.66)">${stars(40, 40, 800, i + 2)}</g>` +
+        `<path d="M14 470Q300 410 586 470V578A28 28 0 0 1 558 606H42A28 28 0 0 1 14 578Z" fill="${colours[2]}"/>${act([prize, 300, isGear ? 440 : 472, isGear ? 360 : 400])}` +
+        `<path d="M24 506H576L546 552L576 598H24L54 552Z" fill="${shade(colours[0], 0.06)}" stroke="${INK}" stroke-width="7" stroke-linejoin="round"/>${written(title(name, i), 300, 550, 62, 470, colours[1])}`
       );
     };
-    return [
-      icon(`main/icon_activity_${i + 1}`, () => medallion(prize, colours), { size: 84 }),
-      icon(`shop/img_activity_title_${i + 1}_ch`, () => written(title(name, i), 256, 60, 64, 500, colours[1]), {
-        size: 420,
-        frame: [0, 0, 512, 120],
-      }),
-      icon(`shop/img_activity role_advertise_${i + 1}_ch`, advert, { size: 512, frame: [0, 0, 600, 420] }),
-    ];
+    if (isGear !== (kind === "gear")) return [];
+    return [icon(`shop/img_activity role_advertise_${i + 1}_ch`, advert, { size: 512, frame: [0, 0, 600, 620] })];
   });
 
 function medallion(prize: Figure, [dark, bright]: readonly [string, string, string]) {

@@ -64,7 +64,7 @@ export const skillPictures = (): Picture[] => [
     icon(`buffIcon/${id}`, () => medal(name, colour, grade), { ...whole, size: 72 }),
   ),
 ];
-const signOf = (element: Element): Figure => ({
+export const signOf = (element: Element): Figure => ({
   icon: signs[element],
   colour: ELEMENTS[element].main,
   deep: ELEMENTS[element].plate,
@@ -95,8 +95,6 @@ export const itemPictures = (): Picture[] => [
   ),
 ];
 
-/** The artifacts that stand for a pool, as large as on its banner. */
+/** The artifacts as large as on a pool's banner, or on their pedestals. */
 export const treasurePictures = (): Picture[] =>
-  many(artifacts, (id, figure) => figureIcon(`treasure_big/${id}`, figure, LOOKS.large, { size: 260 })).filter(
-    ({ name }) => name >= "treasure_big/8009",
-  );
+  many(artifacts, (id, figure) => figureIcon(`treasure_big/${id}`, figure, LOOKS.large, { size: 260 }));

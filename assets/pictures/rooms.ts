@@ -2,7 +2,7 @@ import { INK, PAPER, shade } from "./colours.ts";
 import { scatter } from "./effects.ts";
 import { drawFigure, type Figure, LOOKS, newId } from "./figure.ts";
 import { downward, inset } from "./plates.ts";
-import { firs, landscape, MOODS, moon, type Place, sheet, standing, torn, vignette, WIDTH, wall } from "./scenery.ts";
+import { firs, landscape, MOODS, moon, sheet, standing, torn, vignette, WIDTH, wall } from "./scenery.ts";
 import { monsters } from "./tables/monsters.ts";
 import { heroes } from "./tables/people.ts";
 import { pet } from "./tables/pets.ts";
@@ -40,7 +40,7 @@ export function stars(count: number, from: number, to: number, seed = 5) {
 }
 
 /** Paper clouds beside each other, flat below. */
-function clouds(y: number, size: number, colour: string, seed: number) {
+export function clouds(y: number, size: number, colour: string, seed: number) {
   const chance = scatter(seed);
   let x = -size * chance();
   return [0, 16, 4, 12]
@@ -54,12 +54,13 @@ function clouds(y: number, size: number, colour: string, seed: number) {
 }
 
 /** A round stage with a golden edge, as heroes stand on. */
-const podium = (y: number) =>
+export const podium = (y: number) =>
   `<ellipse cx="360" cy="${y + 26}" rx="196" ry="46" fill="${INK}" opacity=".5"/><ellipse cx="360" cy="${y + 12}" rx="186" ry="44" fill="${INK}"/>` +
   `<ellipse cx="360" cy="${y + 10}" rx="180" ry="39" fill="#b8862e"/><ellipse cx="360" cy="${y}" rx="180" ry="39" fill="#ffd76a"/>` +
   `<ellipse cx="360" cy="${y - 1}" rx="156" ry="31" fill="#7a52c8" stroke="${INK}" stroke-width="4"/><ellipse cx="360" cy="${y - 1}" rx="112" ry="21" fill="#9a72e8"/>`;
 
-const bothSides = (svg: string) => `${svg}<g transform="translate(${WIDTH},0) scale(-1,1)">${svg}</g>`;
+/** The same on the left and, mirrored, on the right. */
+export const bothSides = (svg: string) => `${svg}<g transform="translate(${WIDTH},0) scale(-1,1)">${svg}</g>`;
 
 /** Where a hero shows what he wears: rays, curtains, a stage. */
 export function hall() {
@@ -167,6 +168,33 @@ export function library() {
   );
 }
 
+/** The loft where young dragons live: beams, a round window to the evening sky, straw on the floor. */
+export function loft() {
+  const [wall, sky, floor, pane] = [newId(), newId(), newId(), newId()];
+  const chance = scatter(21);
+  const straws = Array.from({ length: 150 }, () => {
+    const [x, y, turn] = [chance() * WIDTH, 560 + chance() * 300, chance() * 60 - 30];
+    return `<path d="M-22 0Q0 -7 22 0" transform="translate(${x.toFixed(0)},${y.toFixed(0)}) rotate(${turn.toFixed(0)})"/>`;
+  });
+  const planks = Array.from({ length: 9 }, (_, i) => `<path d="M-10 ${i * 74 + 40}H730"/>`);
+  const lamp = (x: number, y: number) =>
+    `<path d="M${x} -10V${y - 34}" stroke="${INK}" stroke-width="5"/><circle cx="${x}" cy="${y}" r="74" fill="#ffc46a" opacity=".16"/><circle cx="${x}" cy="${y}" r="42" fill="#ffc46a" opacity=".22"/>` +
+    inset(drawFigure({ icon: "lantern-flame", colour: "#ffb84a" }, LOOKS.icon), 0.15, x, y);
+  return (
+    `<defs>${downward(wall, ["#38204e", "#6b3c60", "#4a2a58"])}${downward(sky, ["#2c2a78", "#8a5cc0", "#f0a08a"])}${downward(floor, ["#b07a44", "#6a3f4c", "#35204c"])}<clipPath id="${pane}"><circle cx="360" cy="300" r="262"/></clipPath></defs>${fill(wall)}` +
+    `<g stroke="${INK}" stroke-width="5" opacity=".28">${planks.join("")}</g>` +
+    `<circle cx="360" cy="300" r="300" fill="${INK}"/><circle cx="360" cy="300" r="293" fill="#a8683f"/><circle cx="360" cy="300" r="282" fill="#c98a55"/><circle cx="360" cy="300" r="270" fill="${INK}"/>` +
+    `<g clip-path="url(#${pane})"><rect x="90" y="30" width="540" height="540" fill="url(#${sky})"/>${moon(520, 190, "#fff0cc")}${stars(40, 40, 330, 8)}${clouds(430, 220, "#b07ac0", 3)}${clouds(500, 260, "#d89ab8", 5)}</g>` +
+    `<path d="M360 32V566M92 300H628" stroke="${INK}" stroke-width="24"/><path d="M360 32V566M92 300H628" stroke="#a8683f" stroke-width="13"/>` +
+    bothSides(sheet("M-10 0H60L78 620H-10Z", "#5a3148") + sheet("M-10 0H250L78 190V130L170 0Z", "#5a3148")) +
+    lamp(46, 392) +
+    lamp(674, 392) +
+    sheet(`M-10 560Q360 520 730 560V${TALL}H-10Z`, `url(#${floor})`) +
+    `<g fill="none" stroke="#f0c878" stroke-width="5" stroke-linecap="round" opacity=".5">${straws.join("")}</g>` +
+    vignette(0, TALL)
+  );
+}
+
 /** A cave with a gate to other places. */
 export function gateway() {
   const [dark, floor] = [newId(), newId()];
@@ -187,42 +215,6 @@ export function gateway() {
     ) +
     sheet(`M-10 600L120 570L300 590L430 566L600 588L730 570V${TALL}H-10Z`, `url(#${floor})`) +
     vignette(0, TALL)
-  );
-}
-
-/** A land of the main stages that floats in the air, with room for its ruler in the middle. */
-export function island(place: Place) {
-  const mood = MOODS[place];
-  const [under, top] = [newId(), newId()];
-  const [, , middle, near, front] = mood.ground;
-  const grow = ([x, y, size]: readonly [number, number, number], figure: Figure) => standing(figure, x, y, size);
-  return (
-    `<defs>${downward(under, [shade(mood.woods[1], 0.04), shade(mood.woods[0], -0.14)])}${downward(top, [middle, front])}</defs>` +
-    `<path d="M60 330Q90 470 210 520L250 580L320 560L360 660L420 570L500 590L540 500Q640 450 660 330Z" fill="url(#${under})" stroke="${INK}" stroke-width="7" stroke-linejoin="round"/>` +
-    `<path d="M150 420L200 480L240 470L300 540L330 510M560 420L500 500L460 480L420 540" fill="none" stroke="${INK}" stroke-opacity=".35" stroke-width="6" stroke-linecap="round"/>` +
-    `<ellipse cx="360" cy="330" rx="312" ry="104" fill="${PAPER}"/><ellipse cx="360" cy="330" rx="304" ry="97" fill="${INK}"/><ellipse cx="360" cy="326" rx="298" ry="92" fill="url(#${top})"/>` +
-    `<ellipse cx="360" cy="344" rx="150" ry="42" fill="${mood.path[1]}" opacity=".4"/><path d="M120 300Q240 250 360 250T600 300" fill="none" stroke="${near}" stroke-width="10" stroke-linecap="round" opacity=".6"/>` +
-    [
-      [130, 290, 130],
-      [590, 286, 140],
-      [200, 262, 100],
-      [516, 262, 96],
-    ]
-      .map(at => grow(at as [number, number, number], mood.tree))
-      .join("") +
-    mood.things
-      .map((thing, i) =>
-        grow(
-          [
-            [110, 350, 60],
-            [606, 356, 62],
-            [210, 398, 54],
-            [500, 400, 54],
-          ][i] as [number, number, number],
-          thing,
-        ),
-      )
-      .join("")
   );
 }
 

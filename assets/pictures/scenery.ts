@@ -251,7 +251,7 @@ function rocks(y: number, size: number, colour: string, chance: () => number, ha
   return `<path d="${d}" fill="${colour}"/>`;
 }
 
-const tuft = (x: number, y: number, k: number) =>
+export const tuft = (x: number, y: number, k: number) =>
   `M${x.toFixed(1)} ${y.toFixed(1)}q${-3 * k} ${-12 * k} ${-9 * k} ${-15 * k}q${7 * k} ${3 * k} ${9 * k} ${8 * k}q${-k} ${-10 * k} ${k} ${-18 * k}` +
   `q${5 * k} ${8 * k} ${4 * k} ${17 * k}q${4 * k} ${-6 * k} ${10 * k} ${-8 * k}q${-6 * k} ${6 * k} ${-8 * k} ${16 * k}Z`;
 

@@ -137,7 +137,7 @@ function bracket(place: number) {
     `<defs>${downward(band, [shade(colour, 0.1), shade(colour, -0.1)])}</defs><path d="M6 20H506L460 100L506 180H6L52 100Z" fill="${INK}"/>` +
     `<path d="M34 34H478L440 100L478 166H34L72 100Z" fill="url(#${band})"/><path d="M60 42H452" stroke="#fff" stroke-opacity=".4" stroke-width="9" stroke-linecap="round"/>` +
     (place > 6
-      ? inset(drawFigure({ icon: "laurel-crown", colour: "#fff0b0", open: true }, LOOKS.framed), 0.3, 256, 100)
+      ? inset(drawFigure({ icon: "laurel-crown", colour: "#fff0b0", open: true }, LOOKS.framed), 0.27, 132, 100)
       : "")
   );
 }
@@ -155,11 +155,13 @@ function warning(colour: string, corners: boolean) {
 
 const pieces = ["knight", "rook", "queen", "bishop", "king"];
 
+/** Signs stand beside words, entries by themselves, and goods are what the eye goes to. */
+const sizeOf = (name: string) =>
+  name.startsWith("sign/") ? 56 : name.startsWith("shop/") ? 110 : name.startsWith("cave/") ? 150 : 84;
+
 /** What buttons, tabs and lines are marked with. */
 export const signPictures = (): Picture[] =>
-  Object.entries(signs).map(([name, figure]) =>
-    figureIcon(name, figure, LOOKS.icon, { size: name.startsWith("sign/") ? 56 : 84 }),
-  );
+  Object.entries(signs).map(([name, figure]) => figureIcon(name, figure, LOOKS.icon, { size: sizeOf(name) }));
 
 /** Frames and badges of the screens. */
 export const framePictures = (): Picture[] => [

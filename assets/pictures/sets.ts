@@ -3,20 +3,27 @@ import * as moving from "../../src/core/figures/monsters.ts";
 import { followers, heroes } from "../../src/core/figures/people.ts";
 import { pets } from "../../src/core/figures/pets.ts";
 import { backgrounds } from "./backgrounds.ts";
-import { bannerPictures, seasonPictures } from "./banners.ts";
+import { advertPictures, bannerPictures, seasonPictures } from "./banners.ts";
 import { beamPictures } from "./beams.ts";
+import { ceiling, dragon, hoard } from "./cave.ts";
 import { elements } from "./colours.ts";
 import { creaturePictures } from "./creature-pictures.ts";
 import { effectPictures } from "./effects.ts";
+import { circle, endlessTitle, garland, podium, victors } from "./fair.ts";
 import { type Figure, LOOKS, type Look } from "./figure.ts";
-import { gearPictures, itemPictures, skillPictures, treasurePictures } from "./icons.ts";
+import { figureIcon, gearPictures, icon, itemPictures, skillPictures, treasurePictures } from "./icons.ts";
 import { missilePictures } from "./missiles.ts";
 import type { PictureSet } from "./picture.ts";
+import { frontPictures, raidPictures, towerPictures } from "./raids.ts";
 import { framePictures, logoPicture, signPictures } from "./screens.ts";
+import { shopPictures } from "./shopfront.ts";
 import { spellPictures } from "./spells.ts";
+import { equipment } from "./tables/equipment.ts";
+import { items } from "./tables/items.ts";
 import { monsters } from "./tables/monsters.ts";
 import * as people from "./tables/people.ts";
 import { petStage } from "./tables/pets.ts";
+import { signs } from "./tables/signs.ts";
 
 /** The pieces of all figures whose puppets a table holds. */
 const puppets = (kind: string, creatures: Record<string, Creature>, drawing: (id: string) => Figure, look: Look) =>
@@ -65,7 +72,47 @@ export const sets: Record<string, () => PictureSet> = {
   items: () => ({ scale: 1.4, pictures: itemPictures() }),
   treasures: () => ({ scale: 1.4, pictures: treasurePictures() }),
   dragons: () => ({ scale: 1.5, pictures: puppets("pet", stages("3"), pet, LOOKS.figure) }),
+  shopfront: () => ({ scale: 1, pictures: shopPictures() }),
   banners: () => ({ scale: 1, pictures: bannerPictures() }),
-  seasons: () => ({ scale: 1, pictures: seasonPictures() }),
+  raids: () => ({ scale: 1.25, quality: 86, pictures: raidPictures() }),
+  fronts: () => ({ scale: 1.1, quality: 84, pictures: frontPictures() }),
+  tower: () => ({ scale: 1.25, quality: 86, pictures: towerPictures() }),
+  seasons: () => ({ scale: 1.4, pictures: seasonPictures() }),
+  "adverts-heroes": () => ({ scale: 1, pictures: advertPictures("heroes") }),
+  "adverts-gear": () => ({ scale: 1, pictures: advertPictures("gear") }),
+  fair: () => ({
+    scale: 1.4,
+    pictures: [
+      icon("event/garland", garland, { size: 512, frame: [0, 0, 720, 130] }),
+      icon("event/podium", podium, { size: 512, frame: [0, 0, 400, 124] }),
+      figureIcon("event/chest", signs["chest/3-open"]!, LOOKS.large, { size: 300 }),
+      // the great prizes of the seasons of equipment
+      ...[37, 38, 39, 45, 46].map(id => figureIcon(`event/weapon/${id}`, equipment[id]!, LOOKS.large, { size: 260 })),
+      icon("infinity/steps", victors, { size: 512, frame: [0, 30, 680, 300] }),
+      icon("infinity/title", () => endlessTitle(["#fff0ff", "#ff8ad8"]), { size: 420, frame: [0, 0, 512, 140] }),
+      icon("infinity/title_hard", () => endlessTitle(["#fff0b0", "#ff5a3e"]), { size: 420, frame: [0, 0, 512, 140] }),
+      icon("infinity/circle", circle, { size: 512, frame: [0, 0, 600, 200] }),
+    ],
+  }),
+  // what an event is about, large enough to stand in its middle
+  prizes: () => ({
+    scale: 1.4,
+    pictures: [
+      figureIcon("event/orb", items[120]!, LOOKS.large, { size: 280 }),
+      figureIcon("event/book", signs["entry/btn_activity_skill"]!, LOOKS.large, { size: 300 }),
+      figureIcon("event/present", signs["entry/btn_gift"]!, LOOKS.large, { size: 240 }),
+      ...[105, 114, 121].map((id, i) => figureIcon(`event/sign/${i + 1}`, items[id]!, LOOKS.large, { size: 240 })),
+    ],
+  }),
+  cave: () => ({
+    scale: 1.4,
+    pictures: [
+      ...(["asleep", "stirring", "awake"] as const).map((pose, i) =>
+        icon(`cave/dragon${i + 1}`, () => dragon(pose), { size: 420, frame: [20, 0, 620, 460] }),
+      ),
+      icon("cave/hoard", hoard, { size: 460, frame: [0, 20, 640, 176] }),
+      icon("cave/ceiling", ceiling, { size: 512, frame: [0, 0, 720, 190] }),
+    ],
+  }),
   ...backgrounds,
 };

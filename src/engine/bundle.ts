@@ -1,4 +1,4 @@
-import { bringPicture, type Picture, picture } from "./atlas.ts";
+import { arriving, bringPicture, type Picture, picture } from "./atlas.ts";
 import { type Clip, loadClip } from "./audio.ts";
 import type { Prefab } from "./prefab.ts";
 import { type Puppet, picturesOf } from "./puppet.ts";
@@ -102,7 +102,7 @@ export function bundle(name: string): Bundle {
 
 let waiting = 0;
 /** Loads that are under way: tests wait for them. */
-export const loading = () => waiting;
+export const loading = () => waiting + arriving.count;
 
 function waited<T>(load: Promise<T>): Promise<T> {
   waiting++;

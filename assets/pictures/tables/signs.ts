@@ -44,8 +44,7 @@ export const signs: Record<string, Figure> = {
   "shop/recharge1": thing("rupee", "#ff7ad0", "#ffc8f0"), "shop/recharge2": half(thing("rupee", "#ff7ad0", "#ffc8f0"), "rupee", "#ff9ae0"), "shop/recharge3": thing("rupee", "#ff7ad0", "#ffc8f0", { scale: 0.86, y: 226, before: [130, 382].map(x => ({ icon: "rupee", colour: "#ff9ae0", x, y: 376, scale: 0.5 })) }),
   "shop/recharge4": half(thing("knapsack", WOOD, GOLD), "rupee", "#ff7ad0"), "shop/recharge5": half(thing("chest", VIOLET, GOLD), "rupee", "#ff7ad0"), "shop/recharge6": half(thing("open-treasure-chest", "#9a3a5a", GOLD), "rupee", "#ff9ae0"),
 
-  // the dragon that guards the mines: asleep, stirring, awake; its fire; the three mines
-  "cave/dragon1": thing("dragon-spiral", "#4fae6a"), "cave/dragon2": thing("sea-dragon", "#8fbf3a"), "cave/dragon3": thing("spiked-dragon-head", "#f0442f", "", { paint: { 2: "#fff04a", 0: "#ffd9a0", "3,5,7,8": "#ffb04a" } }),
+  // the fires of the dragon that guards the mines, and the three mines
   "cave/flame1": thing("small-fire", "#ff8a2e"), "cave/flame2": thing("flame", "#ff8a2e"), "cave/flame3": thing("wildfires", "#ff7043", "#ffc24a"),
   "cave/mine1": thing("gold-mine", "#b8a08a", GOLD), "cave/mine2": half(thing("mine-wagon", WOOD, GOLD), "gold-nuggets", GOLD), "cave/mine3": thing("gold-stack", GOLD, "#fff0a8"),
 };

@@ -33,6 +33,47 @@ const shine = (color: string, size: number, seconds = 3): Flashes => ({
 const elements = { holy: "#ffd76a", arcane: "#a878ff", fire: "#ff7a2e", ice: "#8fe1ff", thunder: "#ffe45c" } as const;
 const words = Object.keys(elements) as (keyof typeof elements)[];
 
+/** What a draw brings is told by its colour first: light gathers, bursts, and stays behind it. By quality. */
+const draws = ["#ffffff", "#b8ff70", "#4a8aff", "#b070ff", "#ffc21e", "#ff3e5a", "#ff7ad8"].map(color =>
+  effect({
+    gather: {
+      seconds: 0.9,
+      flashes: Array.from({ length: 16 }, (_, i): Flash => {
+        const [x, y, begin] = [Math.cos(i * 2.4) * 330, Math.sin(i * 2.4) * 300, (i / 16) * 0.55];
+        return {
+          picture: "effect/glint",
+          color: i % 3 ? color : "#fff6d8",
+          additive: true,
+          x: [x, 0],
+          y: [y, 0],
+          during: [begin, begin + 0.45],
+          scale: [0.4, 1.3],
+          ease: 0.6,
+          fade: 0.2,
+        };
+      }),
+    },
+    burst: {
+      seconds: 1,
+      flashes: [
+        { picture: "effect/glow", color, additive: true, scale: [2, 13], ease: 3, fade: 0.7 },
+        { picture: "effect/rays", color, additive: true, scale: [1, 5.4], angle: [0, 24], ease: 3, fade: 0.7 },
+        { picture: "effect/glow", additive: true, scale: [1, 5], during: [0, 0.5], ease: 3, fade: 0.8 },
+        ...thrown("effect/glint", 22, 460, { color, scale: [2.4, 0.5], ease: 3 }),
+        ...thrown("effect/glint", 12, 300, { color: "#fff6d8", scale: [1.6, 0.4], ease: 3 }),
+      ],
+    },
+    idle1: {
+      seconds: 4,
+      flashes: [
+        { picture: "effect/glow", color, additive: true, scale: 6.4, alpha: 0.75, ...steady },
+        { picture: "effect/rays", color, additive: true, scale: 3.6, angle: [0, 360 / 14], alpha: 0.34, ...steady },
+        ...glints(190, 9),
+      ],
+    },
+  }),
+);
+
 /** What shines, flashes and burns on screens, by the names that their layouts know. */
 export const lights: Record<string, Puppet> = {
   /** The sparkle of a rare thing in its frame. */
@@ -122,6 +163,39 @@ export const lights: Record<string, Puppet> = {
       ],
     },
   }),
+  /** Rises from the circle out of which followers step; its origin is the circle's middle. */
+  summon: effect({
+    idle1: {
+      seconds: 3,
+      flashes: [
+        { picture: "effect/glow", color: "#c88aff", additive: true, wide: 5.2, high: 1.7, alpha: 0.75, ...steady },
+        {
+          picture: "effect/glow",
+          color: "#a878ff",
+          additive: true,
+          y: 130,
+          wide: 3,
+          high: 4.4,
+          alpha: 0.45,
+          ...steady,
+        },
+        ...Array.from(
+          { length: 12 },
+          (_, i): Flash => ({
+            picture: "effect/glint",
+            color: i % 3 ? "#e8ccff" : "#ffe9a8",
+            additive: true,
+            x: Math.cos(i * 2.4) * 190,
+            y: [Math.sin(i * 2.4) * 46, 200 + ((i * 67) % 130)],
+            during: [(i / 12) * 0.6, (i / 12) * 0.6 + 0.4],
+            scale: [0.7, 0.25],
+            ease: 1,
+          }),
+        ),
+      ],
+    },
+  }),
+  ...Object.fromEntries(draws.map((light, i) => [`draw${i + 1}`, light])),
   /** Behind the artifact that a pool is named after: qualities 5, 6 and 7. */
   shine5: effect({ idle1: shine("#ffd226", 3.4) }),
   shine6: effect({ idle1: shine("#ff4d67", 3.4) }),

@@ -85,8 +85,8 @@ const Star = ({ ref, up = 0 }: { ref: Slot<Sprite>; up?: number }) => (
   <Icon name="star" size={56} layout={{ margin: { bottom: up } }} ref={ref} />
 );
 
-/** Stands where the main screen will be. */
-export default prefab("GameUI", "MainPanel", Battles, battles => (
+/** All battles on one screen: browser tests open it over the main screen. */
+export default prefab("GameUI", "Battles", Battles, battles => (
   <node layout={whole} touchable use={part(Sprite, { picture: "main/BG2" })}>
     <node
       name="top"

@@ -42,16 +42,16 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-const card = (mode: number) => `MainPanel/sheet/page/modes/view/content/#${mode}`;
+const card = (mode: number) => `Battles/sheet/page/modes/view/content/#${mode}`;
 const opened = () => shell.calls.map(([name]) => name).filter(name => /^show.*Fight/.test(name));
 
 test("the main stages: the next one is offered, cleared ones can be fought again, and energy is asked for", () => {
   play(newPlayer({ stages: { 1001: { stageId: 1001, star: 2 } } }));
   game.root.add(battles.create());
   game.frames();
-  expect(game.text("MainPanel/stage/name")).toBe("第2关");
-  game.tap("MainPanel/stage/left");
-  game.tap("MainPanel/stage/btn_fight");
+  expect(game.text("Battles/stage/name")).toBe("第2关");
+  game.tap("Battles/stage/left");
+  game.tap("Battles/stage/btn_fight");
   expect([shell.masked, CData.selectStageConfigId, BattleManager.instance.curStageInfo?.seed]).toEqual([
     true,
     1001,
@@ -62,8 +62,8 @@ test("the main stages: the next one is offered, cleared ones can be fought again
 
   CData.playerInfo.player!.energy = 5;
   FEvent.emit(GameEvent.ENERGY_CHANGE);
-  expect(game.text("MainPanel/top/energy")).toBe("5");
-  game.tap("MainPanel/stage/btn_fight");
+  expect(game.text("Battles/top/energy")).toBe("5");
+  game.tap("Battles/stage/btn_fight");
   expect([asked.length, shell.texts]).toEqual([1, ["体力不足"]]);
 });
 
@@ -89,7 +89,7 @@ test.each<[mode: number, stage: string, command: string, id: number[], opener: s
   game.root.add(battles.create());
   game.frames();
   expect(game.text(`${card(mode)}/choice/stage`)).toBe(stage);
-  game.at("MainPanel").at("sheet/page/modes/view/content").y += mode * 214;
+  game.at("Battles").at("sheet/page/modes/view/content").y += mode * 214;
   game.tap(`${card(mode)}/fight`);
   expect(asked.at(-1)).toEqual([command, id]);
   game.seconds(0.3);
@@ -104,7 +104,7 @@ test("a second battle with the dragon costs diamonds, a fifth one in the infinit
   play(richPlayer({ dragon: { dan: 4, battleTime: now }, infinity: { times: 4 } }));
   game.root.add(battles.create());
   game.frames();
-  const content = game.at("MainPanel/sheet/page/modes/view/content");
+  const content = game.at("Battles/sheet/page/modes/view/content");
   content.y += 4 * 214;
   game.tap(`${card(4)}/fight`);
   game.tap(`${card(5)}/fight`);
@@ -115,8 +115,8 @@ test("a preset is fought without the server, with the hero that it describes", (
   play(newPlayer());
   game.root.add(battles.create());
   game.frames();
-  game.tap("MainPanel/sheet/tabs/presets");
-  game.tap("MainPanel/sheet/page/presets/view/content/#1/bg/btn");
+  game.tap("Battles/sheet/tabs/presets");
+  game.tap("Battles/sheet/page/presets/view/content/#1/bg/btn");
   game.seconds(0.3);
   expect([asked, opened()]).toEqual([[], ["showCheatFightPanel"]]);
   BattleManager.instance.initCheatFightPanel();

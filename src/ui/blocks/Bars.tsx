@@ -1,4 +1,4 @@
-import { ProgressBar, part, Slider as SliderPart, type Slot, Sprite } from "#engine";
+import { type Children, ProgressBar, part, Slider as SliderPart, type Slot, Sprite } from "#engine";
 import { type Common, outer } from "./parts.ts";
 import { Text } from "./Text.tsx";
 import { type BarColour, sizes } from "./theme.ts";
@@ -9,8 +9,9 @@ export const Bar = ({
   color = "blue",
   text,
   ref,
+  children,
   ...rest
-}: Common & { value?: number; color?: BarColour; text?: string; ref?: Slot<ProgressBar> }) => {
+}: Common & { value?: number; color?: BarColour; text?: string; ref?: Slot<ProgressBar>; children?: Children }) => {
   const progress = part(ProgressBar, { value }, ref);
   return (
     <node {...outer(rest, "bar", { height: 34, padding: 6 }, part(Sprite, { picture: "ui/track" }), progress)}>
@@ -29,6 +30,7 @@ export const Bar = ({
           layout={{ pin: { left: 0, right: 0, top: 0, bottom: 0 } }}
         />
       )}
+      {children}
     </node>
   );
 };

@@ -1,4 +1,4 @@
-import { Button as ButtonPart, type Children, part, type Slot, Sprite } from "#engine";
+import { Button as ButtonPart, type Children, type Node, part, type Slot, Sprite } from "#engine";
 import { type Common, outer } from "./parts.ts";
 import { Text } from "./Text.tsx";
 import { colours, type Look, sizes } from "./theme.ts";
@@ -14,12 +14,14 @@ interface ButtonProps extends Common {
   look?: Look;
   size?: keyof typeof measures;
   ref?: Slot<ButtonPart>;
+  /** Its picture, for what changes it. */
+  face?: Slot<Sprite>;
   /** Beside the text: an icon, a price. */
   children?: Children;
 }
 
 /** A button. Its text is the child "label"; what a tap does is bound by `UITool.SetButton` or `on("touchEnd", ...)`. */
-export const Button = ({ text, look = "plain", size = "medium", ref, children, ...rest }: ButtonProps) => {
+export const Button = ({ text, look = "plain", size = "medium", ref, face, children, ...rest }: ButtonProps) => {
   const { height, text: letters, side } = measures[size];
   const layout = {
     row: true,
@@ -31,7 +33,9 @@ export const Button = ({ text, look = "plain", size = "medium", ref, children, .
     justify: "center",
   } as const;
   return (
-    <node {...outer(rest, "btn", layout, part(Sprite, { picture: `ui/button/${look}` }), part(ButtonPart, {}, ref))}>
+    <node
+      {...outer(rest, "btn", layout, part(Sprite, { picture: `ui/button/${look}` }, face), part(ButtonPart, {}, ref))}
+    >
       {children}
       {text !== undefined && <Text name="label" text={text} size={letters} align="center" />}
     </node>
@@ -56,3 +60,8 @@ export const SignButton = ({ picture, look = "plain", ...rest }: Common & { pict
     />
   </node>
 );
+
+/** A button whose promise can't be kept now is grey: nothing to claim, too little to pay with. It can still be tapped. */
+export function promise(button: Node, look: Look, isKept: boolean) {
+  button.get(Sprite).picture = `ui/button/${isKept ? look : "grey"}`;
+}

@@ -17,6 +17,8 @@ interface ListProps extends Common {
   row: number;
   columns?: number;
   horizontal?: boolean;
+  /** What it lies in; nothing for null. */
+  picture?: string | null;
   cell: Spec | Prefab;
   ref?: Slot<RecyclingList>;
 }
@@ -34,7 +36,7 @@ const frame = (horizontal: boolean, content: Slot<Node>, rows: FlexStyle = {}, c
 };
 
 /** Any number of equal cells that scroll: its cells hang in "view/content". */
-export const List = ({ row, columns = 1, horizontal = false, cell, ref, ...rest }: ListProps) => {
+export const List = ({ row, columns = 1, horizontal = false, picture = "ui/sunk", cell, ref, ...rest }: ListProps) => {
   const scroll = part(ScrollView, { horizontal });
   return (
     <node
@@ -42,7 +44,7 @@ export const List = ({ row, columns = 1, horizontal = false, cell, ref, ...rest 
         rest,
         "ScrollView",
         { grow: 1, shrink: 1, padding: 8 },
-        part(Sprite, { picture: "ui/sunk" }),
+        part(Sprite, { picture }),
         scroll,
         part(RecyclingList, { row, columns, cell }, ref),
       )}

@@ -13,9 +13,12 @@ export const Icon = ({
   size = 64,
   color = "#ffffff",
   ref,
+  children,
   ...rest
-}: PictureProps & { size?: number }) => (
-  <node {...outer(rest, "icon", { width: size, height: size }, part(Sprite, { picture, color, keep: true }, ref))} />
+}: PictureProps & { size?: number; children?: Children }) => (
+  <node {...outer(rest, "icon", { width: size, height: size }, part(Sprite, { picture, color, keep: true }, ref))}>
+    {children}
+  </node>
 );
 
 /** A picture stretched over a box that may hold other things: frames, grounds. */

@@ -14,12 +14,22 @@ export const Price = ({
   picture,
   amount = "",
   color = colours.white,
+  label = "num",
+  icon,
   ref,
   ...rest
-}: Common & { picture: string; amount?: string | number; color?: Colour; ref?: Slot<Label> }) => (
+}: Common & {
+  picture: string;
+  icon?: Slot<Sprite>;
+  amount?: string | number;
+  color?: Colour;
+  /** Name of the amount's node. */
+  label?: string;
+  ref?: Slot<Label>;
+}) => (
   <node {...outer(rest, "price", { row: true, gap: 6, align: "center" })}>
-    <Icon picture={picture} size={40} />
-    <Text name="num" text={String(amount)} size={sizes.body} color={color} ref={ref} />
+    <Icon picture={picture} size={40} ref={icon} />
+    <Text name={label} text={String(amount)} size={sizes.body} color={color} ref={ref} />
   </node>
 );
 
@@ -56,4 +66,24 @@ export const Tip = ({ text = "", ref, ...rest }: Common & { text?: string; ref?:
     {...rest}
     ref={ref}
   />
+);
+
+/** How long something still lasts. `label` is the name of the text's node. */
+export const TimeLeft = ({
+  text = "",
+  label = "text",
+  ref,
+  ...rest
+}: Common & { text?: string; label?: string; ref?: Slot<Label> }) => (
+  <node
+    {...outer(
+      rest,
+      "time",
+      { row: true, height: 44, gap: 6, padding: { left: 8, right: 18, bottom: 3 }, align: "center", self: "center" },
+      part(Sprite, { picture: "ui/pill" }),
+    )}
+  >
+    <Icon picture="sign/time" size={40} />
+    <Text name={label} text={text} size={sizes.small} color={colours.cream} ref={ref} />
+  </node>
 );

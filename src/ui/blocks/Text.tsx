@@ -44,7 +44,7 @@ export const Rich = ({
   align = "left",
   ref,
   ...rest
-}: TextProps) => (
+}: Omit<TextProps, "ref"> & { ref?: Slot<RichText> }) => (
   <node
     {...outer(
       rest,

@@ -1,4 +1,5 @@
-import { type Children, part, type Slot, Sprite, ToggleGroup, Toggle as TogglePart } from "#engine";
+import { type Children, type Node, part, type Slot, Sprite, ToggleGroup, Toggle as TogglePart } from "#engine";
+import { Icon } from "./Picture.tsx";
 import { type Common, outer } from "./parts.ts";
 import { RedDot } from "./Signs.tsx";
 import { Text } from "./Text.tsx";
@@ -27,7 +28,7 @@ export const Toggle = ({
   );
 };
 
-/** One tab: it stands out while its page shows. Its red dot is the child "red". */
+/** One tab: it stands out while its page shows. Its red dot is the child "red", its padlock "lock". */
 export const Tab = ({
   text,
   isChecked = false,
@@ -45,6 +46,7 @@ export const Tab = ({
       <node name="on" layout={face(0, 0)} node={toggle.mark} use={part(Sprite, { picture: "ui/tab-on" })}>
         <Text name="label" text={text} size={sizes.large} color={colours.gold} align="center" />
       </node>
+      <Icon name="lock" picture="sign/lock" size={36} layout={{ pin: { right: 6, top: 0 } }} hidden />
       <RedDot layout={{ pin: { right: 2, top: 0 } }} />
     </node>
   );
@@ -78,5 +80,49 @@ export const TabSheet = ({ tabs, chosen = 0, ref, children, ...rest }: TabProps 
     <node name="page" layout={{ grow: 1, shrink: 1, gap: 12, padding: [16, 20] }}>
       {children}
     </node>
+  </node>
+);
+
+/** The pages of a large screen, at its lower edge: each with a sign and a word. */
+export const PageBar = ({
+  tabs,
+  chosen = 0,
+  red,
+  ref,
+  ...rest
+}: Common & {
+  /** Names, signs and words. */
+  tabs: Record<string, readonly [picture: string, text: string]>;
+  chosen?: number;
+  red?: readonly Slot<Node>[];
+  ref?: Slot<ToggleGroup>;
+}) => (
+  <node
+    {...outer(
+      rest,
+      "pages",
+      { row: true, height: 108 },
+      part(Sprite, { picture: "ui/bottom" }),
+      part(ToggleGroup, {}, ref),
+    )}
+  >
+    {Object.entries(tabs).map(([name, [picture, text]], i) => {
+      const toggle = part(TogglePart, { isChecked: i === chosen });
+      const face = (top: number) =>
+        ({ pin: { left: 4, right: 4, top, bottom: 0 }, padding: { top: 4 }, align: "center" }) as const;
+      return (
+        <node name={name} layout={{ grow: 1, basis: 0 }} use={toggle}>
+          <node name="off" layout={face(8)} node={toggle.blank}>
+            <Icon picture={picture} size={58} />
+            <Text name="label" text={text} size={sizes.small} color={colours.soft} />
+          </node>
+          <node name="on" layout={face(-22)} node={toggle.mark} use={part(Sprite, { picture: "ui/tab-on" })}>
+            <Icon picture={picture} size={78} layout={{ margin: { top: 2 } }} />
+            <Text name="label" text={text} color={colours.gold} />
+          </node>
+          <RedDot layout={{ pin: { left: "50%", top: 4 }, margin: { left: 18 } }} {...(red && { node: red[i]! })} />
+        </node>
+      );
+    })}
   </node>
 );

@@ -1,4 +1,4 @@
-import { type Children, part, Sprite } from "#engine";
+import { type Children, type Label, part, type Slot, Sprite } from "#engine";
 import { SignButton } from "./Button.tsx";
 import { type Common, outer } from "./parts.ts";
 import { Text } from "./Text.tsx";
@@ -6,8 +6,20 @@ import { sizes } from "./theme.ts";
 
 const wholeScreen = { pin: { left: 0, right: 0, top: 0, bottom: 0 }, align: "center", justify: "center" } as const;
 
+const _shade = () => part(Sprite, { picture: "ui/white", color: "#0c0820c0" });
+
 /** A ribbon with the name of what lies below it. */
-export const Title = ({ text, ...rest }: Common & { text: string }) => (
+export const Title = ({
+  text = "",
+  label = "text",
+  ref,
+  ...rest
+}: Common & {
+  text?: string;
+  /** Name of the text's node. */
+  label?: string;
+  ref?: Slot<Label>;
+}) => (
   <node
     {...outer(
       rest,
@@ -23,7 +35,7 @@ export const Title = ({ text, ...rest }: Common & { text: string }) => (
       part(Sprite, { picture: "ui/ribbon" }),
     )}
   >
-    <Text name="text" text={text} size={sizes.title} align="center" />
+    <Text name={label} text={text} size={sizes.title} align="center" ref={ref} />
   </node>
 );
 
@@ -31,32 +43,39 @@ export const Title = ({ text, ...rest }: Common & { text: string }) => (
 export const Window = ({
   title,
   close,
+  backdrop,
   children,
   width = 672,
   height,
+  tallest = "92%",
   ...rest
-}: Common & {
+}: Omit<Common, "height"> & {
   title?: string;
   /** Name of the close button; none when left out. */
   close?: string;
+  /** Name of the node round the dialog that closes it, where the screen has one. */
+  backdrop?: string;
   children?: Children;
   height?: number | `${number}%`;
+  /** On a tall screen it grows no further. */
+  tallest?: number | `${number}%`;
 }) => (
   <node {...outer(rest, "window", wholeScreen, part(Sprite, { picture: "ui/white", color: "#0c0820c0" }))} touchable>
+    {backdrop && <node name={backdrop} layout={{ pin: { left: 0, right: 0, top: 0, bottom: 0 } }} touchable />}
     <node
       name="bg"
       layout={{
         width,
         ...(height !== undefined && { height }),
-        maxHeight: "92%",
+        maxHeight: tallest,
         gap: 16,
-        padding: { left: 36, right: 36, top: title ? 12 : 36, bottom: 48 },
+        padding: { left: 36, right: 36, top: title ? 84 : 36, bottom: 48 },
       }}
       touchable
       use={part(Sprite, { picture: "ui/panel" })}
     >
-      {title && <Title text={title} layout={{ margin: { top: -24, bottom: 4 } }} />}
       {children}
+      {title && <Title text={title} layout={{ pin: { top: -12 } }} />}
       {close && <SignButton name={close} picture="ui/close" look="grey" layout={{ pin: { right: 4, top: -4 } }} />}
     </node>
   </node>

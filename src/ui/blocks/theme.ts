@@ -19,6 +19,16 @@ export const colours = {
 /** Quality 1 to 7. */
 export const qualityColours = ["#ffffff", "#d0ff99", "#5d7aff", "#aa84ff", "#ffd226", "#ff4d67", "#ff8ad8"] as const;
 
+/** Elements 1 to 5: holy, arcane, fire, ice, thunder. Light for lines and glows, deep for what they lie on. */
+export const elementColours = {
+  1: { light: "#ffd76a", deep: "#a85c18" },
+  2: { light: "#b48cff", deep: "#5a2cae" },
+  3: { light: "#ff8a5a", deep: "#a02434" },
+  4: { light: "#8fe1ff", deep: "#1f62b8" },
+  5: { light: "#ffe45c", deep: "#3f46ae" },
+} as const satisfies Record<number, { light: Colour; deep: Colour }>;
+export type Element = keyof typeof elementColours;
+
 /** Sizes of text. Nothing that has to be read is smaller than the last. */
 export const sizes = { title: 40, large: 32, body: 28, small: 24, least: 20 } as const;
 
@@ -29,8 +39,9 @@ export interface Tones {
   lip: Colour;
 }
 
-/** What a button promises: go, do something, claim, not yet. */
+/** What a button promises: the one way on, go, do something, claim, not yet. */
 export const looks = {
+  main: { top: "#8be07c", bottom: "#2f9a48", lip: "#1b6b30" },
   go: { top: "#66c773", bottom: "#2f9443", lip: "#1b6b30" },
   plain: { top: "#61b0f8", bottom: "#2b7ec2", lip: "#1a5a96" },
   claim: { top: "#ffc768", bottom: "#e08a12", lip: "#a45f08" },

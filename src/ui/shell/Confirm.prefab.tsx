@@ -12,7 +12,7 @@ export default prefab("GameUI", "common/Confirm", Confirm, confirm => (
       <Toggle name="Toggle" text="" />
     </node>
     <node name="btn" layout={{ row: true, gap: 24, justify: "center" }}>
-      <Button name="Button_cancel" text="取 消" look="grey" layout={{ grow: 1, basis: 0 }} />
+      <Button name="Button_cancel" text="取 消" look="quiet" layout={{ grow: 1, basis: 0 }} />
       <Button name="Button_confirm" text="确 认" look="go" layout={{ grow: 1, basis: 0 }} />
     </node>
   </Window>

@@ -1,12 +1,19 @@
 import { part, prefab, Sprite } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { colours, Scroll, sizes, Text, Window } from "../blocks/index.ts";
+import { Box, Scroll, sizes, Text, Window } from "../blocks/index.ts";
 import { HelpPanel } from "./HelpPanel.ts";
 
+/** The mode's own picture lies over the parchment with its rules. */
 export default prefab("GameUI", "common/Help", HelpPanel, help => (
-  <Window name="Help" title="帮助" close="btn_back" height={860} use={part(UiOpenAnim)}>
-    <Scroll layout={{ padding: [20, 24] }} use={part(Sprite, { picture: "ui/sunk" })}>
-      <Text name="text" size={sizes.small} color={colours.cream} outline={0} wrap ref={help.text} />
+  <Window name="Help" title="帮助" close="btn_back" backdrop="Node" height="68%" tallest={920} use={part(UiOpenAnim)}>
+    <Box
+      name="banner"
+      picture={null}
+      layout={{ height: 210, margin: { top: -22, left: -10, right: -10, bottom: -8 } }}
+      ref={help.banner}
+    />
+    <Scroll layout={{ padding: [26, 30] }} use={part(Sprite, { picture: "ui/parchment" })}>
+      <Text name="text" size={sizes.small} color="#3a2a4a" outline={0} wrap ref={help.text} />
     </Scroll>
   </Window>
 ));

@@ -1,18 +1,22 @@
-import { Component, type Label } from "#engine";
+import { Component, type Label, type Sprite } from "#engine";
 import { StaticHelpProxy } from "../../config/accessors/StaticHelpProxy.ts";
 import { UITool } from "../../core/UITool.ts";
 
+/** What each set of rules is about, by its id. */
+const banners = [1, 2, 3, 4, 5, 6].map(slot => `raid/slot_${slot}`).concat("banner/pets", "banner/fund5");
+
 /** The rules of a mode. */
 export class HelpPanel extends Component {
+  banner!: Sprite;
   text!: Label;
 
   override onLoad() {
-    const close = () => this.node.destroy();
-    UITool.SetButton(this.node, "", close);
-    UITool.SetButton(this.node, "bg/btn_back", close);
+    for (const path of ["Node", "bg/btn_back"]) UITool.SetButton(this.node, path, () => this.node.destroy());
   }
 
   updateInfo(helpId: number) {
+    this.banner.picture = banners[helpId - 1] ?? null;
+    this.banner.node.active = helpId <= banners.length;
     this.text.text = StaticHelpProxy.getDataById(helpId)?.text ?? "";
   }
 }

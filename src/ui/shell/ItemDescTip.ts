@@ -1,11 +1,14 @@
-import { Component, type Label, type Node } from "#engine";
+import { Component, type Label, type Node, Sprite } from "#engine";
 import { RewardType } from "../../config/economy/RewardType.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CommonUtils } from "../../state/CommonUtils.ts";
-import type { RewardItem } from "./RewardItem.ts";
+import { qualityColours } from "../blocks/index.ts";
+import type { RewardItem } from "../cells/RewardItem.ts";
+import { rewardLook } from "../cells/rewardLook.ts";
 
 /** What a reward is, and how much of it the player has. */
 export class ItemDescTip extends Component {
+  light!: Node;
   rewardCell!: RewardItem;
   nameLab!: Label;
   hasNode!: Node;
@@ -24,5 +27,7 @@ export class ItemDescTip extends Component {
     this.hasLab.text = has;
     this.descLab.text = type === RewardType.ARTIFACT_CHIP ? "可用于对应圣物解锁或者升级" : desc;
     this.rewardCell.setLootData({ type, prop_id: id, arg1: amount });
+    const colour = qualityColours[(rewardLook(type, id, amount)?.quality ?? 1) - 1]!;
+    for (const part of this.light.at("shine").children) part.get(Sprite).color = colour;
   }
 }

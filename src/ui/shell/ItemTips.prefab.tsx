@@ -1,22 +1,32 @@
 import { part, prefab } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { colours, sizes, Text, Tip, Window } from "../blocks/index.ts";
+import { Box, colours, Float, Shine, sizes, Text, Tip, Window } from "../blocks/index.ts";
+import { ItemIcon } from "../cells/ItemIcon.tsx";
 import { ItemDescTip } from "./ItemDescTip.ts";
-import { ItemIcon } from "./ItemIcon.tsx";
 
+/** The thing floats over the edge of its description, in the light of its quality. */
 export default prefab("GameUI", "common/ItemTips", ItemDescTip, tip => (
   <Window name="ItemTips" width={560} use={part(UiOpenAnim)}>
-    <node name="head" layout={{ row: true, gap: 22, align: "center" }}>
-      <ItemIcon size={124} openTip={false} ref={tip.rewardCell} />
-      <node name="lines" layout={{ grow: 1, shrink: 1, gap: 6 }}>
-        <Text name="name" size={sizes.large} color={colours.gold} wrap ref={tip.nameLab} />
+    <node name="head" layout={{ align: "center", gap: 10, margin: { top: -120 } }}>
+      <node name="prize" layout={{ width: 164, height: 164 }}>
+        <node name="light" x={0} y={0} node={tip.light}>
+          <Shine size={440} x={0} y={0} color="#ffffff" />
+        </node>
+        <node name="thing" x={0} y={0} use={part(Float, { up: 5, seconds: 3 })}>
+          <ItemIcon size={164} openTip={false} x={0} y={0} ref={tip.rewardCell} />
+        </node>
+      </node>
+      <node name="lines" layout={{ align: "center", gap: 4 }}>
+        <Text name="name" size={sizes.large} color={colours.gold} align="center" wrap ref={tip.nameLab} />
         <node name="has" layout={{ row: true, gap: 10 }} node={tip.hasNode}>
           <Text text="拥有" size={sizes.small} color={colours.soft} />
           <Text name="num" size={sizes.small} ref={tip.hasLab} />
         </node>
       </node>
     </node>
-    <Text name="desc" size={sizes.small} color={colours.cream} outline={0} wrap ref={tip.descLab} />
+    <Box name="about" layout={{ padding: [20, 26] }}>
+      <Text name="desc" size={sizes.small} color={colours.cream} outline={0} align="center" wrap ref={tip.descLab} />
+    </Box>
     <Tip text="点击任意返回" />
   </Window>
 ));

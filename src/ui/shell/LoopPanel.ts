@@ -1,4 +1,4 @@
-import { Component, type Label, type Node, type Sprite } from "#engine";
+import { Component, type Label, type Node, Skeleton, type Sparks, type Sprite } from "#engine";
 import { StaticFollowerProxy } from "../../config/accessors/StaticFollowerProxy.ts";
 import { RewardType } from "../../config/economy/RewardType.ts";
 import { FEvent } from "../../core/FEvent.ts";
@@ -8,7 +8,12 @@ import { type Action, runAction } from "../../core/Handler.ts";
 import { UITool } from "../../core/UITool.ts";
 import type { RewardInfo } from "../../proto/gen/common_pb.ts";
 import { CData } from "../../state/CData.ts";
-import { RewardItem } from "./RewardItem.ts";
+import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
+import { MonthHelper } from "../../state/MonthHelper.ts";
+import { showFigure } from "../blocks/index.ts";
+import { showHero } from "../cells/figures.ts";
+import { RewardItem } from "../cells/RewardItem.ts";
+import { rewardLook } from "../cells/rewardLook.ts";
 
 /** A reward; `isSherd` marks somebody whom the player had already and who came as shards. */
 export type Won = RewardInfo & { isSherd?: boolean };
@@ -19,6 +24,8 @@ const visibleRows = 5;
 
 /** What a claim, a purchase or a draw has brought, shown one after the other. */
 export class LoopPanel extends Component {
+  /** Behind everything, in the colour of the best. */
+  light!: Skeleton;
   /** The band that the rewards lie on. */
   band!: Node;
   itemPre!: Node;
@@ -29,23 +36,61 @@ export class LoopPanel extends Component {
   costSprites: Sprite[] = [];
   costLabels: Label[] = [];
   buyHanlder?: Action;
+  /** The hint at the month card that lifts the limit of patrols, and its button. */
+  monthNode!: Node;
+  jumpNode!: Node;
+  /** Who is glad about it, and the paper that he throws. */
+  hero!: Skeleton;
+  scraps!: Sparks;
 
   override onLoad() {
     UITool.SetButton(this.node, "", this.onBack, this);
     for (const button of this.buyNode) UITool.SetButton(button, "", this.buyClick, this);
+    UITool.SetButton(this.monthNode, "btn/btn_back", this.onBack, this);
+    if (CData.useHero) showHero(this.hero, CData.useHero);
+    this.after(0.15, () => this.throwPaper());
   }
 
-  setData(rewards: readonly Won[], again?: Action, cost?: { isOne: boolean; costId: number; costNum: number }) {
+  private throwPaper() {
+    for (const side of [-1, 1])
+      this.scraps.burst({
+        picture: "ui/white",
+        count: 45,
+        x: side * 330,
+        y: -60,
+        seconds: [1.6, 3],
+        speed: [420, 980],
+        direction: side < 0 ? [48, 84] : [96, 132],
+        gravity: 620,
+        spin: [-360, 360],
+        scale: [1, 2.2],
+        colors: ["#ffd23e", "#ff6b8a", "#71c6ff", "#8be07c", "#c79aff", "#fff6e0"],
+      });
+  }
+
+  setData(
+    rewards: readonly Won[],
+    again?: Action,
+    cost?: { isOne: boolean; costId: number; costNum: number },
+    offersMonthCard = false,
+  ) {
     const content = this.band.at("ScrollView/view/content");
     content.empty();
     const rows = Math.min(visibleRows, Math.max(1, Math.ceil(rewards.length / columns)));
     this.band.height = rows * 126 + 46;
+    const best = Math.max(
+      1,
+      ...rewards.map(won => rewardLook(won.rewardType, won.rewardId, won.rewardNum)?.quality ?? 1),
+    );
+    showFigure(this.light, `light/draw${best}`);
     this.nextFrame(() => {
       for (const [i, reward] of rewards.entries()) this.reveal(content, reward, i);
     });
 
     this.buyHanlder = again;
-    this.backNode.active = !again;
+    const isPlain = !offersMonthCard || MonthHelper.isPerpetualRight(2) || !ModuleUnLockHelper.isUnLock(4);
+    this.backNode.active = !again && isPlain;
+    this.monthNode.active = !isPlain;
     this.summonNode.active = again !== undefined;
     if (!cost) return;
     this.buyNode.forEach((button, i) => {
@@ -66,6 +111,9 @@ export class LoopPanel extends Component {
         item.opacity = 255;
         item.scale = 1.2;
         if (reward.isSherd) showShard(item, reward);
+        const flash = item.at("flash").get(Skeleton);
+        showFigure(flash, "light/UI_GoldenCard1", "click1");
+        flash.play("click1");
       })
       .to(0.2, { scale: 1 }, "quartOut");
   }

@@ -1,19 +1,31 @@
-import { part, prefab, Sprite } from "#engine";
+import { part, prefab, Sparks, Sprite } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, colours, Icon, sizes, Text, Tip, Title } from "../blocks/index.ts";
+import { Box, colours, MagicCircle, sizes, Text, Tip, Title } from "../blocks/index.ts";
+import { SkillBook } from "../cells/SkillBook.tsx";
 import { GetSkillPanel } from "./GetSkillPanel.ts";
 
 export default prefab("GameUI", "skillPanel/SkillNew", GetSkillPanel, panel => (
   <node
     layout={{ pin: { left: 0, right: 0, top: 0, bottom: 0 }, align: "center", justify: "center" }}
     touchable
-    use={[part(Sprite, { picture: "ui/white", color: "#0c0820d8" }), part(UiOpenAnim)]}
+    use={[part(Sprite, { picture: "ui/white", color: "#0c0820e0" }), part(UiOpenAnim)]}
   >
-    <node name="bg" layout={{ width: 600, gap: 26, align: "center" }}>
-      <Title text="获得新魔法" />
-      <Icon name="skill" size={190} ref={panel.icon} />
-      <Text name="name" size={sizes.title} color={colours.gold} ref={panel.nameLabel} />
-      <Box name="lines" picture="ui/row" layout={{ width: "100%", padding: [20, 28] }}>
+    <node name="bg" layout={{ width: 640, gap: 20, align: "center" }}>
+      <node name="light" layout={{ width: 640, height: 560, margin: { top: 90 } }}>
+        <node x={0} y={0} width={1100} height={1100} use={part(Sprite, { picture: "ui/rays" }, panel.rays)} />
+        <MagicCircle x={0} y={0} size={520} ref={panel.circle} />
+        <node x={0} y={0} scale={1.5} node={panel.book}>
+          <node x={0} y={0} width={212} height={200} layout={{ row: true }}>
+            <SkillBook ref={panel.skillCell} />
+          </node>
+        </node>
+        <node x={0} y={0} use={part(Sparks, {}, panel.sparks)} />
+      </node>
+      <Box
+        name="lines"
+        picture="ui/row"
+        layout={{ width: "100%", padding: { left: 28, right: 28, top: 22, bottom: 28 } }}
+      >
         <Text
           name="desc"
           size={sizes.small}
@@ -24,6 +36,7 @@ export default prefab("GameUI", "skillPanel/SkillNew", GetSkillPanel, panel => (
           ref={panel.descLabel}
         />
       </Box>
+      <Title text="获得新魔法" layout={{ pin: { left: 140, right: 140, top: 0 } }} />
       <Tip text="点击任意返回" />
     </node>
   </node>

@@ -1,9 +1,10 @@
-import { bundle, Component, type Label, type Node, type Skeleton } from "#engine";
+import { Component, type Label, type Node, type Skeleton } from "#engine";
 import { AudioManager } from "../../core/AudioManager.ts";
 import { type Action, runAction } from "../../core/Handler.ts";
 import { GameMainManager } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
+import { showHero } from "../cells/figures.ts";
 
 /** The advertisement that the game plays itself where no host has one: who watches it to its end is rewarded. */
 export class VirtualAdvertisingPanel extends Component {
@@ -32,8 +33,7 @@ export class VirtualAdvertisingPanel extends Component {
     UITool.SetButton(this.closeTip, "btn/cancel", () => this.close(this.failHandler));
     this.par.scaleY = 0;
     this.tween(this.par).to(0.15, { scaleY: 1 }, "quartOut");
-    this.star.puppet = bundle("GameUI").puppet("assets/hero/6001/6001") ?? null;
-    this.star.play("idle1", true);
+    showHero(this.star, 6001);
     this.tell();
   }
 

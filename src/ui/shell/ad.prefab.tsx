@@ -11,7 +11,7 @@ export default prefab("GameUI", "shopPanel/ad", VirtualAdvertisingPanel, ad => (
     <Box name="window" picture="ui/panel" layout={{ width: 672, gap: 20, padding: [28, 28] }} node={ad.par}>
       <node name="head" layout={{ row: true, height: 64, align: "center", justify: "between" }}>
         <Text name="time" color={colours.gold} ref={ad.adDownTime} />
-        <Button name="pause" text="跳过" look="grey" size="small" node={ad.pauseNode} />
+        <Button name="pause" text="跳过" look="quiet" size="small" node={ad.pauseNode} />
         <Button name="close" text="关闭" look="claim" size="small" hidden node={ad.closeNode} />
       </node>
       <Box name="scene" picture={hall} layout={{ height: 633, align: "center", padding: { top: 20 } }}>
@@ -29,7 +29,7 @@ export default prefab("GameUI", "shopPanel/ad", VirtualAdvertisingPanel, ad => (
       >
         <Text text="暂未获得奖励，是否继续观看视频？" align="center" wrap />
         <node name="btn" layout={{ row: true, gap: 20 }}>
-          <Button name="cancel" text="放弃" look="grey" layout={{ grow: 1, basis: 0 }} />
+          <Button name="cancel" text="放弃" look="quiet" layout={{ grow: 1, basis: 0 }} />
           <Button name="continue" text="继续" look="go" layout={{ grow: 1, basis: 0 }} />
         </node>
       </Box>

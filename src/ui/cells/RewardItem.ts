@@ -1,4 +1,4 @@
-import { bundle, Component, type Label, type Node, type Skeleton, type Sprite } from "#engine";
+import { Component, type Label, type Node, type Skeleton, type Sprite } from "#engine";
 import { RewardType } from "../../config/economy/RewardType.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameAssetManager } from "../../core/GameAssetManager.ts";
@@ -6,6 +6,7 @@ import { GameEvent } from "../../core/GameEvent.ts";
 import { GameMainManager } from "../../core/Shell.ts";
 import { StringUtil } from "../../core/StringUtil.ts";
 import type { RewardInfo } from "../../proto/gen/common_pb.ts";
+import { showFigure } from "../blocks/index.ts";
 import { rewardLook } from "./rewardLook.ts";
 
 /** A line of a reward table, a pool or a choice. */
@@ -65,8 +66,7 @@ export class RewardItem extends Component {
     show(this.sIcon, s ? `equip/item${s === 1 ? "S" : "SS"}` : null);
     show(this.equipStar, star ? `equip/itemstar${star}` : null);
     this.sparkle.node.active = isRare && isHighlighted;
-    this.sparkle.puppet = bundle("GameUI").puppet("light/UI_chua1") ?? null;
-    this.sparkle.play("idle1", true);
+    showFigure(this.sparkle, "light/UI_chua1");
   }
 
   tipClick() {

@@ -1,0 +1,52 @@
+import { Component, type Label, type Node, type Slider, type Sprite } from "#engine";
+import { StaticPropProxy } from "../../config/accessors/StaticPropProxy.ts";
+import { UITool } from "../../core/UITool.ts";
+import { CommonUtils } from "../../state/CommonUtils.ts";
+import { GameMainManager } from "../shell/GameMainManager.ts";
+import { call } from "../shell/Layers.ts";
+
+/** How many of one box are opened at once. */
+export class BagChoose1Panel extends Component {
+  frame!: Sprite;
+  icon!: Sprite;
+  nameLabel!: Label;
+  num!: Label;
+  most!: Label;
+  slider!: Slider;
+  less!: Node;
+  more!: Node;
+  useProp = 0;
+  useNum = 1;
+  total = 1;
+
+  override onLoad() {
+    for (const path of ["back", "bg/Button_back"]) UITool.SetButton(this.node, path, () => this.node.destroy());
+    UITool.SetButton(this.less, "", () => this.show(this.useNum - 1));
+    UITool.SetButton(this.more, "", () => this.show(this.useNum + 1));
+    this.slider.onSlide = at => this.show(Math.round(at * this.total));
+    UITool.SetButton(this.node, "bg/btn_yes", () => {
+      const { useProp, useNum } = this;
+      GameMainManager.instance.showTopPanel("stagePanel/bag_choose_2", node => {
+        call(node, "refresh", useProp, useNum);
+        this.node.destroy();
+      });
+    });
+  }
+
+  refresh(prop: number) {
+    const { quality, icon, name } = StaticPropProxy.getPropById(prop)!;
+    this.useProp = prop;
+    this.total = CommonUtils.instance.getHasNum(prop);
+    this.frame.picture = `equip/itemframe_lv${quality}`;
+    this.icon.picture = `item/${icon}`;
+    this.nameLabel.text = name;
+    this.most.text = `/${this.total}`;
+    this.show(1);
+  }
+
+  private show(count: number) {
+    this.useNum = Math.min(this.total, Math.max(1, count));
+    this.num.text = String(this.useNum);
+    this.slider.position = this.useNum / this.total;
+  }
+}

@@ -1,0 +1,73 @@
+import { Component, type Label, type Node } from "#engine";
+import { StaticPropProxy } from "../../config/accessors/StaticPropProxy.ts";
+import { StaticRewardChoiceProxy } from "../../config/accessors/StaticRewardChoiceProxy.ts";
+import type { RewardChoiceRow } from "../../config/economy/st_reward_choice.ts";
+import { UITool } from "../../core/UITool.ts";
+import { CommonUtils } from "../../state/CommonUtils.ts";
+import { colours, promise } from "../blocks/index.ts";
+import { RewardItem } from "../cells/RewardItem.ts";
+
+const chosen = "#13efc8";
+const COLUMNS = 3;
+const ROW = 276;
+
+/** What is taken out of the boxes: one option for each of them. */
+export class BagChoose2Panel extends Component {
+  title!: Label;
+  content!: Node;
+  picked!: Label;
+  boxes!: Label;
+  confirm!: Node;
+  currProp = 0;
+  totalNum = 0;
+  totalData: RewardChoiceRow[] = [];
+  currNum: number[] = [];
+
+  override onLoad() {
+    for (const path of ["back", "bg/btn/btn_later"]) UITool.SetButton(this.node, path, () => this.node.destroy());
+  }
+
+  refresh(prop: number, count: number) {
+    this.currProp = prop;
+    this.totalNum = count;
+    this.totalData = StaticRewardChoiceProxy.GetChoices(prop) ?? [];
+    this.currNum = this.totalData.map(() => 0);
+    this.title.text = StaticPropProxy.getPropById(prop)!.name;
+    this.boxes.text = `/${count}`;
+    // a part of the fourth row shows that there is more
+    this.content.layout({ height: 20 + ROW * Math.min(3.4, Math.ceil(this.totalData.length / COLUMNS)) });
+    UITool.RefreshScrollView(
+      this.content.at("view/content"),
+      (entry, i) => {
+        const option = this.totalData[i]!;
+        entry.at("ItemIcon").get(RewardItem).setLootData(option);
+        UITool.SetLable(entry, "name", CommonUtils.instance.getLootData(option.type, option.prop_id).name ?? "");
+        UITool.SetButton(entry, "num/minus", () => this.pick(i, -1));
+        UITool.SetButton(entry, "num/plus", () => this.pick(i, 1));
+      },
+      this.totalData.length,
+    );
+    this.show();
+  }
+
+  private pick(i: number, by: number) {
+    const sum = this.currNum.reduce((a, b) => a + b, 0) + by;
+    if (sum > this.totalNum || this.currNum[i]! + by < 0) return;
+    this.currNum[i]! += by;
+    this.show();
+  }
+
+  private show() {
+    const sum = this.currNum.reduce((a, b) => a + b, 0);
+    const isFull = sum === this.totalNum;
+    this.currNum.forEach((count, i) => {
+      const entry = this.content.at("view/content").children[i + 1]!;
+      const label = UITool.SetLable(entry, "num/num", count);
+      if (label) label.color = count ? chosen : colours.white;
+      UITool.SetSprite(entry, "", count ? "ui/row-chosen" : "ui/row");
+    });
+    this.picked.text = String(sum);
+    this.picked.color = isFull ? chosen : colours.white;
+    promise(this.confirm, "go", isFull);
+  }
+}

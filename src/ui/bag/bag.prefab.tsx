@@ -1,0 +1,41 @@
+import { part, prefab, Sprite } from "#engine";
+import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
+import { colours, Icon, Scroll, sizes, Text, Tip, Window } from "../blocks/index.ts";
+import { BagPanel } from "./BagPanel.ts";
+import { board, shelf } from "./shelf.ts";
+
+/** Three boxes stand on each board. */
+export default prefab("GameUI", "stagePanel/bag", BagPanel, panel => (
+  <Window name="bag" title="背包" close="Button_back" backdrop="back" use={part(UiOpenAnim)}>
+    <Scroll
+      layout={{ height: 3 * board + 16, padding: 8 }}
+      rows={{ row: true, wrap: true, gap: 28, padding: { left: 22, top: 26 } }}
+      use={part(Sprite, { picture: shelf })}
+      node={panel.content}
+    >
+      <node
+        name="item"
+        layout={{ width: 164, height: 164, margin: { bottom: board - 192 }, align: "center", justify: "center" }}
+        touchable
+        use={part(Sprite)}
+      >
+        <Icon name="icon" size={118} />
+        <Text name="num" size={sizes.body} layout={{ pin: { right: 18, bottom: 10 } }} />
+        <Text
+          name="name"
+          size={sizes.least}
+          color={colours.cream}
+          align="center"
+          layout={{ pin: { left: -12, right: -12, bottom: -33 } }}
+        />
+      </node>
+    </Scroll>
+    <Tip
+      name="empty"
+      text="背包里还没有宝箱"
+      layout={{ pin: { left: 0, right: 0, top: 400 } }}
+      hidden
+      node={panel.tip}
+    />
+  </Window>
+));

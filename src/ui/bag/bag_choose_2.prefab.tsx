@@ -1,0 +1,38 @@
+import { part, prefab, Sprite } from "#engine";
+import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
+import { Button, colours, Scroll, Stepper, sizes, Text, Title, Window } from "../blocks/index.ts";
+import { ItemIcon } from "../cells/ItemIcon.tsx";
+import { BagChoose2Panel } from "./BagChoose2Panel.ts";
+
+const share = { grow: 1, basis: 0 } as const;
+
+export default prefab("GameUI", "stagePanel/bag_choose_2", BagChoose2Panel, panel => (
+  <Window name="bag_choose_2" backdrop="back" use={part(UiOpenAnim)}>
+    <Title name="title" layout={{ margin: { top: -48 } }} ref={panel.title} />
+    <node name="sum" layout={{ row: true, gap: 2, align: "center", justify: "center" }}>
+      <Text text="已选择奖励" size={sizes.small} color={colours.soft} layout={{ margin: { right: 10 } }} />
+      <Text name="picked" size={sizes.large} ref={panel.picked} />
+      <Text name="boxes" size={sizes.large} ref={panel.boxes} />
+    </node>
+    <Scroll
+      layout={{ padding: 10, margin: { left: -14, right: -14 } }}
+      rows={{ row: true, wrap: true, gap: 10, justify: "center" }}
+      use={part(Sprite, { picture: "ui/sunk" })}
+      node={panel.content}
+    >
+      <node
+        name="option"
+        layout={{ width: 194, height: 266, gap: 8, padding: [16, 8], align: "center" }}
+        use={part(Sprite, { picture: "ui/row" })}
+      >
+        <ItemIcon size={116} />
+        <Text name="name" size={sizes.small} align="center" />
+        <Stepper layout={{ width: 178 }} />
+      </node>
+    </Scroll>
+    <node name="btn" layout={{ row: true, gap: 20 }}>
+      <Button name="btn_later" text="下次再选" look="quiet" layout={share} />
+      <Button name="btn_yes" text="确 认" look="go" layout={share} node={panel.confirm} />
+    </node>
+  </Window>
+));

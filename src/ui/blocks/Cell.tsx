@@ -1,0 +1,135 @@
+import { type Children, Component, type Label, type Node, ProgressBar, part, type Slot, Sprite } from "#engine";
+import { Icon } from "./Picture.tsx";
+import type { Common } from "./parts.ts";
+import { Reward } from "./Reward.tsx";
+import { RedDot } from "./Signs.tsx";
+import { type StarRow, Stars } from "./Stars.tsx";
+import { Text } from "./Text.tsx";
+import { colours, sizes } from "./theme.ts";
+
+/** What a cell shows of a thing or of somebody: see `faces.ts` for everything that players own. */
+export interface Face {
+  /** 1 to 7: the frame's colour, and corners that grow richer. */
+  quality: number;
+  icon: string | null;
+  /** None is written when it is 0. */
+  level?: number;
+  /** Of equipment: 1 for S, 2 for SS, and the stars of its grade, up to 3. */
+  s?: number;
+  star?: number;
+  /** Of heroes and followers, up to 10. */
+  stars?: number;
+  /** What it does at the moment: "上阵中". Without it a screen shows or hides `worn` itself. */
+  worn?: string;
+  /** Not owned yet: the pieces that are there, and how many it takes. */
+  pieces?: readonly [held: number, needed: number];
+}
+
+/** Draws whatever a player can own in the frame of its quality. Its marks are nodes that a screen shows or hides. */
+export class Cell extends Component {
+  frame!: Sprite;
+  icon!: Sprite;
+  lv!: Label;
+  sMark!: Sprite;
+  star!: Sprite;
+  stars!: StarRow;
+  mask!: Node;
+  pieces!: ProgressBar;
+  count!: Label;
+  /** "装备中" or "上阵中", "已选择", it can grow, something waits. */
+  worn!: Node;
+  wornLabel!: Label;
+  chosen!: Node;
+  lvup!: Node;
+  red!: Node;
+
+  draw({ quality, icon, level = 0, s = 0, star = 0, stars = 0, worn, pieces }: Face, isGrey = false) {
+    this.frame.picture = `equip/itemframe_lv${quality}`;
+    this.icon.picture = icon;
+    this.frame.grey = this.icon.grey = isGrey;
+    this.frame.color = this.icon.color = isGrey ? "#8c86a8" : colours.white;
+    this.lv.text = level ? `Lv.${level}` : "";
+    this.sMark.picture = s ? `equip/item${s === 1 ? "S" : "SS"}` : null;
+    this.star.picture = star ? `equip/itemstar${star}` : null;
+    this.stars.show(stars, false);
+    this.worn.layout({ pin: { top: -9, ...(s ? { right: -4 } : { left: -4 }) } }); // beside the S mark, clear of the red dot
+    if (worn !== undefined) {
+      this.worn.active = worn !== "";
+      this.wornLabel.text = worn;
+    }
+    this.mask.active = !!pieces;
+    if (!pieces) return;
+    const [held, needed] = pieces;
+    this.pieces.value = Math.min(1, held / needed);
+    this.count.text = `${held}/${needed}`;
+  }
+}
+
+/** The one cell for equipment, heroes, followers, artifacts and pets. `wornText` is what its worn mark says. */
+export const CellIcon = ({
+  size = 100,
+  wornText = "装备中",
+  ref,
+  children,
+  ...rest
+}: Common & { size?: number; wornText?: string; ref?: Slot<Cell>; children?: Children }) => {
+  const cell = part(Cell, {}, ref);
+  const pieces = part(ProgressBar, {}, cell.pieces);
+  const whole = { pin: { left: 0, right: 0, top: 0, bottom: 0 } } as const;
+  const centred = { align: "center", justify: "center" } as const;
+  return (
+    <Reward
+      name="cell"
+      {...rest}
+      size={size}
+      icon={cell.icon}
+      frame={cell.frame}
+      s={cell.sMark}
+      star={cell.star}
+      label="lv"
+      ref={cell.lv}
+      use={[cell, rest.use ?? []].flat()}
+    >
+      <node name="mask" layout={whole} hidden node={cell.mask} use={part(Sprite, { picture: "ui/veil" })}>
+        <node
+          name="track"
+          layout={{ pin: { left: 6, right: 6, bottom: 8 }, height: 28, padding: 5, ...centred }}
+          use={[part(Sprite, { picture: "ui/track" }), pieces]}
+        >
+          <node
+            name="fill"
+            layout={{ pin: { left: 5, top: 5, bottom: 5 }, minWidth: 16 }}
+            node={pieces.bar}
+            use={part(Sprite, { picture: "ui/bar/gold" })}
+          />
+          <Text name="num" size={sizes.least} align="center" ref={cell.count} />
+        </node>
+      </node>
+      <node
+        name="mergechoose"
+        layout={{ pin: { left: -5, right: -5, top: -5, bottom: -5 }, ...centred }}
+        hidden
+        node={cell.chosen}
+        use={part(Sprite, { picture: "ui/chosen" })}
+      />
+      <Stars
+        name="stars"
+        size={Math.round(size * 0.23)}
+        layout={{ pin: { left: 0, right: 0, bottom: -size * 0.1 } }}
+        ref={cell.stars}
+      />
+      <node
+        name="equip"
+        layout={{ pin: { right: -4, top: -9 }, height: 30, padding: { left: 7, right: 7, bottom: 2 }, ...centred }}
+        hidden
+        node={cell.worn}
+        use={part(Sprite, { picture: "ui/tag" })}
+      >
+        <Text name="text" text={wornText} size={sizes.least} ref={cell.wornLabel} />
+      </node>
+      <Icon name="lvup" picture="sign/up" size={34} layout={{ pin: { right: -2, top: 4 } }} hidden node={cell.lvup} />
+      <RedDot name="redPoint" layout={{ pin: { right: -8, top: -8 } }} node={cell.red} />
+      {children}
+    </Reward>
+  );
+};

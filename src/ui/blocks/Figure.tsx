@@ -1,0 +1,37 @@
+import { bundle, Component, part, Skeleton, type Slot } from "#engine";
+import type { Common } from "./parts.ts";
+
+/**
+ * Lets a figure or a light stand there and live: "assets/spine/2011/2011" as in battles, "assets/hero/6001/6001" as on
+ * screens, "light/shine5". Nothing shows when there is none.
+ */
+export function showFigure(view: Skeleton, path: string, animation = "idle1") {
+  view.puppet = bundle(path.startsWith("assets/spine/") ? "Battle" : "GameUI").puppet(path) ?? null;
+  view.play(animation, true);
+}
+
+class Living extends Component {
+  path = "";
+  animation = "";
+
+  override onLoad() {
+    showFigure(this.node.get(Skeleton), this.path, this.animation);
+  }
+}
+
+/** A figure or a light that is always the same; others are a `Skeleton` for `showFigure`. It is placed by hand. */
+export const Figure = ({
+  path,
+  animation = "idle1",
+  ref,
+  use,
+  ...rest
+}: Common & { path: string; animation?: string; ref?: Slot<Skeleton> }) => (
+  <node
+    name="figure"
+    x={0}
+    y={0}
+    {...rest}
+    use={[part(Skeleton, {}, ref), part(Living, { path, animation }), use ?? []].flat()}
+  />
+);

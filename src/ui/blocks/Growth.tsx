@@ -1,0 +1,72 @@
+import { type Children, type Label, type Node, part, type ScrollView, type Slot, Sprite } from "#engine";
+import { Box, Icon } from "./Picture.tsx";
+import { type Common, outer } from "./parts.ts";
+import { Price } from "./Signs.tsx";
+import { Text } from "./Text.tsx";
+import { colours, sizes } from "./theme.ts";
+
+/** A value now and after the next step; what belongs to the next step is hidden at the end of the ladder. */
+export const Growing = ({
+  picture,
+  text,
+  now,
+  next,
+  nextNode,
+  ...rest
+}: Common & { picture: string; text: string; now?: Slot<Label>; next?: Slot<Label>; nextNode?: Slot<Node> }) => (
+  <Box
+    picture="ui/pill"
+    {...rest}
+    layout={{
+      row: true,
+      grow: 1,
+      basis: 0,
+      height: 76,
+      gap: 8,
+      padding: { left: 12, right: 14, bottom: 4 },
+      align: "center",
+      ...rest.layout,
+    }}
+  >
+    <Icon picture={picture} size={44} />
+    <node name="lines" layout={{ grow: 1, shrink: 1 }}>
+      <Text name="text" text={text} size={sizes.least} color={colours.soft} />
+      <node name="values" layout={{ row: true, gap: 6, align: "center" }}>
+        <Text name="num" size={sizes.small} {...(now && { ref: now })} />
+        <node name="next" layout={{ row: true, gap: 6, align: "center" }} {...(nextNode && { node: nextNode })}>
+          <Icon picture="sign/right" size={22} />
+          <Text name="numadd" size={sizes.small} color="#8df07a" {...(next && { ref: next })} />
+        </node>
+      </node>
+    </node>
+  </Box>
+);
+
+/** What the next step costs, above its button: things of one kind and gold, or the `Price`s in it. */
+export const Cost = ({
+  items,
+  icon,
+  gold,
+  children,
+  ...rest
+}: Common & { items?: Slot<Label>; icon?: Slot<Sprite>; gold?: Slot<Label>; children?: Children }) => (
+  <node
+    {...outer(
+      rest,
+      "consume",
+      { row: true, height: 56, gap: 22, padding: [0, 26], self: "center", align: "center" },
+      part(Sprite, { picture: "ui/sunk" }),
+    )}
+  >
+    <Text text="消耗：" size={sizes.small} color={colours.soft} />
+    {items && <Price name="item" picture="item/112" ref={items} {...(icon && { icon })} />}
+    {gold && <Price name="gold" picture="item/1" ref={gold} />}
+    {children}
+  </node>
+);
+
+/** Scrolls a ladder so far that the next step stands in the middle, below the last ones that were reached. */
+export function showNextStep(ladder: ScrollView, reached: number, steps: number) {
+  const visible = 5;
+  ladder.position = 1 - Math.min(1, Math.max(0, (reached - 2) / Math.max(1, steps - visible)));
+}

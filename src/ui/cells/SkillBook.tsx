@@ -1,0 +1,122 @@
+import { Component, type Label, type Node, type ProgressBar, part, type Slot, Sprite } from "#engine";
+import { StaticSkillProxy } from "../../config/accessors/StaticSkillProxy.ts";
+import { ConstColor } from "../../core/ConstColor.ts";
+import { GameAssetManager } from "../../core/GameAssetManager.ts";
+import { StringUtil } from "../../core/StringUtil.ts";
+import { Text_ch } from "../../core/Text_ch.ts";
+import { CData } from "../../state/CData.ts";
+import { SkillHelper } from "../../state/SkillHelper.ts";
+import { Bar, Box, colours, Icon, RedDot, sizes, Text } from "../blocks/index.ts";
+import type { Common } from "../blocks/parts.ts";
+import "../skill/library.ts";
+
+const TOP_LEVEL = 50;
+/** From here on skills belong to heroes, followers and pets: they have no lock, no books and no wish. */
+const OF_OTHERS = 3000;
+
+/** A skill as a spell book on its shelf: how far it has come, and whether it is wished for. */
+export class SkillCell extends Component {
+  book!: Sprite;
+  icon!: Sprite;
+  nameLabel!: Label;
+  level!: Label;
+  progress!: Node;
+  bar!: ProgressBar;
+  have!: Label;
+  need!: Label;
+  lock!: Node;
+  lockLabel!: Label;
+  wishBtn!: Node;
+  wish!: Sprite;
+  red!: Node;
+  skillId = 0;
+
+  setSkillConf(skillId: number) {
+    this.skillId = skillId;
+    const { hurt_type, skill_name, unlock_level } = StaticSkillProxy.getSkillById(skillId);
+    this.book.picture = `magic/book${hurt_type}`;
+    GameAssetManager.setSprite(this.icon, "resources", `skillIcon/${skillId}`);
+    this.nameLabel.text = skill_name;
+    this.lockLabel.text = Text_ch.PlayLv_Unlock_Tip.join(String(unlock_level));
+    this.updateData();
+  }
+
+  updateData() {
+    const owned = CData.playerInfo.skills[this.skillId];
+    const { uplevel_item } = StaticSkillProxy.getSkillById(this.skillId);
+    const { level, wish } = owned ?? { level: 1, wish: 0 };
+    const isSpell = this.skillId < OF_OTHERS;
+    const isOwned = owned !== undefined || !isSpell;
+    this.book.grey = this.icon.grey = !isOwned;
+    this.icon.color = isOwned ? "#ffffff" : "#9a94b8";
+    this.level.text = `Lv.${level}`;
+    this.lock.active = this.lockLabel.node.active = !isOwned;
+    this.level.node.active = isOwned;
+    this.progress.active = this.wishBtn.active = isOwned && isSpell;
+    this.wish.picture = wish ? "sign/star" : "sign/star-off";
+    this.red.active = SkillHelper.isCanLvUp(this.skillId, false);
+
+    const have = CData.itemInfo[10 * uplevel_item + 1] ?? 0;
+    const need = StaticSkillProxy.getSkillLvData(level - 1)?.next_level_scroll ?? 0;
+    const isTop = level >= TOP_LEVEL;
+    const isEnough = isTop || have >= need;
+    this.bar.value = isTop ? 1 : have / need;
+    this.bar.bar!.get(Sprite).picture = `ui/bar/${isEnough && !isTop ? "green" : "blue"}`;
+    this.have.node.active = !isTop;
+    this.have.text = StringUtil.numStringState(have);
+    this.need.text = isTop ? "max" : `/${StringUtil.numStringState(need)}`;
+    this.have.color = this.need.color = isEnough ? ConstColor.skillMax : colours.white;
+  }
+}
+
+export const SkillBook = ({ ref, ...rest }: Common & { ref?: Slot<SkillCell> }) => {
+  const cell = part(SkillCell, {}, ref);
+  return (
+    <Box
+      name="cell"
+      picture="magic/book2"
+      {...rest}
+      layout={{
+        grow: 1,
+        basis: 0,
+        padding: { left: 32, right: 16, top: 15, bottom: 34 },
+        align: "center",
+        ...rest.layout,
+      }}
+      touchable
+      use={cell}
+      ref={cell.book}
+    >
+      <Icon name="icon" size={86} ref={cell.icon} />
+      <Icon name="lock" picture="sign/lock" size={56} layout={{ pin: { left: 82, top: 30 } }} node={cell.lock} />
+      <Text name="level" size={sizes.least} layout={{ margin: { top: -22 } }} ref={cell.level} />
+      <Text name="name" size={sizes.small} color={colours.cream} ref={cell.nameLabel} />
+      <Text
+        name="lockText"
+        size={sizes.least}
+        color={colours.soft}
+        layout={{ margin: { top: 2 } }}
+        ref={cell.lockLabel}
+      />
+      <node name="progress" layout={{ self: "stretch", margin: { top: 2 } }} node={cell.progress}>
+        <Bar layout={{ height: 26, padding: 5 }} ref={cell.bar} />
+        <node
+          name="numbers"
+          layout={{ pin: { left: 0, right: 0, top: 0, bottom: 0 }, row: true, align: "center", justify: "center" }}
+        >
+          <Text name="have" size={sizes.least} outline={5} ref={cell.have} />
+          <Text name="need" size={sizes.least} outline={5} ref={cell.need} />
+        </node>
+      </node>
+      <node
+        name="wish"
+        layout={{ pin: { right: 0, top: -6 }, width: 64, height: 64, align: "center", justify: "center" }}
+        touchable
+        node={cell.wishBtn}
+      >
+        <Icon size={40} ref={cell.wish} />
+      </node>
+      <RedDot name="redPoint" layout={{ pin: { left: -6, top: -8 } }} node={cell.red} />
+    </Box>
+  );
+};

@@ -1,0 +1,71 @@
+import { Component, type Label, type Node, part, type Sprite } from "#engine";
+import { StaticSkillCardProxy } from "../../config/accessors/StaticSkillCardProxy.ts";
+import { UITool } from "../../core/UITool.ts";
+import { Box, colours, Icon, sizes, Text } from "../blocks/index.ts";
+import { GameMainManager } from "../shell/GameMainManager.ts";
+
+/** What a quality of a piece brings, won already or not yet. */
+export class EquipQuaityDesc extends Component {
+  ground!: Sprite;
+  text!: Label;
+  lock!: Node;
+  enlarge!: Node;
+  stars!: Node;
+  cardIds: number[] = [];
+
+  override onLoad() {
+    UITool.SetButton(this.enlarge, "", () =>
+      GameMainManager.instance.showTopPanel("skillPanel/SkillDescPanel", (node: Node) => {
+        // biome-ignore lint/suspicious/noExplicitAny: that screen isn't built
+        (node.components.at(-1) as any).setData(this.cardIds);
+      }),
+    );
+  }
+
+  updateInfo(isLocked: boolean, text: string, quality: number, redIndex = 0) {
+    this.ground.picture = `equip/bottom_weapon_lv${quality}`;
+    this.ground.grey = isLocked;
+    this.lock.active = isLocked;
+    this.stars.active = redIndex > 0;
+    this.stars.children.forEach((star, i) => {
+      star.active = i < redIndex;
+    });
+    this.cardIds = [];
+    this.text.text = text.replace(/\[#(\d{6,7})\]/g, (_, digits: string) => {
+      const card = digits.length === 6 ? Number(`${digits}1`) : Number(digits);
+      this.cardIds.push(card);
+      return `[${StaticSkillCardProxy.getCardNameById(card)}]`;
+    });
+    this.text.color = isLocked ? colours.soft : colours.white;
+    this.enlarge.active = this.cardIds.length > 0;
+  }
+}
+
+export const QualityLine = () => {
+  const line = part(EquipQuaityDesc);
+  return (
+    <Box
+      name="line"
+      picture="equip/bottom_weapon_lv2"
+      layout={{ row: true, minHeight: 68, padding: [8, 18], gap: 10, align: "center" }}
+      use={line}
+      ref={line.ground}
+    >
+      <Icon name="lock" picture="sign/lock" size={32} node={line.lock} />
+      <node name="stars" layout={{ row: true }} node={line.stars}>
+        {[1, 2, 3].map(() => (
+          <Icon picture="ui/star" size={24} />
+        ))}
+      </node>
+      <Text name="text" size={sizes.small} wrap layout={{ grow: 1, shrink: 1, basis: 0 }} ref={line.text} />
+      <node
+        name="btn_enlarge"
+        layout={{ width: 64, height: 64, margin: [-8, -8], align: "center", justify: "center" }}
+        touchable
+        node={line.enlarge}
+      >
+        <Icon picture="sign/magnifier" size={44} />
+      </node>
+    </Box>
+  );
+};

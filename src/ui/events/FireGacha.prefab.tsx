@@ -1,0 +1,87 @@
+import { part, prefab, Sprite } from "#engine";
+import {
+  Button,
+  colours,
+  Figure,
+  Float,
+  Guarantee,
+  PriceButton,
+  Stage,
+  Stand,
+  sizes,
+  Text,
+  TimeLeft,
+  Title,
+} from "../blocks/index.ts";
+import { InfinityGachaPanel } from "./InfinityGachaPanel.ts";
+
+const whole = { left: 0, right: 0, top: 0, bottom: 0 } as const;
+
+export default prefab("GameUI", "stagePanel/fire/FireGacha", InfinityGachaPanel, panel => (
+  <node layout={{ pin: whole }}>
+    <Stage picture="infinity/BG" layout={{ grow: 1, basis: 0 }}>
+      <Stand
+        name="treasure"
+        tall={450}
+        below={110}
+        most={1.4}
+        layout={{ pin: { left: 0, right: 0, top: 136, bottom: 0 } }}
+      >
+        <node name="circle" x={0} y={0} width={600} height={200} use={part(Sprite, { picture: "infinity/circle" })} />
+        <Figure path="light/shine7" y={240} scale={1.5} />
+        <node
+          name="icon"
+          x={0}
+          y={240}
+          width={330}
+          height={330}
+          use={[part(Sprite, { keep: true }, panel.iconSprite), part(Float, { up: 12, seconds: 3.5 })]}
+        />
+      </Stand>
+      <Title name="name" layout={{ margin: { top: 32 } }} ref={panel.nameLab} />
+      <TimeLeft layout={{ pin: { left: 14, top: 130 } }} node={panel.downNode} ref={panel.downLab} />
+      <Button
+        name="btn_choose"
+        text="更换自选"
+        look="go"
+        size="small"
+        layout={{ pin: { left: 14, top: 120 } }}
+        node={panel.chooseNode}
+      />
+      <node name="more" layout={{ pin: { right: 14, top: 120 }, gap: 14 }}>
+        <Button name="btn_preview" text="圣物预览" look="quiet" size="small" node={panel.descNode} />
+        <Button name="btn_rate" text="概率公示" look="quiet" size="small" node={panel.porbNode} />
+      </node>
+    </Stage>
+    <node name="draw" layout={{ gap: 16, padding: { left: 20, right: 20, top: 8, bottom: 36 } }}>
+      <Guarantee tip={panel.tipLab} bar={panel.fillSprite} count={panel.fillLab} />
+      <node name="btn" layout={{ row: true, gap: 18 }}>
+        <PriceButton
+          layout={{ grow: 1, basis: 0 }}
+          name="one"
+          text="召唤1次"
+          look="go"
+          node={panel.oneNode}
+          ref={panel.oneCostLab}
+          icon={panel.costOneSprite}
+        />
+        <PriceButton
+          layout={{ grow: 1, basis: 0 }}
+          name="ten"
+          text="召唤10次"
+          look="claim"
+          node={panel.tenNode}
+          ref={panel.tenCostLab}
+          icon={panel.costTenSprite}
+        />
+      </node>
+      <Text
+        text="高级圣物战令持续期间，可自选圣物召唤"
+        size={sizes.least}
+        color={colours.soft}
+        align="center"
+        layout={{ self: "center" }}
+      />
+    </node>
+  </node>
+));

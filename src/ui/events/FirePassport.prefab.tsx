@@ -1,0 +1,46 @@
+import { part, prefab, Skeleton, Sprite } from "#engine";
+import { Button, Figure, Float, Stage, Stand, TimeLeft, Title } from "../blocks/index.ts";
+import { InfinityPassprotPanel } from "./InfinityPassprotPanel.ts";
+import { Week } from "./parts.tsx";
+
+const whole = { left: 0, right: 0, top: 0, bottom: 0 } as const;
+export default prefab("GameUI", "stagePanel/fire/FirePassport", InfinityPassprotPanel, panel => (
+  <node layout={{ pin: whole }}>
+    <Stage picture="infinity/BG" layout={{ grow: 1, basis: 0 }}>
+      <Stand name="seer" tall={540} below={40} most={1.3} layout={{ pin: { left: 0, right: 0, top: 118, bottom: 0 } }}>
+        <Figure path="light/shine7" y={230} scale={1.5} />
+        <node name="hero" x={0} y={110} scale={1.1} use={part(Skeleton, {}, panel.seer)} />
+        <node name="circle" x={0} y={20} width={480} height={160} use={part(Sprite, { picture: "infinity/circle" })} />
+        <node
+          name="orb"
+          x={0}
+          y={96}
+          width={210}
+          height={210}
+          use={[part(Sprite, { picture: "event/orb", keep: true }), part(Float, { up: 6, seconds: 3.5 })]}
+        />
+      </Stand>
+      <Title text="圣物战令" layout={{ margin: { top: 32 } }} />
+      <TimeLeft layout={{ pin: { left: 14, top: 130 } }} ref={panel.downLab} />
+    </Stage>
+    <Week
+      badge={night => `ui/moon/${night}`}
+      hint="可自选圣物召唤"
+      cells={panel.cells}
+      btn={panel.buyNode}
+      cost={panel.costLab}
+      lock={panel.buyLock}
+      owned={panel.buyUnlock}
+    />
+    <node name="foot" layout={{ align: "center", padding: { top: 8, bottom: 40 } }}>
+      <Button
+        name="btn_getall"
+        text="一键领取"
+        look="claim"
+        size="large"
+        layout={{ width: 320 }}
+        node={panel.getNode}
+      />
+    </node>
+  </node>
+));

@@ -1,0 +1,31 @@
+import { Component, type RecyclingList, type Skeleton } from "#engine";
+import { StaticMissionProxy } from "../../config/accessors/StaticMissionProxy.ts";
+import { CData } from "../../state/CData.ts";
+import { showFigure } from "../blocks/index.ts";
+import { showHero } from "../cells/figures.ts";
+import { inOrder, MissionCell } from "./MissionCell.ts";
+
+/** Who comes in the first waves. */
+const WAVE = [1017, 1011, 1003];
+
+/** The missions tab: how far the player has held out, and what it brings. */
+export class InfinityMissionPanel extends Component {
+  hero!: Skeleton;
+  monsters!: Skeleton[];
+  content!: RecyclingList;
+
+  override onLoad() {
+    const id = CData.useHero || 6001;
+    showHero(this.hero, id);
+    this.monsters.forEach((monster, i) => {
+      showFigure(monster, `assets/spine/${WAVE[i]}/${WAVE[i]}`, "move1");
+    });
+    this.updateInfo();
+  }
+
+  updateInfo() {
+    const rows = StaticMissionProxy.getEndLessMissions().map(row => row.config_id);
+    rows.sort(inOrder);
+    this.content.show(rows.length, (row, i) => row.get(MissionCell).updateInfo(rows[i]!, 0));
+  }
+}

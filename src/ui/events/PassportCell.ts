@@ -1,0 +1,52 @@
+import { Component, type Label, type Node, type Sprite } from "#engine";
+import { StaticPassportProxy } from "../../config/accessors/StaticPassportProxy.ts";
+import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
+import { CData } from "../../state/CData.ts";
+import type { RewardItem } from "../cells/RewardItem.ts";
+
+/** One level of the season passport, with a reward on each of its three tracks. */
+export class PassportCell extends Component {
+  /** By track: what shows while its reward can be claimed. The third node of each takes the tap. */
+  freeLight!: Node[];
+  passport1Light!: Node[];
+  passport2Light!: Node[];
+  getNode!: Node[];
+  rewardCell!: RewardItem[];
+  /** Of the two paid tracks. */
+  lockNode!: Node[];
+  maskNode!: Node[];
+  lvLabe!: Label;
+  lvSprite!: Sprite;
+  rope!: Sprite;
+
+  updateInfo(confId: number) {
+    const row = StaticPassportProxy.getDataById(confId)!;
+    const {
+      energyCost = 0,
+      freeReward = 0,
+      isBuySmall = false,
+      smallReward = 0,
+      isBuyBig = false,
+      bigReward = 0,
+    } = CData.playerInfo.passport ?? {};
+    const isReached = energyCost >= row.energy_cost;
+    const tracks = [
+      { owned: true, claimed: freeReward, reward: row.free_reward, light: this.freeLight },
+      { owned: isBuySmall, claimed: smallReward, reward: row.small_reward, light: this.passport1Light },
+      { owned: isBuyBig, claimed: bigReward, reward: row.big_reward, light: this.passport2Light },
+    ];
+    tracks.forEach(({ owned, claimed, reward, light }, i) => {
+      const isClaimed = claimed >= row.row_id;
+      const canClaim = isReached && owned && !isClaimed;
+      for (const node of light) node.active = canClaim;
+      this.getNode[i]!.active = isClaimed;
+      this.maskNode[i]!.active = !isReached && !isClaimed;
+      if (i) this.lockNode[i - 1]!.active = !owned;
+      this.rewardCell[i]!.openTip = !canClaim;
+      this.rewardCell[i]!.setLootData(StaticRewardProxy.getRewardById(reward)!);
+    });
+    this.lvLabe.text = `${row.row_id}`;
+    this.lvSprite.picture = isReached ? "ui/level" : "ui/level-off";
+    this.rope.color = isReached ? "#ffc24a" : "#4a3f80";
+  }
+}

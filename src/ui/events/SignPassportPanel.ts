@@ -1,0 +1,42 @@
+import { Component, type Label, type Node, type Sprite } from "#engine";
+import { StaticConstDataProxy } from "../../config/accessors/StaticConstDataProxy.ts";
+import { StaticSignPassportProxy } from "../../config/accessors/StaticSignPassportProxy.ts";
+import { UITool } from "../../core/UITool.ts";
+import { CData } from "../../state/CData.ts";
+import { promise } from "../blocks/index.ts";
+import { dayOf, type SignPassportCell } from "./SignPassportCell.ts";
+
+/** The sign passport: seven days about one thing, golden keys or scrolls or tickets. */
+export class SignPassportPanel extends Component {
+  /** What the season is about. */
+  bgSprite!: Sprite;
+  downTime!: Label;
+  getNode!: Node;
+  costLabel!: Label;
+  costLock!: Node;
+  costUnLock!: Node;
+  buyNode!: Node;
+  cells!: SignPassportCell[];
+
+  override onLoad() {
+    UITool.SetButton(this.node, "head/btn_back", () => this.node.destroy());
+    this.updateInfo();
+  }
+
+  updateInfo() {
+    const record = CData.playerInfo.signPassport;
+    const { isBuy = false, freeReward = 0, payReward = 0 } = record ?? {};
+    const season = record?.season || 1;
+    this.bgSprite.picture = `event/sign/${season}`;
+    StaticSignPassportProxy.getDataByType(season)!.forEach((id, i) => {
+      this.cells[i]!.setConfId(id);
+    });
+    this.costLabel.text = `x${StaticConstDataProxy.getValueByKey("sign_passport_price")}`;
+    this.costLock.active = !isBuy;
+    this.costUnLock.active = isBuy;
+    this.downTime.text = "3天14小时";
+    const today = dayOf(record?.startTime);
+    const canClaim = today > freeReward || (isBuy && today > payReward);
+    promise(this.getNode, "claim", canClaim);
+  }
+}

@@ -1,0 +1,66 @@
+import { Component, type Label, type Node, type ProgressBar, type Skeleton } from "#engine";
+import { StaticConstDataProxy } from "../../config/accessors/StaticConstDataProxy.ts";
+import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
+import { StaticWXGameClubBarProxy } from "../../config/accessors/StaticWXGameClubBarProxy.ts";
+import { DateManager } from "../../core/DateManager.ts";
+import { UITool } from "../../core/UITool.ts";
+import { CData } from "../../state/CData.ts";
+import { promise } from "../blocks/index.ts";
+import type { RewardItem } from "../cells/RewardItem.ts";
+import { gather } from "./friends.ts";
+import type { SevenItemCell } from "./SevenItemCell.ts";
+
+const LIKES = 2;
+
+/** How far a count is along a bar whose steps lie at equal distances, whatever they ask for. */
+function along(steps: readonly number[], count: number) {
+  const next = steps.findIndex(step => step > count);
+  if (next < 0) return 1;
+  const [from, to] = [steps[next - 1]!, steps[next]!];
+  return (next - 1 + (count - from) / (to - from)) / (steps.length - 1);
+}
+
+/** What the game club brings every day, and what many days there bring. */
+export class WxChatRewardPanel extends Component {
+  heroes!: Skeleton[];
+  jumpNode!: Node;
+  cells!: SevenItemCell[];
+  progressSprite!: ProgressBar;
+  /** Of the visit and of the likes. */
+  rewards!: RewardItem[];
+  getNodes!: Node[];
+  getLabels!: Label[];
+  likeLab!: Label;
+
+  override onLoad() {
+    const close = () => this.node.destroy();
+    UITool.SetButton(this.node, "", close);
+    UITool.SetButton(this.node, "bg/btn_back", close);
+    gather(this.heroes, [6002, 6007, 6004]);
+    ["st_wx_yxq_fangwen", "st_wx_yxq_dianzan"].forEach((key, i) => {
+      const reward = Number(StaticConstDataProxy.getValueByKey(key));
+      this.rewards[i]!.setLootData(StaticRewardProxy.getRewardById(reward)!);
+    });
+    this.updateInfo();
+  }
+
+  updateInfo() {
+    const club = CData.playerInfo.wxYxq;
+    const isToday = (time = 0) => DateManager.instance.isSameDay(time);
+    const { likeDailyTimes = 0, barTimes = 0, barReward = 0 } = club ?? {};
+    const tasks = [
+      { isDone: isToday(club?.visitTime), isClaimed: isToday(club?.visitRewardTime) },
+      { isDone: likeDailyTimes >= LIKES, isClaimed: isToday(club?.likeRewardTime) },
+    ];
+    tasks.forEach(({ isDone, isClaimed }, i) => {
+      promise(this.getNodes[i]!, "claim", isDone && !isClaimed);
+      this.getLabels[i]!.text = isClaimed ? "已领取" : "领取";
+    });
+    this.likeLab.text = `(${Math.min(likeDailyTimes, LIKES)}/${LIKES})`;
+    const steps = this.cells.map((_, i) => StaticWXGameClubBarProxy.getDataById(i + 1)!);
+    this.cells.forEach((cell, i) => {
+      cell.draw(steps[i]!.need_times, barTimes, barReward > i, steps[i]!.reward_id);
+    });
+    this.progressSprite.value = along([0, ...steps.map(step => step.need_times)], barTimes);
+  }
+}

@@ -1,0 +1,70 @@
+import { Component, type Label, type Node, type ScrollView, type Sprite } from "#engine";
+import { StaticFollowerFriendshipProxy } from "../../config/accessors/StaticFollowerFriendshipProxy.ts";
+import { Text_ch } from "../../core/Text_ch.ts";
+import { UITool } from "../../core/UITool.ts";
+import { CData } from "../../state/CData.ts";
+import { type Cell, colours, promise } from "../blocks/index.ts";
+import { followerFace } from "../cells/faces.ts";
+import { attributeSign } from "../shell/attributeSigns.ts";
+import { closedBy, openTop } from "../shell/dialog.ts";
+import { bondAt, bondBonusText, TOP_BOND } from "./bonds.ts";
+
+/** One bond: who belongs to it, what it gives, and what its next level waits for. */
+export class FollowerFriendCell extends Component {
+  ground!: Sprite;
+  plate!: Sprite;
+  level!: Label;
+  nameLab!: Label;
+  sign!: Sprite;
+  bonus!: Label;
+  chain!: Sprite;
+  cells: Cell[] = [];
+  condition!: Label;
+  count!: Label;
+  activeNode!: Node;
+  levelNode!: Node;
+  tag!: Node;
+
+  updateInfo(index: number) {
+    const { row, members, level } = bondAt(index);
+    const shown = level || 1;
+    const target = level + 1;
+    const isFull = shown >= TOP_BOND;
+    const { followers } = CData.playerInfo;
+    const met = members.filter(id => followers[id] && followers[id].star >= target).length;
+    const isReady = met === members.length;
+    this.ground.picture = level ? "ui/row" : "ui/sunk";
+    this.plate.picture = level ? "ui/badge" : "ui/badge-off";
+    this.chain.color = level ? colours.white : "#5a5090";
+    this.level.text = `Lv.${shown}`;
+    this.nameLab.text = row.name;
+    this.sign.picture = attributeSign(row.property_type);
+    this.bonus.text = bondBonusText(index, shown);
+    this.bonus.color = level ? "#8df07a" : colours.soft;
+    members.forEach((id, i) => {
+      this.cells[i]!.draw(followerFace(id), !followers[id]);
+    });
+    const [before, after] = Text_ch.Follower_Friendship_Cond_Tip;
+    this.condition.text = isFull ? Text_ch.Follower_Friendship_Max_Tip : `${before}${target}${after}`;
+    this.count.text = isFull ? "" : `(${met}/5)`;
+    this.activeNode.active = !level;
+    this.levelNode.active = level > 0 && isReady;
+    this.tag.active = isReady;
+    promise(this.activeNode, "go", isReady);
+    UITool.SetButton(this.node, "head/btn_desc", () => openTop("equipPanel/MercenaryGroupAttr", "updateInfo", index));
+  }
+}
+
+/** All bonds between followers. */
+export class FollowerFriendPanel extends Component {
+  list!: ScrollView;
+
+  override onLoad() {
+    closedBy(this, "back", "bg/btn_back");
+    UITool.RefreshScrollView(
+      this.list.node.at("view/content"),
+      (cell, i) => cell.get(FollowerFriendCell).updateInfo(i),
+      StaticFollowerFriendshipProxy.getData().length,
+    );
+  }
+}

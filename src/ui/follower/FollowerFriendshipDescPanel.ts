@@ -1,0 +1,64 @@
+import { Component, type Label, type Node, type ScrollView, type Skeleton, type Sprite } from "#engine";
+import { Text_ch } from "../../core/Text_ch.ts";
+import { UITool } from "../../core/UITool.ts";
+import { CData } from "../../state/CData.ts";
+import type { Cell } from "../blocks/index.ts";
+import { showNextStep } from "../blocks/index.ts";
+import { followerFace } from "../cells/faces.ts";
+import { attributeSign } from "../shell/attributeSigns.ts";
+import { closedBy } from "../shell/dialog.ts";
+import { bondAt, bondBonusText, TOP_BOND } from "./bonds.ts";
+import { showGuard } from "./guard.ts";
+
+export class BondLevel extends Component {
+  ground!: Sprite;
+  level!: Label;
+  sign!: Sprite;
+  bonus!: Label;
+  condition!: Label;
+
+  updateInfo(bond: number, level: number, isReached: boolean, isCurrent = false) {
+    this.level.text = `Lv.${level}`;
+    this.sign.picture = attributeSign(bondAt(bond).row.property_type);
+    this.bonus.text = bondBonusText(bond, level);
+    this.condition.text = `${Text_ch.Target_Text}${level}${Text_ch.Star_Text}`;
+    if (!isCurrent) this.ground.picture = isReached ? "ui/row" : "ui/sunk";
+  }
+}
+
+/** One bond's members on the wall, and what each of its levels gives. */
+export class FollowerFriendshipDescPanel extends Component {
+  figures: Skeleton[] = [];
+  cells: Cell[] = [];
+  list!: ScrollView;
+  now!: Node;
+  lower!: Node;
+  upper!: Node;
+
+  override onLoad() {
+    closedBy(this, "back", "bg/btn_back");
+  }
+
+  updateInfo(index: number) {
+    const { row, members, level } = bondAt(index);
+    UITool.SetLable(this.node, "bg/title/text", row.name);
+    members.forEach((id, i) => {
+      const isOwned = !!CData.playerInfo.followers[id];
+      showGuard(this.figures[i]!, id, isOwned);
+      this.cells[i]!.draw(followerFace(id), !isOwned);
+    });
+    this.now.active = level > 0;
+    this.lower.active = level > 1;
+    this.upper.active = level < TOP_BOND;
+    if (level) this.now.at("level").get(BondLevel).updateInfo(index, level, true, true);
+    const fill = (block: Node, first: number, count: number) =>
+      UITool.RefreshScrollView(
+        block,
+        (cell, i) => cell.get(BondLevel).updateInfo(index, first + i, first <= level),
+        count,
+      );
+    fill(this.lower, 1, Math.max(0, level - 1));
+    fill(this.upper, level + 1, TOP_BOND - level);
+    this.nextFrame(() => showNextStep(this.list, level, TOP_BOND));
+  }
+}

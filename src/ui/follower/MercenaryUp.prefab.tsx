@@ -1,0 +1,44 @@
+import { type Part, part, prefab, Skeleton } from "#engine";
+import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
+import { Box, Button, colours, Icon, Showcase, Stars, sizes, Text, Window } from "../blocks/index.ts";
+import { FollowerCostPanel } from "./FollowerCostPanel.ts";
+
+const half = { grow: 1, basis: 0 } as const;
+
+/** What is there and what it takes, beside the thing itself. */
+const Toll = ({ name, panel }: { name: "item" | "gold"; panel: Part<FollowerCostPanel> }) => (
+  <Box
+    name={name}
+    layout={{ ...half, row: true, height: 92, gap: 12, padding: [0, 16], align: "center", justify: "center" }}
+    {...(name === "gold" && { node: panel.goldNode })}
+  >
+    <Icon picture="item/1" size={64} {...(name === "item" && { ref: panel.itemIcon })} />
+    <Text name="num" size={sizes.small} ref={name === "item" ? panel.itemLab : panel.goldLab} />
+  </Box>
+);
+
+export default prefab("GameUI", "equipPanel/MercenaryUp", FollowerCostPanel, panel => (
+  <Window name="MercenaryUp" title=" " close="btn_back" backdrop="back" use={part(UiOpenAnim)}>
+    <Showcase ground={panel.ground}>
+      <node name="figure" x={0} y={-98} scale={1.5} use={part(Skeleton, {}, panel.figure)} />
+      <node name="lv" layout={{ pin: { right: 44, top: 78 }, align: "center", gap: 4 }} node={panel.levelNode}>
+        <Text name="num" size={sizes.large} ref={panel.level} />
+        <Icon picture="sign/up" size={48} />
+        <Text name="numadd" size={sizes.title} color="#8df07a" ref={panel.next} />
+      </node>
+      <Box name="stars" picture="ui/veil" layout={{ pin: { bottom: 20 }, self: "center", padding: [4, 18] }}>
+        <Stars size={44} ref={panel.stars} />
+      </Box>
+    </Showcase>
+    <Text name="question" align="center" color={colours.cream} wrap layout={{ self: "center" }} ref={panel.question} />
+    <node name="consume" layout={{ row: true, gap: 12 }}>
+      <Toll name="item" panel={panel} />
+      <Toll name="gold" panel={panel} />
+    </node>
+    <node name="btn" layout={{ row: true, gap: 16, margin: { top: 4 } }}>
+      <Button name="btn_lvupall" text="一键升级" look="quiet" layout={half} node={panel.allNode} />
+      <Button name="btn_lvup" text="升 级" look="go" layout={half} node={panel.oneNode} />
+      <Button name="btn_starup" text="升 星" look="claim" layout={half} node={panel.starNode} />
+    </node>
+  </Window>
+));

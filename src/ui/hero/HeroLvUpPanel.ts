@@ -1,0 +1,79 @@
+import { Component, type Label, type Node, type ScrollView, type Skeleton, type Sprite } from "#engine";
+import { StaticHeroProxy } from "../../config/accessors/StaticHeroProxy.ts";
+import { StaticSkillProxy } from "../../config/accessors/StaticSkillProxy.ts";
+import { ConstColor } from "../../core/ConstColor.ts";
+import { StringUtil } from "../../core/StringUtil.ts";
+import { CData } from "../../state/CData.ts";
+import { HeroHelper } from "../../state/HeroHelper.ts";
+import { heroLadder, purse } from "../../state/rules/growth.ts";
+import { type Cell, promise, showNextStep } from "../blocks/index.ts";
+import { heroFace } from "../cells/faces.ts";
+import { showHero } from "../cells/figures.ts";
+import { closedBy } from "../shell/dialog.ts";
+import { showLevelEffects } from "./ladders.ts";
+
+const short = StringUtil.numStringState;
+const ATTACK = 102;
+const HEALTH = 101;
+
+/** One hero's next level, what it costs, and what the levels bring. */
+export class HeroLvUpPanel extends Component {
+  ground!: Sprite;
+  figure!: Skeleton;
+  icon!: Cell;
+  level!: Label;
+  nextLevel!: Label;
+  nextNodes: Node[] = [];
+  attack!: Label;
+  nextAttack!: Label;
+  health!: Label;
+  nextHealth!: Label;
+  ladder!: ScrollView;
+  potions!: Label;
+  gold!: Label;
+  oneNode!: Node;
+  allNode!: Node;
+
+  override onLoad() {
+    closedBy(this, "back", "bg/btn_back");
+  }
+
+  updateInfo(hero: number) {
+    const { level } = CData.playerInfo.heros[hero]!;
+    const row = StaticHeroProxy.getHeroById(hero);
+    const { [hero]: own = {}, 0: all = {} } = CData.heroLevelBuff;
+    const bonus = (attribute: number) => (own[attribute] ?? 0) + (all[attribute] ?? 0);
+    const attack = (at: number) => HeroHelper.attrCal(row.start_atk, row.level_up_atk, at) + bonus(ATTACK);
+    const health = (at: number) => HeroHelper.attrCal(row.start_hp, row.level_up_hp, at) + bonus(HEALTH);
+    this.ground.picture = `chamber/temple${StaticSkillProxy.getSkillById(hero).hurt_type}`;
+    showHero(this.figure, hero);
+    this.icon.draw({ ...heroFace(hero), level: 0 });
+    this.level.text = `Lv.${level}`;
+    this.nextLevel.text = `Lv.${level + 1}`;
+    this.attack.text = String(attack(level));
+    this.nextAttack.text = String(attack(level + 1));
+    this.health.text = String(health(level));
+    this.nextHealth.text = String(health(level + 1));
+    const steps = heroLadder();
+    const canRise = level < steps.top;
+    for (const node of [...this.nextNodes, this.oneNode, this.allNode]) node.active = canRise;
+    this.showCost(steps, canRise ? steps.price(level) : { gold: 0, items: 0 });
+    this.showLadder(hero, level);
+  }
+
+  private showCost(steps: ReturnType<typeof heroLadder>, price: { gold: number; items: number }) {
+    const held = purse(CData.playerInfo, steps);
+    this.gold.text = `${short(held.gold)}/${short(price.gold)}`;
+    this.gold.color = held.gold < price.gold ? ConstColor.ItemLack : "#ffffff";
+    this.potions.text = `${short(held.items)}/${price.items}`;
+    this.potions.color = held.items < price.items ? ConstColor.ItemLack : "#ffffff";
+    const canPay = held.gold >= price.gold && held.items >= price.items;
+    promise(this.oneNode, "go", canPay);
+    promise(this.allNode, "quiet", canPay);
+  }
+
+  private showLadder(hero: number, level: number) {
+    const rows = showLevelEffects(this.ladder, hero, level);
+    this.nextFrame(() => showNextStep(this.ladder, rows.filter(row => level >= row.level).length, rows.length));
+  }
+}

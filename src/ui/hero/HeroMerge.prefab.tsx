@@ -1,0 +1,38 @@
+import { part, prefab, Skeleton } from "#engine";
+import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
+import { Box, Button, CellIcon, colours, Icon, Showcase, sizes, Text, Window } from "../blocks/index.ts";
+import { HeroUnLockPanel } from "./HeroUnLockPanel.ts";
+
+const half = { grow: 1, basis: 0 } as const;
+
+export default prefab("GameUI", "equipPanel/HeroMerge", HeroUnLockPanel, panel => (
+  <Window name="HeroMerge" title="解 锁" close="btn_back" backdrop="back" use={part(UiOpenAnim)}>
+    <Showcase
+      height={440}
+      low={70}
+      scale={0.95}
+      ground={panel.ground}
+      floor={[
+        <node name="light" x={0} y={150} scale={1.5} use={part(Skeleton, {}, panel.light)} />,
+        <node name="hero" x={0} y={0} use={part(Skeleton, {}, panel.figure)} />,
+        <node name="float" x={0} y={170} node={panel.float}>
+          <node x={0} y={0} layout={{ width: 240, height: 240 }}>
+            <Icon size={240} ref={panel.picture} />
+          </node>
+        </node>,
+      ]}
+    >
+      <CellIcon size={104} layout={{ pin: { left: 26, bottom: 28 } }} ref={panel.icon} />
+    </Showcase>
+    <Text name="question" size={sizes.large} align="center" wrap layout={{ self: "center" }} ref={panel.question} />
+    <Box name="consume" layout={{ row: true, height: 76, gap: 14, padding: [0, 34], self: "center", align: "center" }}>
+      <Text text="消耗：" size={sizes.small} color={colours.soft} />
+      <Icon name="icon" size={60} ref={panel.costIcon} />
+      <Text name="num" size={sizes.body} color={colours.gold} ref={panel.cost} />
+    </Box>
+    <node name="btn" layout={{ row: true, gap: 16, margin: { top: 4 } }}>
+      <Button name="btn_cancel" text="取 消" look="quiet" layout={half} />
+      <Button name="btn_confirm" text="确 认" look="go" layout={half} />
+    </node>
+  </Window>
+));

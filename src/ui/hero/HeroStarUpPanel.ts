@@ -1,0 +1,67 @@
+import { Component, type Label, type Node, type ScrollView, type Skeleton, type Sprite } from "#engine";
+import { StaticHeroProxy } from "../../config/accessors/StaticHeroProxy.ts";
+import { StaticSkillProxy } from "../../config/accessors/StaticSkillProxy.ts";
+import { RewardType } from "../../config/economy/RewardType.ts";
+import type { HeroStar } from "../../config/heroes/st_hero.ts";
+import { ConstColor } from "../../core/ConstColor.ts";
+import { StringUtil } from "../../core/StringUtil.ts";
+import { Text_ch } from "../../core/Text_ch.ts";
+import { CData } from "../../state/CData.ts";
+import { HeroHelper } from "../../state/HeroHelper.ts";
+import { stars, TOP_STAR } from "../../state/rules/heroes.ts";
+import { itemCount } from "../../state/rules/items.ts";
+import { type Cell, promise, type StarRow, showNextStep } from "../blocks/index.ts";
+import { heroFace } from "../cells/faces.ts";
+import { showHero } from "../cells/figures.ts";
+import { closedBy } from "../shell/dialog.ts";
+import { showStarCards } from "./ladders.ts";
+
+/** One hero's next star, its shards, and the card that each star brings. */
+export class HeroStarUpPanel extends Component {
+  ground!: Sprite;
+  figure!: Skeleton;
+  icon!: Cell;
+  stars!: StarRow;
+  nextStars!: StarRow;
+  nextNode!: Node;
+  surplusNode!: Node;
+  surplus!: Label;
+  tipNode!: Node;
+  tip!: Label;
+  ladder!: ScrollView;
+  shards!: Label;
+  shardIcon!: Sprite;
+  starUpNode!: Node;
+  heroId = 0;
+  /** As many as it showed last. */
+  private star = 0;
+
+  override onLoad() {
+    closedBy(this, "back", "bg/btn_back");
+  }
+
+  updateInfo(hero: number) {
+    const { star } = CData.playerInfo.heros[hero]!;
+    const row = StaticHeroProxy.getHeroById(hero);
+    const isFull = star >= TOP_STAR;
+    const held = itemCount(CData.playerInfo, hero, RewardType.HERO_SHARD);
+    const need = isFull ? 0 : row[`star${(star + 1) as HeroStar}`];
+    this.ground.picture = `chamber/temple${StaticSkillProxy.getSkillById(hero).hurt_type}`;
+    showHero(this.figure, hero);
+    this.icon.draw({ ...heroFace(hero), stars: 0 });
+    this.stars.show(star);
+    if (hero === this.heroId && star > this.star) this.stars.celebrate(star);
+    Object.assign(this, { heroId: hero, star });
+    this.nextStars.show(star + 1);
+    this.nextNode.active = this.starUpNode.active = !isFull;
+    this.surplusNode.active = this.tipNode.active = isFull;
+    this.surplus.text = `${Text_ch.Role_Star_Max_Add}${HeroHelper.getSherdAddAtk(hero)}`;
+    this.tip.text = `${Text_ch.Shard_Max_Tip}${row.piece_to_attack}${Text_ch.Attack_Text}`;
+    this.shardIcon.picture = `item/${hero}`;
+    this.shards.text = `${StringUtil.numStringState(held)}/${need}`;
+    this.shards.color = held < need ? ConstColor.ItemLack : "#ffffff";
+    promise(this.starUpNode, "claim", held >= need);
+    showStarCards(this.ladder, hero, star);
+    this.nextFrame(() => showNextStep(this.ladder, star - 1, stars.length));
+  }
+}

@@ -1,0 +1,66 @@
+import { Component, type Label, type Node, type Skeleton, type Sprite } from "#engine";
+import { StaticArtifactProxy } from "../../config/accessors/StaticArtifactProxy.ts";
+import { StaticHeroProxy } from "../../config/accessors/StaticHeroProxy.ts";
+import { StaticSkillProxy } from "../../config/accessors/StaticSkillProxy.ts";
+import { RewardType } from "../../config/economy/RewardType.ts";
+import { Text_ch } from "../../core/Text_ch.ts";
+import { CData } from "../../state/CData.ts";
+import { itemCount } from "../../state/rules/items.ts";
+import type { Cell } from "../blocks/index.ts";
+import { showFigure } from "../blocks/index.ts";
+import { artifactFace, heroFace } from "../cells/faces.ts";
+import { showHero } from "../cells/figures.ts";
+import { closedBy } from "../shell/dialog.ts";
+
+/** Shows who steps out of the light once the pieces are given, or which artifact rises. */
+export class HeroUnLockPanel extends Component {
+  ground!: Sprite;
+  light!: Skeleton;
+  figure!: Skeleton;
+  float!: Node;
+  picture!: Sprite;
+  icon!: Cell;
+  question!: Label;
+  costIcon!: Sprite;
+  cost!: Label;
+  id = 0;
+  isArtifact = false;
+  private time = 0;
+
+  override onLoad() {
+    closedBy(this, "back", "bg/btn_back", "bg/btn/btn_cancel");
+  }
+
+  override onUpdate(dt: number) {
+    this.time += dt;
+    this.float.y = 170 + 8 * Math.sin(this.time * 1.8);
+  }
+
+  updateInfo(hero: number) {
+    const { name, quality, unlock_piece } = StaticHeroProxy.getHeroById(hero);
+    showHero(this.figure, hero);
+    this.show(hero, name, quality, `chamber/temple${StaticSkillProxy.getSkillById(hero).hurt_type}`);
+    this.icon.draw({ ...heroFace(hero), pieces: undefined });
+    this.costIcon.picture = `item/${hero}`;
+    this.cost.text = `${itemCount(CData.playerInfo, hero, RewardType.HERO_SHARD)}/${unlock_piece}`;
+  }
+
+  updateArtInfo(artifact: number) {
+    const { name, quality, synthesis } = StaticArtifactProxy.getArtifactById(artifact);
+    this.isArtifact = true;
+    this.picture.picture = `treasure_big/${artifact}`;
+    this.show(artifact, name, quality, "chamber/alcove");
+    this.icon.draw({ ...artifactFace(artifact), pieces: undefined, level: 1 });
+    this.costIcon.picture = `treasure_piece/${artifact}`;
+    this.cost.text = `${itemCount(CData.playerInfo, artifact, RewardType.ARTIFACT_CHIP)}/${synthesis}`;
+  }
+
+  private show(id: number, name: string, quality: number, ground: string) {
+    this.id = id;
+    this.ground.picture = ground;
+    showFigure(this.light, `light/shine${Math.max(5, quality)}`);
+    this.figure.node.active = !this.isArtifact;
+    this.float.active = this.isArtifact;
+    this.question.text = `${Text_ch.Unlock_Affirm}${name}?`;
+  }
+}

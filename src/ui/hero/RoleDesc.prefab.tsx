@@ -1,0 +1,89 @@
+import { prefab } from "#engine";
+import { Bar, Box, Button, colours, Icon, Stars, sizes, Text } from "../blocks/index.ts";
+import { EdgeButton, Plaque, StageEdge, Upper } from "../equip/StageEdge.tsx";
+import { HeroDescPanel } from "./HeroDescPanel.ts";
+
+const centred = { align: "center", justify: "center" } as const;
+
+export default prefab("GameUI", "equipPanel/RoleDesc", HeroDescPanel, panel => (
+  <Upper
+    name="RoleDesc"
+    below={
+      <Box
+        name="skill"
+        picture="ui/row"
+        layout={{ row: true, height: 172, gap: 16, padding: [14, 18], align: "center" }}
+        node={panel.skillNode}
+      >
+        <node name="icon" layout={{ width: 116, height: 116, ...centred }}>
+          <Icon size={116} ref={panel.skillIcon} />
+          <Box
+            name="lock"
+            picture="ui/veil"
+            layout={{ pin: { left: 0, right: 0, top: 0, bottom: 0 }, ...centred }}
+            node={panel.skillLock}
+          >
+            <Icon picture="sign/lock" size={44} />
+            <Text text="2星解锁" size={sizes.least} />
+          </Box>
+        </node>
+        <node name="lines" layout={{ grow: 1, shrink: 1, gap: 4 }}>
+          <node name="head" layout={{ row: true, gap: 12, align: "center" }}>
+            <Text name="name" ref={panel.skillName} />
+            <Text name="lv" size={sizes.small} color={colours.gold} ref={panel.skillLevel} />
+          </node>
+          <Text name="desc" size={sizes.least} color={colours.cream} outline={0} wrap ref={panel.skillDesc} />
+          <node name="attrs" layout={{ row: true, gap: 18 }}>
+            {[0, 1, 2, 3, 4].map(i => (
+              <node name={`attr_${i + 1}`} layout={{ row: true, gap: 6 }} node={panel.attrs[i]}>
+                <Text name="text" size={sizes.least} color={colours.soft} />
+                <Text name="num" size={sizes.least} color={colours.gold} />
+              </node>
+            ))}
+          </node>
+        </node>
+      </Box>
+    }
+  >
+    <Stars size={34} layout={{ pin: { left: 0, right: 0, top: 74 } }} ref={panel.stars} />
+    <node name="numbers" layout={{ pin: { left: 16, top: 130 }, gap: 10 }}>
+      <Plaque name="lv" picture="sign/star" ref={panel.level} />
+      <Plaque name="atk" picture="sign/attack" ref={panel.attack} />
+      <Plaque name="hp" picture="sign/hp" ref={panel.health} />
+    </node>
+    <node name="use" layout={{ pin: { right: 16, top: 130 }, width: 140, gap: 12, align: "center" }}>
+      <Icon name="element" size={84} ref={panel.element} />
+      <Button name="btn_use" text="切换出战" size="small" layout={{ width: 140 }} node={panel.useNode} />
+      <Box
+        name="used"
+        picture="ui/tag"
+        layout={{ height: 44, padding: { left: 16, right: 16, bottom: 3 }, ...centred }}
+        node={panel.usedNode}
+      >
+        <Text text="上阵中" size={sizes.small} />
+      </Box>
+    </node>
+    <Box
+      name="shards"
+      picture="ui/sunk"
+      layout={{
+        pin: { left: 16, bottom: 90 },
+        width: 168,
+        height: 62,
+        padding: { left: 8, right: 8, bottom: 8 },
+        justify: "end",
+      }}
+      node={panel.shardNode}
+    >
+      <node name="need" layout={{ row: true, gap: 6, align: "center", justify: "center" }}>
+        <Icon size={32} ref={panel.shardIcon} />
+        <Text name="num" size={sizes.small} ref={panel.shardLab} />
+      </node>
+      <Bar color="gold" layout={{ height: 14, padding: 3 }} ref={panel.shards} />
+    </Box>
+    <StageEdge>
+      <EdgeButton name="btn_starup" text="升 星" look="claim" node={panel.starUpNode} red={panel.starUpTag} />
+      <EdgeButton name="btn_lvup" text="升 级" look="go" node={panel.lvUpNode} red={panel.lvUpTag} />
+    </StageEdge>
+  </Upper>
+));

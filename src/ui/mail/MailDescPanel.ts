@@ -1,0 +1,69 @@
+import { Component, type Label, type Node } from "#engine";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
+import { GameMainManager } from "../../core/Shell.ts";
+import { Text_ch } from "../../core/Text_ch.ts";
+import { UITool } from "../../core/UITool.ts";
+import { CNet } from "../../net/CNet.ts";
+import { GameCmd } from "../../net/GameCmd.ts";
+import { PackageOut } from "../../net/PackageOut.ts";
+import { CReadMailSchema, SReadMailSchema } from "../../proto/gen/pro_mail_pb.ts";
+import type { MailData } from "../../proto/gen/pro_player_pb.ts";
+import { CData } from "../../state/CData.ts";
+import { promise } from "../blocks/index.ts";
+import { RewardItem } from "../cells/RewardItem.ts";
+import { MailStatus, textOf, titleOf } from "./mail.ts";
+
+/** One mail, with its text and what is attached to it. */
+export class MailDescPanel extends Component {
+  title!: Label;
+  text!: Label;
+  reward!: Node;
+  claim!: Node;
+  confirm!: Node;
+  data!: MailData;
+
+  override onLoad() {
+    const close = () => this.node.destroy();
+    for (const path of ["", "bg/btn_back", "bg/btn/btn_back2"]) UITool.SetButton(this.node, path, close);
+    UITool.SetButton(this.claim, "", this.getClick, this);
+  }
+
+  updateInfo(mail: MailData) {
+    this.data = mail;
+    const { rewards } = mail;
+    const isNew = mail.status === MailStatus.NEW;
+    if (!rewards.length) this.sendReadMail();
+    this.title.text = titleOf(mail);
+    this.text.text = textOf(mail);
+    this.reward.active = this.claim.active = rewards.length > 0;
+    this.confirm.active = !rewards.length;
+    promise(this.claim, "claim", isNew);
+    UITool.SetLable(this.claim, "label", isNew ? "领 取" : Text_ch.Received_Text);
+    UITool.RefreshScrollView(
+      this.reward.at("view/content"),
+      (icon, i) => icon.get(RewardItem).setData(rewards[i]!),
+      rewards.length,
+    );
+  }
+
+  private getClick() {
+    if (this.data.status === MailStatus.NEW) this.sendReadMail();
+    else this.node.destroy();
+  }
+
+  private sendReadMail() {
+    const { mailId, status } = this.data;
+    if (status !== MailStatus.NEW) return;
+    CNet.call(PackageOut.pack(GameCmd.ReadMailCmd, CReadMailSchema, { mailId }), reply => {
+      const { rewards } = reply.getProtoFormatData(SReadMailSchema);
+      if (rewards.length) GameMainManager.instance.showLoopPanel(rewards);
+      const mail = CData.playerInfo.mails.find(mail => mail.mailId === mailId);
+      if (mail) {
+        mail.status = MailStatus.READ;
+        if (this.isValid) this.updateInfo(mail);
+      }
+      FEvent.emit(GameEvent.MAIL_UPDATE);
+    });
+  }
+}

@@ -1,0 +1,55 @@
+import { Component, type Label, type Node, type RecyclingList } from "#engine";
+import { StaticConstDataProxy } from "../../config/accessors/StaticConstDataProxy.ts";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
+import { GameMainManager } from "../../core/Shell.ts";
+import { Text_ch } from "../../core/Text_ch.ts";
+import { UITool } from "../../core/UITool.ts";
+import { CNet } from "../../net/CNet.ts";
+import { GameCmd } from "../../net/GameCmd.ts";
+import { PackageOut } from "../../net/PackageOut.ts";
+import { CReadAllMailSchema, SReadAllMailSchema } from "../../proto/gen/pro_mail_pb.ts";
+import type { MailData } from "../../proto/gen/pro_player_pb.ts";
+import { CData } from "../../state/CData.ts";
+import { MailCell } from "./MailCell.ts";
+import { MailStatus } from "./mail.ts";
+
+/** New ones first, then the newest. */
+const inOrder = (a: MailData, b: MailData) => a.status - b.status || b.createTime - a.createTime || b.mailId - a.mailId;
+
+/** The mailbox: lists the player's mails, and collects everything that is attached to them. */
+export class MailPanel extends Component {
+  list!: RecyclingList;
+  tips!: Label;
+  nothing!: Node;
+  mailData: MailData[] = [];
+
+  override onLoad() {
+    const [before, after] = Text_ch.Mail_Delete_Tip;
+    this.tips.text = before + StaticConstDataProxy.getValueByKey("mail_max_day") + after;
+    const close = () => this.node.destroy();
+    UITool.SetButton(this.node, "", close);
+    UITool.SetButton(this.node, "bg/btn_back", close);
+    UITool.SetButton(this.node, "bg/btn_getall", this.getClick, this);
+    FEvent.inst.on(GameEvent.MAIL_UPDATE, this.updateInfo, this);
+    this.updateInfo();
+  }
+
+  updateInfo() {
+    this.mailData = CData.playerInfo.mails.filter(mail => mail.status <= MailStatus.READ).sort(inOrder);
+    this.nothing.active = !this.mailData.length;
+    this.list.show(this.mailData.length, (row, i) => row.get(MailCell).updateInfo(this.mailData[i]!));
+  }
+
+  private getClick() {
+    const { mails } = CData.playerInfo;
+    if (!mails.some(mail => mail.status === MailStatus.NEW))
+      return GameMainManager.instance.showMsgLabel(Text_ch.Mail_No_Receive);
+    CNet.call(PackageOut.pack(GameCmd.ReadAllMailCmd, CReadAllMailSchema, {}), reply => {
+      const { rewards } = reply.getProtoFormatData(SReadAllMailSchema);
+      if (rewards.length) GameMainManager.instance.showLoopPanel(rewards);
+      for (const mail of CData.playerInfo.mails) if (mail.status === MailStatus.NEW) mail.status = MailStatus.READ;
+      FEvent.emit(GameEvent.MAIL_UPDATE);
+    });
+  }
+}

@@ -1,0 +1,147 @@
+import { part, prefab, Skeleton, Sprite } from "#engine";
+import { Text_ch } from "../../core/Text_ch.ts";
+import {
+  Box,
+  Button,
+  CellIcon,
+  colours,
+  Filter,
+  Icon,
+  List,
+  RedDot,
+  Rich,
+  SignButton,
+  Stage,
+  sizes,
+  Text,
+  Title,
+} from "../blocks/index.ts";
+import type { Common } from "../blocks/parts.ts";
+import { EquipMergePanel, MergeCell } from "./EquipMergePanel.ts";
+import { MOUTH, Pot } from "./Pot.tsx";
+
+const whole = { pin: { left: 0, right: 0, top: 0, bottom: 0 } } as const;
+const centred = { align: "center", justify: "center" } as const;
+
+/** Above the lower edge of the smithy. */
+const FLOOR = 196;
+
+const BagCell = () => {
+  const cell = part(MergeCell);
+  return (
+    <node layout={centred} use={cell}>
+      <CellIcon name="EquipIcon" size={94} ref={cell.icon} />
+    </node>
+  );
+};
+
+/** On the wall of the smithy: a value before and after. */
+const Rise = ({ text, side, ...rest }: Common & { text: string; side: object }) => (
+  <Box
+    picture="ui/pill"
+    layout={{
+      pin: side,
+      row: true,
+      width: 200,
+      height: 88,
+      gap: 6,
+      padding: { top: 30, bottom: 8 },
+      self: "center",
+      ...centred,
+    }}
+    {...rest}
+  >
+    <Text
+      name="text"
+      text={text}
+      size={sizes.least}
+      color={colours.soft}
+      align="center"
+      layout={{ pin: { left: 0, right: 0, top: 10 } }}
+    />
+    <Text name="before" size={sizes.small} />
+    <Icon picture="sign/right" size={22} />
+    <Text name="after" size={sizes.small} color="#8df07a" />
+  </Box>
+);
+
+export default prefab("GameUI", "equipPanel/EquipMerge", EquipMergePanel, panel => (
+  <node layout={{ ...whole }} touchable use={part(Sprite, { picture: "ui/white", color: colours.panel })}>
+    <node name="merge" layout={{ grow: 2, shrink: 1, basis: 680 }}>
+      <Stage picture="chamber/forge" low={FLOOR} layout={whole} />
+      <Title text="合 成" layout={{ margin: { top: 10 } }} />
+      <node name="after" layout={{ pin: { left: 0, right: 0, top: 96, bottom: 404 }, ...centred }}>
+        <node name="light" x={0} y={0} scale={0.9} use={part(Skeleton, {}, panel.light)} />
+        <node name="equip_icon" layout={centred}>
+          <CellIcon name="EquipIcon" size={136} ref={panel.preview} />
+        </node>
+        <Rise name="LvLimit" text="强化上限" side={{ left: 14, top: 60 }} node={panel.limit} />
+        <Rise name="attr" text="攻击力" side={{ right: 14, top: 60 }} node={panel.gain} />
+      </node>
+      <node name="before" layout={{ pin: { left: 0, right: 0, bottom: 160 }, row: true, gap: 26, ...centred }}>
+        {[1, 0, 2].map(i => (
+          <Box
+            name={`cell_${i}`}
+            picture="ui/slot"
+            layout={{ width: i ? 104 : 124, height: i ? 104 : 124, ...centred }}
+            node={panel.places[i]}
+          >
+            <CellIcon size={i ? 104 : 124} ref={panel.costs[i]} />
+          </Box>
+        ))}
+      </node>
+      <Box
+        name="need"
+        picture="ui/veil"
+        layout={{ pin: { bottom: 98 }, self: "center", height: 40, padding: [0, 22], ...centred }}
+      >
+        <Rich name="text_need" size={sizes.small} wrap={false} align="center" ref={panel.need} />
+      </Box>
+      <node name="mouth" layout={{ pin: { bottom: FLOOR + MOUTH }, self: "center", height: 0 }}>
+        <Pot ref={panel.cauldron} />
+      </node>
+      <Button
+        name="btn_choose"
+        text="自动选择"
+        look="quiet"
+        layout={{ pin: { left: 16, bottom: 14 }, width: 190 }}
+        node={panel.chooseNode}
+      />
+      <Button
+        name="btn_lvup"
+        text="合 成"
+        look="go"
+        layout={{ pin: { left: 218, right: 100, bottom: 14 } }}
+        node={panel.mergeNode}
+      />
+      <SignButton
+        name="btn_cancel"
+        picture="ui/close"
+        look="grey"
+        layout={{ pin: { right: 16, bottom: 14 }, width: 72, height: 72 }}
+        node={panel.cancelNode}
+      />
+    </node>
+    <node name="bag" layout={{ grow: 1, shrink: 1, basis: 600 }} use={part(Sprite, { picture: "ui/sheet" })}>
+      <node name="bg" layout={{ grow: 1, shrink: 1, gap: 10, padding: { left: 20, right: 20, top: 18, bottom: 20 } }}>
+        <Filter
+          name="EquipToggle"
+          texts={["全部", ...Text_ch.Equip_Type]}
+          names={[0, 1, 2, 3, 4, 5, 6].map(i => `equip_${i}`)}
+          ref={panel.tabs}
+        />
+        <List row={116} columns={6} cell={<BagCell />} ref={panel.content} />
+        <Button name="btn_merge" text="一键合成" layout={{ self: "center", width: 320 }} node={panel.allNode}>
+          <RedDot name="redpoint" layout={{ pin: { right: -8, top: -10 } }} node={panel.allTag} />
+        </Button>
+      </node>
+    </node>
+    <SignButton
+      name="btn_back"
+      picture="sign/back"
+      look="quiet"
+      layout={{ pin: { left: 16, top: 16 } }}
+      node={panel.backNode}
+    />
+  </node>
+));

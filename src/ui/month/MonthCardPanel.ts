@@ -1,0 +1,114 @@
+import { Component, type Label, type Node, type Skeleton } from "#engine";
+import { StaticMoonCardProxy } from "../../config/accessors/StaticMoonCardProxy.ts";
+import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
+import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
+import { DateManager } from "../../core/DateManager.ts";
+import { Text_ch } from "../../core/Text_ch.ts";
+import { UITool } from "../../core/UITool.ts";
+import { CData } from "../../state/CData.ts";
+import { MonthHelper } from "../../state/MonthHelper.ts";
+import { promise } from "../blocks/index.ts";
+import { showHero } from "../cells/figures.ts";
+import type { RewardItem } from "../cells/RewardItem.ts";
+
+const FREE_DIAMONDS = 2001;
+const RENEWAL = 2002;
+const DAILY = 2003;
+/** Who is on the cards. */
+const holders = [6001, 6002, 6008];
+
+/** One card: what it brings, and its price or the time that is left. */
+export class MonthCardCell extends Component {
+  /** 1 and 2 run for a month, 3 for ever. */
+  idx = 1;
+  holder!: Skeleton;
+  now!: Label;
+  daily!: Label;
+  buy!: Node;
+  price!: Label;
+  bought!: Node;
+  status!: Label;
+
+  override onLoad() {
+    const hero = holders[this.idx - 1];
+    showHero(this.holder, hero);
+    // Cards are higher on taller screens; the third holder has wings.
+    this.holder.node.scale = Math.min(0.62 * (this.node.height / 264), this.idx === 3 ? 0.64 : 0.73);
+  }
+
+  updateInfo() {
+    const { idx } = this;
+    const row = StaticMoonCardProxy.getDataById(idx)!;
+    const {
+      monthCardTime1 = 0,
+      monthCardTime2 = 0,
+      monthCard1FirstTime = 0,
+      monthCard2FirstTime = 0,
+    } = CData.playerInfo.monthCard ?? {};
+    const [end, first] = idx === 1 ? [monthCardTime1, monthCard1FirstTime] : [monthCardTime2, monthCard2FirstTime];
+    const isActive = MonthHelper.isActive(idx);
+    const isSecBuy = idx < 3 && !!first && (first !== end || !isActive);
+    this.price.text = `x${row.price}`;
+    this.now.text = String(isSecBuy ? row.second_buy_diamond : row.first_buy_diamond);
+    this.daily.text = String(isSecBuy ? row.second_buy_diamond_daily : row.first_buy_diamond_daily);
+    this.buy.active = !isActive;
+    this.bought.active = isActive;
+    if (idx < 3) {
+      const days = Math.floor((end - DateManager.instance.nowTimestamp) / 86400);
+      this.status.text = Text_ch.Still_Text + days + Text_ch.Day_Text;
+    }
+  }
+}
+
+/** The month cards, and what those who hold them get besides. */
+export class MonthCardPanel extends Component {
+  backNode!: Node;
+  cardCell!: MonthCardCell[];
+  advDiamond!: Label;
+  advTimes!: Label;
+  advBtn!: Node;
+  buySecondNode!: Node;
+  buySecondBtn!: Node;
+  buySecondItems!: RewardItem[];
+  buySecondDaliyNode!: Node;
+  buySecondDaliyBtn!: Node;
+  buySecondDaliyItems!: RewardItem[];
+
+  override onLoad() {
+    UITool.SetButton(this.backNode, "", () => this.node.destroy());
+    const rewards = (id: number) =>
+      StaticRewardProxy.getRIdsByConfId(StaticShopProxy.getDataById(id)!.get_reward) ?? [];
+    this.advDiamond.text = `x${StaticRewardProxy.getRewardByIndex(rewards(FREE_DIAMONDS)[0]!)!.arg1}`;
+    for (const [icons, id] of [
+      [this.buySecondItems, RENEWAL],
+      [this.buySecondDaliyItems, DAILY],
+    ] as const)
+      icons.forEach((icon, i) => {
+        const line = StaticRewardProxy.getRewardByIndex(rewards(id)[i] ?? -1);
+        icon.node.active = !!line;
+        if (line) icon.setLootData(line);
+      });
+    this.updateInfo();
+  }
+
+  updateInfo() {
+    for (const cell of this.cardCell) cell.updateInfo();
+    const now = DateManager.instance.nowTimestamp;
+    const {
+      monthCardTime1 = 0,
+      monthCardTime2 = 0,
+      monthCard1FirstTime = 0,
+      monthCard2FirstTime = 0,
+    } = CData.playerInfo.monthCard ?? {};
+    const areOver = [monthCard1FirstTime, monthCard2FirstTime].every(end => end > 0 && now > end);
+    const areRunning = now < monthCardTime1 && now < monthCardTime2;
+    const { buyTime = 0, buyTimes = 0 } = CData.playerInfo.shops[FREE_DIAMONDS] ?? {};
+    const left = DateManager.instance.isSameDay(buyTime) ? Math.max(1 - buyTimes, 0) : 1;
+    this.advTimes.text = `${Text_ch.Free_Text}(${left})`;
+    promise(this.advBtn, "go", left > 0);
+    this.buySecondNode.active = areOver && !CData.playerInfo.shops[RENEWAL];
+    this.buySecondDaliyNode.active = areOver;
+    promise(this.buySecondBtn, "claim", areRunning);
+    promise(this.buySecondDaliyBtn, "claim", areRunning);
+  }
+}

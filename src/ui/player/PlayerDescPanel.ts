@@ -1,0 +1,56 @@
+import { Component, type Label, type Node, type Skeleton } from "#engine";
+import { StringUtil } from "../../core/StringUtil.ts";
+import { UITool } from "../../core/UITool.ts";
+import type { SGetPlayerBattleData } from "../../proto/gen/pro_rank_pb.ts";
+import type { Cell, Face, StarRow } from "../blocks/index.ts";
+import { artifactFace, equipFace, followerFace, petFace } from "../cells/faces.ts";
+import { showHero } from "../cells/figures.ts";
+
+type Fields = NonNullable<SGetPlayerBattleData["data"]>;
+/** Another player, as the rankings know him. */
+export type PlayerCard = Pick<Fields, "atk" | "hp" | "heroId" | "equips" | "followers"> &
+  Partial<Pick<Fields, "artifacts" | "pets" | "power">> & { name: string; level: number; heroStar?: number };
+
+/** Shows what somebody else fights with. */
+export class PlayerDescPanel extends Component {
+  hero!: Skeleton;
+  nameLabel!: Label;
+  levelLabel!: Label;
+  stars!: StarRow;
+  atkLabel!: Label;
+  hpLabel!: Label;
+  power!: Node;
+  powerLabel!: Label;
+  equips: Cell[] = [];
+  followers: Cell[] = [];
+  artifacts: Cell[] = [];
+  pets: Cell[] = [];
+
+  override onLoad() {
+    for (const path of ["", "bg/btn_back"]) UITool.SetButton(this.node, path, () => this.node.destroy());
+  }
+
+  updateInfo({ name, level, heroId, heroStar = 0, atk, hp, power = 0, ...worn }: PlayerCard) {
+    this.nameLabel.text = StringUtil.playerName(name);
+    this.levelLabel.text = String(level);
+    this.stars.show(heroStar);
+    this.atkLabel.text = StringUtil.numStringState(atk);
+    this.hpLabel.text = StringUtil.numStringState(hp);
+    this.power.active = power > 0;
+    this.powerLabel.text = StringUtil.numStringState(power);
+    showHero(this.hero, heroId);
+
+    show(this.equips, worn.equips, piece => equipFace({ ...piece, isTake: false }, 1));
+    show(this.followers, worn.followers, follower => followerFace(follower.configId, follower));
+    show(this.artifacts, worn.artifacts, artifact => artifactFace(artifact.configId, artifact));
+    show(this.pets, worn.pets, ({ configId, level }) => petFace({ petId: configId, level, grid: 0 }));
+  }
+}
+
+function show<Thing>(cells: Cell[], things: readonly Thing[] = [], face: (thing: Thing) => Face) {
+  cells.forEach((cell, i) => {
+    const thing = things[i];
+    cell.node.active = !!thing;
+    if (thing) cell.draw(face(thing));
+  });
+}

@@ -1,0 +1,51 @@
+import { Component, type Label, type Node, type Sprite } from "#engine";
+import { StaticDragonChampionProxy } from "../../config/accessors/StaticDragonChampionProxy.ts";
+import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
+import { GameAssetManager } from "../../core/GameAssetManager.ts";
+import { StringUtil } from "../../core/StringUtil.ts";
+import { UITool } from "../../core/UITool.ts";
+import { CData } from "../../state/CData.ts";
+import { rivals } from "./rivals.ts";
+
+const brackets = [
+  ["reward1", 1],
+  ["reward2_3", 3],
+  ["reward4_7", 7],
+  ["reward8_11", 11],
+  ["reward12_15", 15],
+] as const;
+
+/** What the season's end brings to each place of the player's tier. */
+export class DragonRewardPanel extends Component {
+  closeBtns: Node[] = [];
+  emblem!: Sprite;
+  tierLabel!: Label;
+  current: Node[] = [];
+  icons: Sprite[] = [];
+  nums: Label[] = [];
+
+  override onLoad() {
+    for (const way of this.closeBtns) UITool.SetButton(way, "", () => this.node.destroy());
+    this.updateInfo();
+  }
+
+  updateInfo() {
+    const dan = CData.playerInfo.dragon?.dan || 1;
+    const tier = StaticDragonChampionProxy.getDataById(dan)!;
+    GameAssetManager.setSprite(this.emblem, "GameUI", `raid/rank${dan}_event`);
+    this.tierLabel.text = tier.name;
+    const { entries, own } = rivals();
+    const rank = entries.findIndex(entry => entry.playerId === own && entry.score > 0) + 1;
+    const mine = rank ? brackets.findIndex(([, last]) => rank <= last) : -1;
+    brackets.forEach(([column], i) => {
+      this.current[i]!.active = i === mine;
+      for (const k of [0, 1]) {
+        const { prop_id, arg1 } = StaticRewardProxy.getRewardByIndex(
+          StaticRewardProxy.getRIdsByConfId(tier[column])![k]!,
+        )!;
+        GameAssetManager.setSprite(this.icons[2 * i + k]!, "GameUI", `item/${prop_id}`);
+        this.nums[2 * i + k]!.text = `x${StringUtil.numStringState(arg1)}`;
+      }
+    });
+  }
+}

@@ -1,0 +1,22 @@
+import { Component, type Label, type RecyclingList } from "#engine";
+import { StaticElementProxy } from "../../config/accessors/StaticElementProxy.ts";
+import { CData } from "../../state/CData.ts";
+import { Milestone } from "../blocks/index.ts";
+
+/** The badges of past seasons, and what they give for good. */
+export class ElementBadgePanel extends Component {
+  count!: Label;
+  list!: RecyclingList;
+
+  override onLoad() {
+    const { badge = 0 } = CData.playerInfo.element ?? {};
+    this.count.text = String(badge);
+    const steps = Object.values(StaticElementProxy.getAllBadge());
+    this.list.show(steps.length, (row, i) => {
+      const { badge_num, desc } = steps[i]!;
+      row.get(Milestone).show(badge >= badge_num, `拥有${badge_num}个勋章`, desc, { hasCards: true });
+    });
+    const next = steps.findIndex(step => step.badge_num > badge);
+    this.after(0.1, () => this.list.scrollTo(Math.max(0, next - 2)));
+  }
+}

@@ -1,0 +1,94 @@
+import { part, prefab, Sprite, ToggleGroup } from "#engine";
+import { Box, Button, colours, Icon, List, sizes, Tab, Text, Tip } from "../blocks/index.ts";
+import { ElementResonancePanel } from "./ElementResonancePanel.ts";
+import { LadderRow } from "./LadderRow.tsx";
+import { Spirit, TowerPage } from "./tower.tsx";
+
+/** Round the level, as the elements stand round it. */
+const circle = [
+  [-228, 322],
+  [-164, 440],
+  [0, 488],
+  [164, 440],
+  [228, 322],
+] as const;
+
+const Attribute = () => (
+  <node name="attr" layout={{ padding: [3, 4] }}>
+    <node
+      name="bg"
+      layout={{ row: true, grow: 1, padding: { left: 16, right: 16, bottom: 4 }, align: "center", justify: "between" }}
+      use={part(Sprite, { picture: "ui/row" })}
+    />
+    <Text name="text" size={sizes.least} color={colours.soft} layout={{ pin: { left: 20, top: 16 } }} />
+    <Text name="num" size={sizes.small} layout={{ pin: { right: 20, top: 13 } }} />
+  </node>
+);
+
+export default prefab("GameUI", "stagePanel/element/ElementResonance", ElementResonancePanel, panel => (
+  <TowerPage
+    share="30%"
+    isFitting
+    figures={[
+      <node
+        name="glow"
+        x={0}
+        y={300}
+        width={560}
+        height={440}
+        opacity={210}
+        use={part(Sprite, { picture: "effect/glow", color: "#d8b0ff" })}
+      />,
+      circle.map(([x, y], i) => <Spirit i={i} x={x} y={y} scale={0.7} />),
+    ]}
+    stage={[
+      <Tip text="共鸣等级将在本期元素之塔结束后清零" layout={{ pin: { left: 0, right: 0, bottom: 12 } }} />,
+      <node
+        name="nextlv_1"
+        layout={{ pin: { left: 200, right: 200, bottom: 40 }, height: 170, align: "center", justify: "center" }}
+      >
+        <Text text="共鸣等级" size={sizes.small} color={colours.cream} />
+        <node name="lv" layout={{ align: "center" }}>
+          <Text name="num" size={84} color={colours.gold} ref={panel.levelLabel} />
+        </node>
+      </node>,
+    ]}
+  >
+    <node name="next" layout={{ row: true, gap: 12, height: 112 }}>
+      <Box name="points" layout={{ width: 236, padding: [12, 12], gap: 8, align: "center" }}>
+        <Text text="下一级" size={sizes.small} color={colours.gold} />
+        <Text name="num" size={sizes.small} align="center" ref={panel.pointsLabel} />
+      </Box>
+      <Box name="nextlv_2" layout={{ grow: 1, basis: 0, padding: [12, 16], gap: 6 }}>
+        <node name="lv" layout={{ row: true, justify: "between" }}>
+          <Text name="text" size={sizes.small} color={colours.gold} ref={panel.nextLevel} />
+          <Text name="all" text="全体英雄生效" size={sizes.least} color={colours.soft} />
+        </node>
+        <Text name="num" size={sizes.least} wrap ref={panel.nextText} />
+      </Box>
+    </node>
+    <node
+      name="tab_bg"
+      layout={{ row: true, gap: 8, height: 64, padding: [0, 12] }}
+      use={part(ToggleGroup, {}, panel.tabs)}
+    >
+      <Tab name="attr" text="属性" isChecked />
+      <Tab name="effect" text="效果" />
+    </node>
+    <node name="lists" layout={{ height: 576, shrink: 1, margin: { top: -10 } }}>
+      <List row={62} columns={2} cell={<Attribute />} ref={panel.attrs} />
+      <List name="effects" row={112} cell={<LadderRow sign="item/8" />} ref={panel.passive} />
+    </node>
+    <node name="lvUp" layout={{ row: true, gap: 16, align: "center" }}>
+      <node name="consume" layout={{ width: 196, gap: 2 }}>
+        <Text text="消耗：" size={sizes.least} color={colours.soft} />
+        <node name="item" layout={{ row: true, gap: 6, align: "center" }}>
+          <Icon name="icon" picture="item/8" size={44} />
+          <Text name="text" size={sizes.small} ref={panel.cost} />
+        </node>
+      </node>
+      <Button name="btn_lvupOnetouch" text="一键升级" look="plain" layout={{ grow: 1, basis: 0 }} />
+      <Button name="btn_lvup" text="升 级" look="go" layout={{ grow: 1, basis: 0 }} />
+    </node>
+  </TowerPage>
+));

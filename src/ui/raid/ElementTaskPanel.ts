@@ -1,0 +1,28 @@
+import { Component, type Node, type RecyclingList, type ToggleGroup } from "#engine";
+import { StaticMissionProxy } from "../../config/accessors/StaticMissionProxy.ts";
+import { CData } from "../../state/CData.ts";
+import { inOrder, MissionCell } from "../events/MissionCell.ts";
+
+const classes = [8, 9];
+const DONE = 2;
+
+/** The tower's tasks and achievements. */
+export class ElementTaskPanel extends Component {
+  tabs!: ToggleGroup;
+  reds: Node[] = [];
+  list!: RecyclingList;
+
+  override onLoad() {
+    this.tabs.onCheck = (_, i) => this.refresh(i);
+    this.refresh(0);
+  }
+
+  refresh(page: number) {
+    const ids = classes.map(wanted => StaticMissionProxy.getIdsByType(wanted) ?? []);
+    this.reds.forEach((red, i) => {
+      red.active = ids[i]!.some(id => CData.playerInfo.missions[id]?.status === DONE);
+    });
+    const shown = ids[page]!.toSorted(inOrder);
+    this.list.show(shown.length, (row, i) => row.get(MissionCell).updateInfo(shown[i]!, 0));
+  }
+}

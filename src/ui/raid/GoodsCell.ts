@@ -1,0 +1,34 @@
+import { Component, type Label, type Node, type Sprite } from "#engine";
+import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
+import { GameAssetManager } from "../../core/GameAssetManager.ts";
+import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
+import type { RewardItem } from "../cells/RewardItem.ts";
+import { showRewards } from "../cells/showRewards.ts";
+
+/** Something on the tower's shelves. */
+export class GoodsCell extends Component {
+  nameLabel!: Label;
+  rewards: RewardItem[] = [];
+  limit!: Node;
+  limitText!: Label;
+  limitNum!: Label;
+  buy!: Node;
+  costIcon!: Sprite;
+  cost!: Label;
+  got!: Node;
+
+  updateInfo(id: number) {
+    const { name, get_reward, cost_item_id, cost_num } = StaticShopProxy.getDataById(id)!;
+    this.nameLabel.text = name;
+    showRewards(this.rewards, Number(get_reward));
+    const [left, label] = ModuleUnLockHelper.shopBuyLimit(id);
+    this.limit.active = left !== undefined;
+    this.limitText.text = label;
+    this.limitNum.text = String(left ?? "");
+    const isSoldOut = left === 0;
+    this.buy.active = !isSoldOut;
+    this.got.active = isSoldOut;
+    GameAssetManager.setSprite(this.costIcon, "GameUI", `item/${cost_item_id}`);
+    this.cost.text = String(cost_num);
+  }
+}

@@ -1,0 +1,71 @@
+import { type Children, type Node, part, type Slot, Sprite } from "#engine";
+import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
+import { SignButton, Title } from "../blocks/index.ts";
+import type { Common } from "../blocks/parts.ts";
+
+const whole = { pin: { left: 0, right: 0, top: 0, bottom: 0 } } as const;
+
+interface PerchedProps extends Common {
+  title: string;
+  /** Who looks over its upper edge: placed from the middle of that edge. */
+  on: Children;
+  /** How far they reach above the edge, and below it. */
+  above: number;
+  below: number;
+  /** The backdrop and the button that close it, and the button's name. */
+  close: readonly Slot<Node>[];
+  button?: string;
+  /** As tall as what is in it, in the middle of the screen. */
+  isSmall?: boolean;
+}
+
+/** A window that somebody holds. A taller screen shows more of its content. */
+export const Perched = ({
+  title,
+  on,
+  above,
+  below,
+  close,
+  button = "btn_back",
+  isSmall = false,
+  children,
+  ...rest
+}: PerchedProps & { children?: Children }) => (
+  <node
+    {...rest}
+    layout={{
+      ...whole,
+      padding: { left: 16, right: 16, top: above, bottom: isSmall ? above / 2 : 28 },
+      justify: "center",
+    }}
+    touchable
+    use={[part(UiOpenAnim), part(Sprite, { picture: "ui/white", color: "#140a1cd0" })]}
+  >
+    <node name="back" layout={whole} touchable node={close[0]!} />
+    <node
+      name="bg"
+      layout={{
+        ...(!isSmall && { grow: 1 }),
+        shrink: 1,
+        maxHeight: 1260,
+        gap: 14,
+        padding: { left: 28, right: 28, top: below, bottom: 44 },
+      }}
+      touchable
+      use={part(Sprite, { picture: "ui/panel" })}
+    >
+      <node name="perch" layout={{ pin: { left: 0, right: 0, top: 4 }, height: 1 }}>
+        {on}
+      </node>
+      <Title text={title} />
+      {children}
+      <SignButton
+        name={button}
+        picture="ui/close"
+        look="grey"
+        layout={{ pin: { right: 4, top: -4 } }}
+        node={close[1]!}
+      />
+    </node>
+  </node>
+);

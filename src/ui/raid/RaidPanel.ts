@@ -1,0 +1,57 @@
+import { Component, type Label, type Node, type Skeleton, type Sprite } from "#engine";
+import { StaticConstDataProxy } from "../../config/accessors/StaticConstDataProxy.ts";
+import { StaticUnlockProxy } from "../../config/accessors/StaticUnlockProxy.ts";
+import { Text_ch } from "../../core/Text_ch.ts";
+import { CData } from "../../state/CData.ts";
+import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
+
+const INFINITY = 30;
+
+/** The places that are fought for outside the main stages. */
+export class RaidPanel extends Component {
+  unLockId = [6, 8, 9, 12, 17];
+  timesKey = ["", "goldTimes", "towerTimes", "diamondTimes"] as const;
+  constKeys = ["", "gold_dungeon_times", "tower_dungeon_times", "diamond_dungeon_times"];
+  unLockNode: Node[] = [];
+  lockNode: Node[] = [];
+  conditions: Label[] = [];
+  btns: Node[] = [];
+  tips: Node[] = [];
+  tags: Node[] = [];
+  textLab: Label[] = [];
+  endLessNode!: Node;
+  /** The landscapes of slots 1 to 5, and who lives in them. A locked place lies in the dark. */
+  places: Sprite[] = [];
+  inhabitants: Skeleton[] = [];
+  dragon!: Skeleton;
+
+  override onLoad() {
+    this.dragon.play("idle1", true);
+  }
+
+  override onEnable() {
+    this.updateInfo();
+  }
+
+  updateInfo() {
+    const base = CData.playerInfo.stageBase;
+    this.unLockId.forEach((feature, i) => {
+      const isOpen = ModuleUnLockHelper.isUnLock(feature);
+      this.unLockNode[i]!.active = isOpen;
+      this.lockNode[i]!.active = !isOpen;
+      this.conditions[i]!.text = StaticUnlockProxy.getUnlockById(feature).func;
+      this.places[i]!.color = isOpen ? "#ffffff" : "#77709c";
+      const figure = this.inhabitants[i] ?? this.dragon;
+      figure.color = isOpen ? "#ffffff" : "#2c2456";
+      const key = this.timesKey[i];
+      if (!key) return;
+      const limit = Number(StaticConstDataProxy.getValueByKey(this.constKeys[i]!));
+      const left = Math.max(limit - (base?.[key] ?? 0), 0);
+      this.textLab[i]!.text = `${Text_ch.Today_Battle_Count}${left}/${limit}`;
+      this.tags[i]!.active = left > 0;
+    });
+    this.textLab[4]!.text = `2${Text_ch.Day_Text}13${Text_ch.Hour_Text}`;
+    this.tags[4]!.active = true;
+    this.endLessNode.active = ModuleUnLockHelper.isUnLock(INFINITY);
+  }
+}

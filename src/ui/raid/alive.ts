@@ -1,0 +1,33 @@
+import { Component, Sparks } from "#engine";
+import "./cloth.ts";
+
+/** Embers rise over the whole breadth of the place. */
+export class Embers extends Component {
+  override onLoad() {
+    const sparks = this.node.use(Sparks);
+    this.every(0.16, () =>
+      sparks.burst({
+        picture: "raid-ui/ember",
+        count: 1,
+        x: 720 * (Math.random() - 0.5),
+        y: -420 + 300 * Math.random(),
+        seconds: [2.5, 5],
+        speed: [70, 150],
+        direction: [75, 105],
+        scale: [0.5, 1.2],
+        scaleTo: 0.2,
+        colors: ["#ffd27a", "#ff9a4a", "#ff6a3a"],
+        glow: true,
+      }),
+    );
+  }
+}
+
+/** Comes from the left and rolls to its place. */
+export class RollIn extends Component {
+  override onLoad() {
+    const { x } = this.node;
+    this.node.x = x - 560;
+    this.tween(this.node).wait(0.25).to(0.9, { x }, "quadOut");
+  }
+}

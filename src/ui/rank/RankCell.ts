@@ -1,0 +1,45 @@
+import { Component, type Label, type Sprite } from "#engine";
+import { StaticMainChapterProxy } from "../../config/accessors/StaticMainChapterProxy.ts";
+import { StringUtil } from "../../core/StringUtil.ts";
+import type { RankData } from "../../proto/gen/pro_rank_pb.ts";
+import { colours } from "../blocks/index.ts";
+
+const medals = [colours.gold, "#eaf0ff", "#ffb880"] as const;
+const grounds = (rank: number) => (rank === 1 ? "1" : rank <= 3 ? "2~3" : rank <= 10 ? "4~10" : "10+");
+
+/** Somebody in a ranking. */
+export type RankEntry = Pick<RankData, "name" | "icon" | "score" | "rank"> & { playerId?: number };
+
+/** One place of a ranking. The main stages, the infinity mode and the element tower share it. */
+export class RankCell extends Component {
+  bg!: Sprite;
+  heroIcon!: Sprite;
+  nameLabel!: Label;
+  stageLabel!: Label;
+  rankLabel!: Label;
+  playerIdx = 0;
+  data?: RankEntry;
+
+  updateInfo(entry: RankEntry, _index?: number) {
+    this.fill(entry, StaticMainChapterProxy.getStagesById(entry.score)?.chapter_name ?? "-");
+  }
+  updateInfinityInfo(entry: RankEntry, _index?: number) {
+    this.fill(entry, StringUtil.numStringState(entry.score));
+  }
+  updateElmInfo(entry: RankEntry) {
+    this.fill(entry, `${entry.score}关`);
+  }
+
+  /** Who hasn't taken part yet has no place. */
+  private fill(entry: RankEntry, score: string) {
+    const { playerId = 0, name, icon, rank } = entry;
+    this.data = entry;
+    this.playerIdx = playerId;
+    this.bg.picture = `rank/bottom_ranking_${grounds(entry.score ? rank || 101 : 101)}`;
+    this.heroIcon.picture = `hero_icon/${icon || 6001}`;
+    this.nameLabel.text = StringUtil.playerName(name);
+    this.stageLabel.text = entry.score ? score : "-";
+    this.rankLabel.text = !entry.score ? "-" : rank && rank <= 100 ? String(rank) : "100+";
+    this.rankLabel.color = medals[rank - 1] ?? colours.white;
+  }
+}

@@ -1,0 +1,59 @@
+import { type Children, type Node, part, prefab, type Slot } from "#engine";
+import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
+import { Box, Button, colours, Float, Icon, Shine, sizes, Text, Window } from "../blocks/index.ts";
+import { BuyEnergyPanel } from "./BuyEnergyPanel.ts";
+
+const Way = ({
+  name,
+  picture,
+  node,
+  children,
+}: {
+  name: string;
+  picture: string;
+  node: Slot<Node>;
+  children: Children;
+}) => (
+  <Box
+    name={name}
+    picture="ui/row"
+    layout={{ grow: 1, basis: 0, gap: 10, padding: [22, 20], align: "center" }}
+    node={node}
+  >
+    <Icon name="icon" picture={picture} size={120} />
+    <Text name="num" size={sizes.title} color={colours.gold} />
+    <node name="buynum" layout={{ row: true, gap: 8 }}>
+      <Text text="今日购买" size={sizes.least} color={colours.soft} />
+      <Text name="num" size={sizes.least} color={colours.cream} />
+    </node>
+    <Button name="BtnBuy" layout={{ self: "stretch", height: 80 }}>
+      {children}
+    </Button>
+  </Box>
+);
+
+export default prefab("GameUI", "BuyEnergy", BuyEnergyPanel, panel => (
+  <Window name="BuyEnergy" title="购买体力" close="BtnBack" backdrop="back" width={640} use={part(UiOpenAnim)}>
+    <node name="scene" layout={{ height: 250, align: "center", justify: "end" }}>
+      <node name="light" x={0} y={16}>
+        <Shine size={520} x={0} y={0} color="#ffe45c" />
+      </node>
+      <node name="bolt" x={0} y={20} width={220} height={220} use={part(Float, { up: 7, seconds: 2.4 })}>
+        <Icon name="energy" picture="item/5" size={220} x={0} y={0} />
+      </node>
+      <Box name="own" picture="ui/pill" layout={{ padding: { left: 34, right: 34, top: 8, bottom: 14 } }}>
+        <Text name="energy" size={sizes.large} ref={panel.energy} />
+      </Box>
+    </node>
+    <node name="ways" layout={{ row: true, gap: 18 }}>
+      <Way name="energy1" picture="sign/ad" node={panel.ad}>
+        <Text name="text" text="免费" />
+      </Way>
+      <Way name="energy2" picture="shop/gem2" node={panel.buy}>
+        <Icon name="cost" picture="item/2" size={42} />
+        <Text name="num" />
+        <Text name="label" text="购 买" size={sizes.small} />
+      </Way>
+    </node>
+  </Window>
+));

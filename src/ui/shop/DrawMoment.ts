@@ -1,0 +1,115 @@
+import { Component, type Label, Material, type Node, type Skeleton, type Sprite } from "#engine";
+import { RewardType } from "../../config/economy/RewardType.ts";
+import { type Action, runAction } from "../../core/Handler.ts";
+import { UITool } from "../../core/UITool.ts";
+import { CommonUtils } from "../../state/CommonUtils.ts";
+import { qualityColours, showFigure } from "../blocks/index.ts";
+import { showFollower } from "../cells/figures.ts";
+import { rewardLook } from "../cells/rewardLook.ts";
+import type { Won } from "../shell/LoopPanel.ts";
+
+/** Of the supply boxes; nobody's chest stands in the circle when followers are called. */
+export type Chest = 0 | 1 | 2;
+
+/**
+ * The moment before a draw's rewards are listed: light gathers, and bursts in the colour of the best that comes. A tap
+ * leads on at once.
+ */
+export class DrawMoment extends Component {
+  vault!: Node;
+  treasury!: Node;
+  /** All that stands in the middle. */
+  middle!: Node;
+  circle!: Node;
+  light!: Skeleton;
+  who!: Skeleton;
+  chest!: Sprite;
+  prize!: Sprite;
+  flash!: Sprite;
+  /** Dims the room, so that the colour of what has come stands out. */
+  dusk!: Node;
+  /** What has come, on a strip of its quality. */
+  ribbon!: Node;
+  plate!: Sprite;
+  nameLab!: Label;
+  private listed?: Action;
+  private speed = 20;
+
+  override onLoad() {
+    UITool.SetButton(this.node, "", () => this.end());
+    this.circle.scaleY = 0.29;
+  }
+
+  override onUpdate(dt: number) {
+    this.speed += this.speed < 600 ? 500 * dt : 0;
+    this.circle.children[0]!.angle += this.speed * dt;
+  }
+
+  /** `listed` shows the rewards. */
+  setData(won: readonly Won[], chest: Chest, listed?: Action) {
+    this.listed = listed;
+    const lookOf = ({ rewardType, rewardId, rewardNum }: Won) => rewardLook(rewardType, rewardId, rewardNum);
+    const best = won.toSorted((a, b) => (lookOf(b)?.quality ?? 0) - (lookOf(a)?.quality ?? 0))[0]!;
+    const { quality = 1, icon = null } = lookOf(best) ?? {};
+    const color = qualityColours[quality - 1]!;
+    this.vault.active = this.who.node.active = !chest;
+    this.treasury.active = this.chest.node.active = !!chest;
+    this.circle.active = !chest;
+    this.flash.color = color;
+    this.nameLab.text = CommonUtils.instance.getLootData(best.rewardType, best.rewardId).name ?? "";
+    this.plate.picture = `equip/bottom_weapon_lv${quality}`;
+    showFigure(this.light, `light/draw${quality}`, "gather");
+    if (chest) this.open(chest, icon);
+    else this.call(best);
+    this.tween(this.middle)
+      .to(1.1, { scale: 1.12 }, "quadIn")
+      .call(() => this.burst(chest))
+      .to(0.3, { scale: 1 }, "backOut");
+  }
+
+  /** A shadow that nobody knows yet. */
+  private call({ rewardType, rewardId }: Won) {
+    const look = Number(rewardLook(rewardType, rewardId, 1)?.icon.split("/")[1]);
+    if (rewardType === RewardType.FOLLOWER) showFollower(this.who, look);
+    this.who.material = new Material({ fixColor: [0.1, 0.05, 0.25, 1] });
+    this.who.node.opacity = 0;
+    this.tween(this.who.node).wait(0.3).to(0.5, { opacity: 255 });
+  }
+
+  private open(chest: Chest, picture: string | null) {
+    this.chest.picture = `shop/box${chest}`;
+    this.prize.picture = picture;
+    const shake = this.tween(this.chest.node);
+    for (let i = 1; i < 10; i++) shake.to(0.11, { angle: (i % 2 ? 1 : -1) * (1 + i * 0.9) }, "quadInOut");
+    shake.to(0.08, { angle: 0 });
+  }
+
+  private burst(chest: Chest) {
+    this.light.play("burst");
+    this.light.onComplete = () => this.light.play("idle1", true);
+    this.flash.node.opacity = 230;
+    this.tween(this.flash.node).to(0.7, { opacity: 0 }, "quadOut");
+    this.dusk.opacity = 140;
+    this.who.material = null;
+    if (chest) {
+      this.chest.picture = `shop/box${chest}-open`;
+      this.prize.node.scale = 0.2;
+      this.prize.node.opacity = 255;
+      this.tween(this.prize.node).to(0.5, { scale: 1, y: 250 }, "backOut");
+    }
+    this.ribbon.scale = 0;
+    this.ribbon.opacity = 255;
+    this.tween(this.ribbon)
+      .wait(0.25)
+      .to(0.3, { scale: 1 }, "backOut")
+      .wait(1.3)
+      .call(() => this.end());
+  }
+
+  private end() {
+    const { listed } = this;
+    this.listed = undefined;
+    this.node.destroy();
+    runAction(listed);
+  }
+}

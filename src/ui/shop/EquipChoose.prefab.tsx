@@ -1,0 +1,70 @@
+import { part, prefab, Skeleton, Sprite } from "#engine";
+import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
+import { Box, Button, CellIcon, Icon, Scroll, SignButton, sizes, Text, Title } from "../blocks/index.ts";
+import { EquipChoosePanel } from "./EquipChoosePanel.ts";
+import "./wood.ts";
+
+const whole = { pin: { left: 0, right: 0, top: 0, bottom: 0 } } as const;
+const centre = { align: "center", justify: "center" } as const;
+
+/** What has been chosen lies in a velvet window, as in the shop. */
+export default prefab("GameUI", "shopPanel/equip_choose_window", EquipChoosePanel, panel => (
+  <node
+    layout={{ ...whole, ...centre }}
+    touchable
+    node={panel.closeBtns[0]}
+    use={[part(Sprite, { picture: "ui/white", color: "#0c0820c0" }), part(UiOpenAnim)]}
+  >
+    <Box
+      name="bg"
+      picture="ui/panel"
+      layout={{ width: 708, height: "80%", padding: { left: 34, right: 34, top: 56, bottom: 46 }, gap: 24 }}
+      touchable
+    >
+      <Box name="window" picture="shop/window6" layout={{ height: 310 }} ref={panel.window}>
+        <node layout={{ pin: { left: 10, right: 10, top: 10, bottom: 10 } }} clips>
+          <node x={0} y={16} opacity={190} use={part(Skeleton, {}, panel.light)} />
+        </node>
+        <node layout={{ ...whole, ...centre, padding: { bottom: 40 } }}>
+          <CellIcon name="chosen" size={180} ref={panel.chosen} />
+        </node>
+        <node name="tips" layout={{ ...whole, ...centre }} node={panel.tip}>
+          <Icon picture="common/temp" size={130} />
+          <Text text="请选择" size={sizes.large} />
+        </node>
+        <Box
+          name="name"
+          picture="ui/ribbon"
+          layout={{ pin: { left: 130, right: 130, bottom: -18 }, height: 68, padding: { bottom: 4 }, ...centre }}
+          node={panel.ribbon}
+        >
+          <Text name="text" text="名称" size={sizes.large} ref={panel.nameLab} />
+        </Box>
+      </Box>
+      <Box name="grid" picture="ui/sunk" layout={{ grow: 1, shrink: 1, padding: [8, 8], margin: { top: 8 } }}>
+        <Scroll rows={{ row: true, wrap: true, padding: [6, 0] }} ref={panel.grid}>
+          <node name="cell" layout={{ width: 155, height: 152, ...centre }} touchable>
+            <Box name="mark" picture="ui/chosen" layout={{ pin: { left: 6, right: 6, top: 4, bottom: 4 } }} />
+            <CellIcon name="EquipIcon" size={116} />
+          </node>
+        </Scroll>
+      </Box>
+      <Button
+        name="btn_send"
+        text="确 定"
+        look="claim"
+        size="large"
+        layout={{ width: 300, self: "center" }}
+        node={panel.sendNode}
+      />
+      <Title text="自选" layout={{ pin: { left: 194, right: 194, top: -24 } }} />
+      <SignButton
+        name="btn_back"
+        picture="ui/close"
+        look="grey"
+        layout={{ pin: { right: 0, top: -10 } }}
+        node={panel.closeBtns[1]}
+      />
+    </Box>
+  </node>
+));

@@ -1,0 +1,58 @@
+import { Component, type Label, type Node, type ProgressBar, type Skeleton } from "#engine";
+import { StaticFollwerExtractProxy } from "../../config/accessors/StaticFollwerExtractProxy.ts";
+import { UITool } from "../../core/UITool.ts";
+import { CData } from "../../state/CData.ts";
+import { showFollower } from "../cells/figures.ts";
+
+const LAST = 10;
+/** One of each quality. */
+const shown = [7001, 7009, 7002, 7006, 7008];
+
+/** How likely followers of each quality are, at any level of the recruit pool. */
+export class FollowerRatePanel extends Component {
+  closeBtns!: Node[];
+  leftNode!: Node;
+  rightNode!: Node;
+  lvLabel!: Label;
+  /** Stands by the level that the player has. */
+  nowNode!: Node;
+  progress!: ProgressBar;
+  rates!: Label[];
+  who!: Skeleton[];
+  circle!: Node;
+  nowLevel = 1;
+  showLevel = 1;
+
+  override onLoad() {
+    for (const node of this.closeBtns) UITool.SetButton(node, "", () => this.node.destroy());
+    UITool.SetButton(this.leftNode, "", () => this.show(this.showLevel - 1));
+    UITool.SetButton(this.rightNode, "", () => this.show(this.showLevel + 1));
+    this.circle.scaleY = 0.29;
+    this.who.forEach((who, i) => {
+      showFollower(who, shown[i]);
+    });
+    const { level = 1, times = 0 } = CData.playerInfo.followerExtract ?? {};
+    const next = StaticFollwerExtractProxy.getDataById(level)!.next_level;
+    this.nowLevel = level;
+    this.progress.value = next ? times / next : 1;
+    UITool.SetLable(this.progress.node, "label", next ? `${times}/${next}` : `${times}`);
+    this.show(level);
+  }
+
+  override onUpdate(dt: number) {
+    this.circle.children[0]!.angle += 14 * dt;
+  }
+
+  private show(level: number) {
+    this.showLevel = level;
+    this.leftNode.active = level > 1;
+    this.rightNode.active = level < LAST;
+    this.nowNode.active = level === this.nowLevel;
+    this.lvLabel.text = `Lv.${level}`;
+    const { weight1, weight2, weight3, weight4, weight5 } = StaticFollwerExtractProxy.getDataById(level)!;
+    [weight1, weight2, weight3, weight4, weight5].forEach((weight, i) => {
+      this.rates[i]!.text = `${weight / 100}%`;
+      this.who[i]!.color = weight ? "#ffffff" : "#4a4070"; // who can't come yet stands in the dark
+    });
+  }
+}

@@ -1,0 +1,62 @@
+import { Component, type Label, type Node, type RecyclingList } from "#engine";
+import { DateManager } from "../../core/DateManager.ts";
+import { Text_ch } from "../../core/Text_ch.ts";
+import { UITool } from "../../core/UITool.ts";
+import { CData } from "../../state/CData.ts";
+import { promise } from "../blocks/index.ts";
+import type { RewardItem } from "../cells/RewardItem.ts";
+
+const DAYS = 100;
+const DRAWS = 10;
+const COUPON = { type: 1, prop_id: 121, arg1: DRAWS };
+
+/** One day of the calendar. */
+export class Gacha1000Cell extends Component {
+  rewardCell!: RewardItem;
+  dayLabel!: Label;
+  /** What marks the day that can be claimed now. */
+  canGet!: Node[];
+  maskNode!: Node;
+
+  updateInfo(isOpen: boolean, index: number) {
+    const { loginReward = 0 } = CData.playerInfo.playerExt ?? {};
+    this.maskNode.active = index < loginReward;
+    for (const node of this.canGet) node.active = isOpen && index === loginReward;
+    this.dayLabel.text = `第${index + 1}${Text_ch.Day_Text}`;
+    this.rewardCell.setLootData(COUPON);
+  }
+}
+
+/** Ten draws a day, for a hundred days. */
+export class Gacha1000Panel extends Component {
+  closeBtns!: Node[];
+  getNode!: Node;
+  nowProgressLabel!: Label;
+  machine!: Node;
+  list!: RecyclingList;
+  isGetted = false;
+
+  override onLoad() {
+    for (const node of this.closeBtns) UITool.SetButton(node, "", () => this.node.destroy());
+    this.every(2.2, () =>
+      this.tween(this.machine)
+        .to(0.07, { angle: 3 })
+        .to(0.09, { angle: -3 })
+        .to(0.09, { angle: 2 })
+        .to(0.07, { angle: 0 }),
+    );
+  }
+
+  override onStart() {
+    this.updateInfo();
+  }
+
+  updateInfo() {
+    const { loginReward = 0, lastLoginRewardTime = 0 } = CData.playerInfo.playerExt ?? {};
+    this.isGetted = DateManager.instance.isSameDay(lastLoginRewardTime);
+    this.list.show(DAYS, (cell, i) => cell.get(Gacha1000Cell).updateInfo(!this.isGetted, i));
+    promise(this.getNode, "go", !this.isGetted);
+    this.nowProgressLabel.text = `${DRAWS * (DAYS - loginReward)}/${DRAWS * DAYS}`;
+    this.nextFrame(() => this.list.scrollTo(loginReward));
+  }
+}

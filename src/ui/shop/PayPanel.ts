@@ -1,0 +1,31 @@
+import { Component, type Node, type Skeleton } from "#engine";
+import { StaticPayProxy } from "../../config/accessors/StaticPayProxy.ts";
+import { UITool } from "../../core/UITool.ts";
+import { CData } from "../../state/CData.ts";
+import { showFigure } from "../blocks/index.ts";
+import type { ShopPayCell } from "./PayPlace.tsx";
+
+/** Where tickets are missing: the recharge tiers round the shortfall. */
+export class PayPanel extends Component {
+  closeBtns!: Node[];
+  cells!: ShopPayCell[];
+  keeper!: Skeleton;
+
+  override onLoad() {
+    for (const node of this.closeBtns) UITool.SetButton(node, "", () => this.node.destroy());
+    showFigure(this.keeper, "assets/spine/pet/pet_thunder3");
+    this.updateInfo();
+  }
+
+  updateInfo(shortfall = 0) {
+    let last = 0;
+    for (let tier = 1; tier <= 6; tier++) {
+      const { normal_tickets, first_tickets } = StaticPayProxy.getDataById(tier)!;
+      if (shortfall >= (CData.playerInfo.pays[tier]?.payTimes ? normal_tickets : first_tickets)) last = tier;
+    }
+    const first = Math.min(Math.max(last - 1, 1), 4);
+    this.cells.forEach((cell, i) => {
+      cell.updateInfo(first + i);
+    });
+  }
+}

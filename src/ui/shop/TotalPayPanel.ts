@@ -1,0 +1,159 @@
+import {
+  Component,
+  type Label,
+  type Node,
+  type ProgressBar,
+  type ScrollView,
+  type Sprite,
+  type ToggleGroup,
+} from "#engine";
+import { StaticConstDataProxy } from "../../config/accessors/StaticConstDataProxy.ts";
+import { StaticRechargBonusProxy } from "../../config/accessors/StaticRechargBonusProxy.ts";
+import { DateManager } from "../../core/DateManager.ts";
+import { StringUtil } from "../../core/StringUtil.ts";
+import { Text_ch } from "../../core/Text_ch.ts";
+import { UITool } from "../../core/UITool.ts";
+import { CData } from "../../state/CData.ts";
+import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
+import type { RewardItem } from "../cells/RewardItem.ts";
+import { showRewards } from "../cells/showRewards.ts";
+
+const [TOTAL, DAILY, TICKETS, DIAMONDS, CYCLIC] = [0, 1, 2, 3, 4];
+const DAY = 86400;
+/** Height of a rung, with the gap below it. */
+const RUNG = 182;
+
+/** How far the player is on a ladder. */
+function standing(ladder: number): { amount: number; claimed: number; end?: number } {
+  const { recharge, costBonus } = CData.playerInfo;
+  const days = (key: string) => DAY * Number(StaticConstDataProxy.getValueByKey(key));
+  switch (ladder) {
+    case TOTAL:
+      return { amount: recharge?.totalTicket ?? 0, claimed: recharge?.totalReward ?? 0 };
+    case DAILY:
+      return {
+        amount: recharge?.dailyTicket ?? 0,
+        claimed: recharge?.dailyReward ?? 0,
+        end: (recharge?.startTime ?? 0) + 7 * DAY,
+      };
+    case TICKETS:
+      return {
+        amount: costBonus?.costTicket ?? 0,
+        claimed: costBonus?.ticketReward ?? 0,
+        end: (costBonus?.ticketStartTime ?? 0) + days("st_cost_bonus1_daily_last"),
+      };
+    case DIAMONDS:
+      return {
+        amount: costBonus?.costDiamond ?? 0,
+        claimed: costBonus?.diamondReward ?? 0,
+        end: (costBonus?.diamondStartTime ?? 0) + days("st_cost_bonus2_daily_last"),
+      };
+    default: {
+      const { cyclicTicket = 0, cyclicClaimed = 0, cyclicReward = 0 } = recharge ?? {};
+      return { amount: Math.max(cyclicTicket - cyclicClaimed, 0), claimed: cyclicReward, end: 0 };
+    }
+  }
+}
+
+/** A rung of a ladder: what it asks for, how near that is, and what it brings. */
+export class TotalPayCell extends Component {
+  descLabel!: Label;
+  rewardCells!: RewardItem[];
+  getNode!: Node;
+  jumpNode!: Node;
+  maskNode!: Node;
+  fill!: ProgressBar;
+  iconSprite!: Sprite;
+
+  updateInfo(ladder: number, index: number) {
+    const row = StaticRechargBonusProxy.getTypeData(ladder)![index]!;
+    const { amount, claimed } = standing(ladder);
+    const { recharge } = CData.playerInfo;
+    const need = row.recharge_num;
+    const isClaimed = claimed >= row.row_id;
+    const isReached = ladder === DAILY ? row.row_id <= (recharge?.dailyFinish ?? 0) : amount >= need;
+    const isToday = row.row_id === claimed + (DateManager.instance.isSameDay(recharge?.dailyTime ?? 0) ? 0 : 1);
+    const shown = ladder === DAILY && !isReached && !isToday ? 0 : amount;
+    this.descLabel.text = [
+      ` 累计充值(含赠送)获得${need}彩钻`,
+      `第${row.row_id}天每天充值(含赠送)获得${need}彩钻`,
+      ` 消耗彩钻${need}`,
+      `消耗钻石${need}`,
+      ` 累计充值(含赠送)获得${need}彩钻`,
+    ][ladder]!;
+    this.iconSprite.picture = `item/${ladder === DIAMONDS ? 2 : 3}`;
+    this.fill.value = isClaimed || isReached ? 1 : shown / need;
+    UITool.SetLable(
+      this.fill.node,
+      "label",
+      `${StringUtil.numStringState(isReached && ladder ? need : shown)}/${StringUtil.numStringState(need)}`,
+    );
+    this.maskNode.active = isClaimed;
+    this.getNode.active = !isClaimed && isReached;
+    this.jumpNode.active = !isClaimed && !isReached && (ladder !== DAILY || isToday);
+    showRewards(this.rewardCells, row.reward);
+  }
+}
+
+/** Five ladders of rewards for what has been recharged or spent. */
+export class TotalPayPanel extends Component {
+  closeBtn!: Node[];
+  tabs!: ToggleGroup;
+  switchNodes!: Node[];
+  tagNodes!: Node[];
+  /** A scene for each ladder. */
+  titleNodes!: Node[];
+  downTab!: Label[];
+  cells!: TotalPayCell[];
+  scroll!: ScrollView;
+  /** The ladder that each tab shows. */
+  typeIds = [DAILY, TOTAL, TICKETS, DIAMONDS, CYCLIC] as const;
+  curIdx = 1;
+
+  override onLoad() {
+    for (const node of this.closeBtn) UITool.SetButton(node, "", () => this.node.destroy());
+    const [spending, stars] = [ModuleUnLockHelper.isUnLock(36), ModuleUnLockHelper.isUnLock(40)];
+    for (const [i, isOpen] of [true, true, spending, spending, stars].entries()) this.switchNodes[i]!.active = isOpen;
+    this.tabs.onCheck = (_, i) => this.switchClick(i);
+    this.updateInfo();
+  }
+
+  switchClick(index: number) {
+    this.curIdx = index;
+    this.updateInfo();
+  }
+
+  updateInfo() {
+    const ladder = this.typeIds[this.curIdx]!;
+    const rows = StaticRechargBonusProxy.getTypeData(ladder)!;
+    const { amount } = standing(ladder);
+    const last = rows.findLast(row => amount >= row.recharge_num);
+    const shown = ladder !== TOTAL ? rows.length : last && "show_row_id" in last ? last.show_row_id : 0;
+    this.titleNodes.forEach((scene, i) => {
+      scene.active = i === this.curIdx;
+    });
+    this.downTab.forEach((label, i) => {
+      const { end } = standing(this.typeIds[i]!);
+      const left = Math.max((end ?? 0) - DateManager.instance.nowTimestamp, 0);
+      label.node.active = !!end;
+      label.text = `${Math.floor(left / DAY)}${Text_ch.Day_Text}${Math.floor(left / 3600) % 24}${Text_ch.Hour_Text}`;
+    });
+    this.tagNodes.forEach((dot, i) => {
+      const { amount, claimed } = standing(this.typeIds[i]!);
+      const next = StaticRechargBonusProxy.getTypeData(this.typeIds[i]!)![claimed];
+      const isReached =
+        this.typeIds[i] === DAILY
+          ? (CData.playerInfo.recharge?.dailyFinish ?? 0) > claimed
+          : !!next && amount >= next.recharge_num;
+      dot.active = i !== this.curIdx && isReached;
+    });
+    this.cells.forEach((cell, i) => {
+      cell.node.active = i < shown;
+      if (i < shown) cell.updateInfo(ladder, i);
+    });
+    // The rung that waits is seen at once.
+    this.nextFrame(() =>
+      this.scroll.scrollTo(this.cells[standing(ladder).claimed]?.node.active ? RUNG * standing(ladder).claimed : 0),
+    );
+  }
+}

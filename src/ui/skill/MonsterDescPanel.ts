@@ -1,0 +1,31 @@
+import { Component, type Label, type Skeleton, type Sprite } from "#engine";
+import { StaticMonsterProxy } from "../../config/accessors/StaticMonsterProxy.ts";
+import { UITool } from "../../core/UITool.ts";
+import { homeOf, presentMonster } from "./habitats.ts";
+
+/** What a monster is weak against is good news, what it withstands is not. */
+const coloured = (text: string) =>
+  text
+    .replace(/弱点：[^\s　]+/, "<color=#8df07a>$&</color>")
+    .replace(/抗性：[^\s　]+/, "<color=#ff9a8a>$&</color>")
+    .replaceAll("\n", "<br/>");
+
+/** One monster where it is at home, and what is known of it. */
+export class MonsterDescPanel extends Component {
+  ground!: Sprite;
+  sp!: Skeleton;
+  desc!: Label;
+
+  override onLoad() {
+    for (const path of ["", "bg", "bg/btn_back"]) UITool.SetButton(this.node, path, () => this.node.destroy());
+    this.updateInfo(2003);
+  }
+
+  updateInfo(monster: number) {
+    const { monster_name, desc } = StaticMonsterProxy.getMonsterById(monster);
+    this.ground.picture = `battle/${homeOf(monster)}`;
+    presentMonster(this.sp, monster, 1.9);
+    UITool.SetLable(this.node, "bg/title/text", monster_name);
+    this.desc.text = coloured(desc);
+  }
+}

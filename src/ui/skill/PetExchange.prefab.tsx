@@ -1,0 +1,62 @@
+import { part, prefab, Skeleton, Sprite } from "#engine";
+import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
+import { Box, Button, Owned, Scroll, Showcase, SignButton, Title } from "../blocks/index.ts";
+import { ItemIcon } from "../cells/ItemIcon.tsx";
+import { PetExchangePanel } from "./PetExchangePanel.ts";
+
+const whole = { pin: { left: 0, right: 0, top: 0, bottom: 0 } } as const;
+
+/** A pet on its shelf; five of them share a board. */
+const Offer = () => (
+  <node name="cell" layout={{ width: "20%", align: "center", padding: { top: 14 } }}>
+    <ItemIcon size={112} />
+    <Box
+      name="board"
+      picture="magic/shelf"
+      layout={{ self: "stretch", height: 24, margin: { top: -6, left: -1, right: -1 } }}
+    />
+    <ItemIcon
+      name="ItemIcon-001"
+      size={58}
+      layout={{ row: true, width: 118, height: 64, justify: "start", padding: { left: 8, bottom: 4 } }}
+    />
+    <Button
+      name="BtnBuy"
+      text="兑 换"
+      size="small"
+      layout={{ width: 112, padding: { left: 4, right: 4, bottom: 8 }, margin: { top: -4 } }}
+    />
+  </node>
+);
+
+export default prefab("GameUI", "skillPanel/PetExchange", PetExchangePanel, panel => (
+  <node layout={{ ...whole, align: "center", justify: "center" }} use={part(UiOpenAnim)}>
+    <node name="back" layout={whole} touchable use={part(Sprite, { picture: "ui/white", color: "#0c0820c0" })} />
+    <Box
+      name="bg"
+      picture="ui/panel"
+      layout={{ width: 692, height: "90%", gap: 12, padding: { left: 30, right: 30, top: 12, bottom: 48 } }}
+      touchable
+    >
+      <Title text="宠物兑换" layout={{ margin: { top: -24 } }} />
+      <Showcase picture="pet/BG" low={56} layout={{ margin: { top: -32 } }}>
+        {[
+          [-190, -84, 0.52],
+          [190, -84, 0.52],
+          [0, -100, 0.72],
+        ].map(([x, y, scale], i) => (
+          <node x={x} y={y} scale={scale} use={part(Skeleton, {}, panel.keepers[i])} />
+        ))}
+      </Showcase>
+      <node name="vouchers" layout={{ row: true, justify: "between", margin: { top: -46, left: 30, right: 22 } }}>
+        {[130, 131, 132, 133].map((item, i) => (
+          <Owned picture={`item/${item}`} layout={{ width: 136, minWidth: 0 }} ref={panel.owned[i]} />
+        ))}
+      </node>
+      <Scroll rows={{ row: true, wrap: true, padding: { bottom: 10 } }} use={part(Sprite, { picture: "magic/niche" })}>
+        <Offer />
+      </Scroll>
+      <SignButton name="Button_back" picture="ui/close" look="grey" layout={{ pin: { right: 4, top: -4 } }} />
+    </Box>
+  </node>
+));

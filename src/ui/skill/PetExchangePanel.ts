@@ -1,0 +1,53 @@
+import { Component, type Label, type Node, type Skeleton } from "#engine";
+import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
+import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
+import { ConstColor } from "../../core/ConstColor.ts";
+import { UITool } from "../../core/UITool.ts";
+import { CommonUtils } from "../../state/CommonUtils.ts";
+import { colours, promise } from "../blocks/index.ts";
+import { showPet } from "../cells/figures.ts";
+import { RewardItem } from "../cells/RewardItem.ts";
+
+const EXCHANGE = 12;
+const VOUCHERS = [130, 131, 132, 133];
+
+/** The pet market: what failed merges left behind buys pets, a shelf for each kind of voucher. */
+export class PetExchangePanel extends Component {
+  keepers: Skeleton[] = [];
+  owned: Label[] = [];
+  petExchanges: readonly number[] = [];
+
+  override onLoad() {
+    for (const path of ["back", "bg/Button_back"]) UITool.SetButton(this.node, path, () => this.node.destroy());
+    [9037, 9007, 9017].forEach((pet, i) => {
+      showPet(this.keepers[i]!, pet);
+    });
+    this.refresh();
+  }
+
+  refresh() {
+    const has = (item: number) => CommonUtils.instance.getHasNum(item);
+    this.petExchanges = StaticShopProxy.getShopTypeById(EXCHANGE) ?? [];
+    this.owned.forEach((label, i) => {
+      label.text = String(has(VOUCHERS[i]!));
+    });
+    UITool.RefreshScrollView(
+      this.node.at("bg/ScrollView/view/content"),
+      (cell, i) => this.draw(cell, this.petExchanges[i]!, has),
+      this.petExchanges.length,
+    );
+  }
+
+  private draw(cell: Node, goods: number, has: (item: number) => number) {
+    const { cost_item_id, cost_num, get_reward } = StaticShopProxy.getDataById(goods);
+    const cost = cell.at("ItemIcon-001").get(RewardItem);
+    cost.setLootData({ type: 1, prop_id: cost_item_id, arg1: cost_num });
+    cost.frame.picture = "ui/pill"; // a price tag
+    const isEnough = has(cost_item_id) >= cost_num;
+    cost.num.text = `${has(cost_item_id)}/${cost_num}`;
+    cost.num.color = isEnough ? colours.white : ConstColor.ItemLack;
+    const prize = StaticRewardProxy.getRewardById(get_reward);
+    if (prize) cell.at("ItemIcon").get(RewardItem).setLootData(prize);
+    promise(cell.at("BtnBuy"), "go", isEnough);
+  }
+}

@@ -1,0 +1,58 @@
+import { Component, type Label, type Node } from "#engine";
+import { StaticPropProxy } from "../../config/accessors/StaticPropProxy.ts";
+import { RewardType } from "../../config/economy/RewardType.ts";
+import { UITool } from "../../core/UITool.ts";
+import type { RewardInfo } from "../../proto/gen/common_pb.ts";
+import type { Circle } from "../blocks/index.ts";
+import { RewardItem } from "../cells/RewardItem.ts";
+
+const FLIGHT = 0.6;
+const IN_A_ROW = 5;
+
+/** The circle went out. What it left behind comes out of the smoke. */
+export class PetMergeFailed extends Component {
+  circle!: Circle;
+  pattern!: Node;
+  hint!: Label;
+  private isDrawn = false;
+
+  override onLoad() {
+    UITool.SetButton(this.node, "back", () => this.node.destroy());
+  }
+
+  override onStart() {
+    const voucher = { rewardType: RewardType.PROP, rewardId: 132, rewardNum: 1 };
+    if (!this.isDrawn) this.refresh([voucher as RewardInfo]);
+  }
+
+  refresh(rewards: readonly RewardInfo[]) {
+    this.isDrawn = true;
+    const [first] = rewards;
+    this.hint.text = first?.rewardType === RewardType.PROP ? StaticPropProxy.getPropById(first.rewardId).desc : "";
+    const content = this.node.at("icon/ScrollView/view/content");
+    content.empty();
+    content.layout({ wrap: rewards.length > IN_A_ROW });
+    this.circle.speed = 300;
+    this.after(FLIGHT, () => {
+      this.circle.speed = 0;
+      this.circle.flare(30);
+      rewards.forEach((reward, i) => {
+        this.reveal(content, reward, i);
+      });
+    });
+  }
+
+  private reveal(content: Node, reward: RewardInfo, i: number) {
+    const cell = content.add(this.pattern.clone());
+    cell.active = true;
+    cell.opacity = 0;
+    cell.at("ItemIcon").get(RewardItem).setData(reward, true);
+    this.tween(cell)
+      .wait(0.1 * i)
+      .call(() => {
+        cell.opacity = 255;
+        cell.scale = 1.2;
+      })
+      .to(0.2, { scale: 1 }, "quartOut");
+  }
+}

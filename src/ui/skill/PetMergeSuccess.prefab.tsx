@@ -1,0 +1,63 @@
+import { part, prefab, Skeleton, Sprite } from "#engine";
+import { Button, colours, Icon, MagicCircle, sizes, Text } from "../blocks/index.ts";
+import { PetMergeSuccess } from "./PetMergeSuccess.ts";
+import "./library.ts";
+
+/** Height of the scene above the words. */
+const SCENE = 640;
+
+const Value = ({ name, text, icon }: { name: string; text: string; icon: string }) => (
+  <node name={name} layout={{ width: 490 }}>
+    <node
+      name="layout"
+      layout={{ row: true, gap: 14, height: 58, padding: { left: 22, right: 22, bottom: 4 }, align: "center" }}
+      use={part(Sprite, { picture: "ui/pill" })}
+    >
+      <Icon picture={icon} size={38} />
+      <Text text={text} size={sizes.small} color={colours.soft} layout={{ width: 100 }} />
+      <Text name="num" layout={{ width: 108 }} />
+      <Icon name="arrow" picture="sign/right" size={30} color="#8df07a" />
+      <Text name="numadd" color="#8df07a" />
+    </node>
+  </node>
+);
+
+export default prefab("GameUI", "skillPanel/PetMergeSuccess", PetMergeSuccess, panel => (
+  <node
+    layout={{ pin: { left: 0, right: 0, top: 0, bottom: 0 }, align: "center", justify: "center" }}
+    touchable
+    use={part(Sprite, { picture: "ui/white", color: "#0c0820e0" })}
+  >
+    <node name="bg" layout={{ width: 640, align: "center", gap: 12 }}>
+      <node name="light" layout={{ width: 640, height: SCENE }}>
+        <node x={0} y={-10} width={1150} height={1150} use={part(Sprite, { picture: "ui/rays" }, panel.rays)} />
+        <MagicCircle x={0} y={-10} size={500} ref={panel.circle} />
+        <node x={0} y={-196} width={400} height={112} use={part(Sprite, { picture: "magic/dais" })} />
+      </node>
+      <node
+        name="pet_spine"
+        layout={{ pin: { left: 320, top: SCENE / 2 + 190 }, width: 0, height: 0 }}
+        scale={1.35}
+        use={part(Skeleton, {}, panel.figure)}
+      />
+      <Icon name="color" size={130} layout={{ pin: { left: 255, top: SCENE - 126 } }} ref={panel.badge} />
+      <node
+        name="ribbon"
+        layout={{ pin: { left: 140, right: 140, top: 0 }, height: 76 }}
+        use={part(Sprite, { picture: "ui/ribbon" })}
+      />
+      <Text
+        name="text"
+        size={sizes.title}
+        align="center"
+        layout={{ pin: { left: 140, right: 140, top: 10 } }}
+        ref={panel.title}
+      />
+      <Text name="name" size={sizes.title} color={colours.gold} align="center" />
+      <Value name="hp" text="生命值" icon="sign/hp" />
+      <Value name="atk" text="攻击力" icon="sign/attack" />
+      <Value name="def" text="防御力" icon="sign/defence" />
+      <Button name="btn_back2" text="确 认" look="go" size="large" layout={{ width: 300, margin: { top: 16 } }} />
+    </node>
+  </node>
+));

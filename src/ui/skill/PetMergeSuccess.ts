@@ -1,0 +1,89 @@
+import { Component, type Label, Material, type Skeleton, type Sprite } from "#engine";
+import { StaticPetProxy } from "../../config/accessors/StaticPetProxy.ts";
+import { UITool } from "../../core/UITool.ts";
+import { CData } from "../../state/CData.ts";
+import { petModel } from "../../state/petModel.ts";
+import { type Circle, pop, qualityColours } from "../blocks/index.ts";
+
+import { showPet } from "../cells/figures.ts";
+
+/** The two that are merged fly into the circle first. */
+const FLIGHT = 0.6;
+const values = { hp: "hp", atk: "atk", def: "def" } as const;
+
+/** A pet steps out of the circle: raised by a merge, or exchanged for vouchers. */
+export class PetMergeSuccess extends Component {
+  circle!: Circle;
+  rays!: Sprite;
+  figure!: Skeleton;
+  badge!: Sprite;
+  title!: Label;
+  petId = 0;
+
+  override onLoad() {
+    UITool.SetButton(this.node, "bg/btn_back2", () => this.node.destroy());
+  }
+
+  /** Nobody has said what to show: the best pet, for whoever looks at the screen by itself. */
+  override onStart() {
+    if (!this.petId) this.refresh(CData.petOne);
+  }
+
+  override onUpdate(dt: number) {
+    this.rays.node.angle -= 8 * dt;
+  }
+
+  refresh(uniId: number) {
+    const pet = CData.playerInfo.pets[uniId];
+    if (!pet) return;
+    this.refreshSimple(pet.petId, pet.level, true, FLIGHT);
+    this.title.text = "合成成功";
+  }
+
+  refreshSimple(petId: number, level: number, isCompared = false, wait = 0) {
+    this.petId = petId;
+    const { pet_name, pet_color } = StaticPetProxy.getPet(petId);
+    const now = petModel.GetPetInfo(petId, level);
+    const before = isCompared ? petModel.GetPetInfo(petId - 1, level) : now;
+    this.title.text = "兑换成功";
+    UITool.SetLable(this.node, "bg/name", pet_name);
+    for (const [name, key] of Object.entries(values)) {
+      const line = this.node.at(`bg/${name}/layout`);
+      UITool.SetLable(line, "num", before[key]);
+      UITool.SetLable(line, "numadd", now[key]);
+      for (const more of ["numadd", "arrow"]) UITool.SetNodeActive(line, more, isCompared);
+    }
+    this.badge.picture = `pet/rarelity_pet_lv${pet_color}`;
+    this.circle.color = qualityColours[pet_color - 1]!;
+    this.rays.color = `${qualityColours[pet_color - 1]}80`;
+    showPet(this.figure, petId);
+    this.appear(wait);
+  }
+
+  private appear(wait: number) {
+    const { figure, circle, rays } = this;
+    const words = ["ribbon", "text", "color", "name", "hp", "atk", "def", "btn_back2"].map(name =>
+      this.node.at(`bg/${name}`),
+    );
+    const light = new Material({ flash: 1 });
+    const { node } = figure;
+    const { scale } = node;
+    figure.material = light;
+    for (const hidden of [node, rays.node, ...words]) hidden.opacity = 0;
+    circle.speed = 300;
+    this.after(wait, () => {
+      circle.speed = 14;
+      circle.flare(70);
+      node.opacity = rays.node.opacity = 255;
+      node.scale = 0.3 * scale;
+      this.tween(node).to(0.45, { scale }, "backOut");
+      this.tween(light).wait(0.15).to(0.5, { flash: 0 }, "quadOut");
+      words.forEach((word, i) => {
+        this.tween(word)
+          .wait(0.25 + 0.06 * i)
+          .to(0.2, { opacity: 255 });
+      });
+      this.after(0.35, () => pop(this.badge.node, 2.2));
+    });
+  }
+}

@@ -1,0 +1,132 @@
+import { type Node, part, prefab, Skeleton, type Slot, Sprite } from "#engine";
+import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
+import { Box, Button, Cost, colours, Icon, MagicCircle, Price, SignButton, sizes, Text } from "../blocks/index.ts";
+import "./library.ts";
+import { PetPreview } from "./PetPreview.ts";
+
+const whole = { pin: { left: 0, right: 0, top: 0, bottom: 0 } } as const;
+const half = { grow: 1, basis: 0 } as const;
+/** The scene at the top of the sheet, on which the pet and its numbers lie. */
+const SCENE = 400;
+
+const Value = ({ name, text, icon, top }: { name: string; text: string; icon: string; top: number }) => (
+  <node name={name} layout={{ pin: { left: 348, top } }}>
+    <node name="layout" layout={{ row: true, gap: 10, height: 36, align: "center" }}>
+      <Icon picture={icon} size={34} />
+      <Text text={text} size={sizes.small} color={colours.soft} layout={{ width: 60 }} />
+      <Text name="num" size={sizes.small} />
+    </node>
+  </node>
+);
+
+const SkillSlot = ({ first = false }: { first?: boolean }) => (
+  <Box name="slot" layout={{ width: 96, height: 96, align: "center", justify: "center" }} touchable>
+    <Icon name="icon" size={82} />
+    <Text name="lv" size={sizes.least} layout={{ pin: { right: 4, bottom: -4 } }} />
+    {first && (
+      <Text name="tag" text="主动技" size={sizes.least} color={colours.gold} layout={{ pin: { left: 4, top: -8 } }} />
+    )}
+  </Box>
+);
+
+const Skills = ({
+  name,
+  text,
+  first,
+  slots,
+  tag,
+}: {
+  name: string;
+  text: string;
+  first?: boolean;
+  slots: Slot<Node>;
+  tag: Slot<Node>;
+}) => (
+  <node name={name} layout={{ row: true, gap: 10, align: "center" }}>
+    <node layout={{ width: 116, gap: 8, align: "center" }}>
+      <Text text={text} size={sizes.small} color={colours.cream} />
+    </node>
+    <Box name="bottom" layout={{ grow: 1, padding: [14, 10] }}>
+      <node name="layout" layout={{ row: true, justify: "around" }} node={slots}>
+        <SkillSlot first={first} />
+        <SkillSlot />
+        <SkillSlot />
+        <SkillSlot />
+      </node>
+    </Box>
+    <Box
+      name="tag"
+      picture="ui/button/go"
+      layout={{ pin: { left: 22, top: 86 }, padding: { left: 12, right: 12, top: 2, bottom: 8 } }}
+      node={tag}
+    >
+      <Text text="生效" size={sizes.least} />
+    </Box>
+  </node>
+);
+
+export default prefab("GameUI", "skillPanel/PetPreview", PetPreview, panel => (
+  <node layout={{ ...whole, align: "center", justify: "center" }} use={part(UiOpenAnim)}>
+    <node name="back" layout={whole} touchable use={part(Sprite, { picture: "ui/white", color: "#0c0820c0" })} />
+    <Box
+      name="bg"
+      picture="ui/panel"
+      layout={{ width: 692, gap: 14, padding: { left: 34, right: 34, top: 30, bottom: 50 } }}
+      touchable
+    >
+      <node name="scene" layout={{ height: SCENE }} clips>
+        <node x={0} y={-430} width={720} height={1600} use={part(Sprite, { picture: "pet/BG", color: "#a89cc8" })} />
+        <Box picture="ui/pane" layout={whole} />
+        <Box picture="ui/sunk" color="#ffffffc0" layout={{ pin: { left: 284, right: 18, top: 18 }, height: 268 }} />
+      </node>
+      <node name="pet_main" layout={{ pin: { left: 58, top: 60 }, width: 236, height: 276 }}>
+        <MagicCircle x={0} y={0} size={330} color="#ffc46a" />
+        <node name="frame" x={0} y={0} width={246} height={290} use={part(Sprite, {}, panel.frame)} />
+        <node name="pet" x={0} y={0}>
+          <node name="spine" x={0} y={-104} scale={0.86} use={part(Skeleton, {}, panel.figure)} />
+          <node name="color" x={0} y={-152} width={112} height={56} use={part(Sprite, {}, panel.badge)} />
+        </node>
+      </node>
+      <Text
+        name="name"
+        size={sizes.large}
+        color={colours.gold}
+        layout={{ pin: { left: 350, top: 60 } }}
+        ref={panel.nameLabel}
+      />
+      <Value name="lv" text="等级" icon="sign/star" top={116} />
+      <Value name="atk" text="攻击" icon="sign/attack" top={162} />
+      <Value name="hp" text="生命" icon="sign/hp" top={208} />
+      <Value name="df" text="防御" icon="sign/defence" top={254} />
+      <node name="equip" layout={{ pin: { left: 326, right: 52, top: 336 }, row: true, gap: 12 }} node={panel.equip}>
+        <Button name="btn_equip_1" text="上 阵" look="go" layout={half} />
+        <Button name="btn_equip_2" text="助 战" layout={half} />
+      </node>
+      <node
+        name="remove"
+        layout={{ pin: { left: 326, right: 52, top: 336 }, row: true, gap: 16, align: "center" }}
+        node={panel.remove}
+      >
+        <node name="tag" layout={half}>
+          <Text name="text" color="#8df07a" align="center" />
+        </node>
+        <Button name="btn_remove" text="下 阵" look="quiet" layout={half} />
+      </node>
+      <Skills name="skill_1" text="上阵技能" first slots={panel.main} tag={panel.mainTag} />
+      <Skills name="skill_2" text="助战技能" slots={panel.assist} tag={panel.assistTag} />
+      <node name="tips" layout={{ align: "center" }}>
+        <Text name="text" size={sizes.least} color={colours.soft} />
+      </node>
+      <Cost node={panel.consume}>
+        <Price name="gold" picture="item/1" label="text" />
+        <Price name="item" picture="item/125" label="text" />
+      </Cost>
+      <node name="layout" layout={{ row: true, gap: 14 }} node={panel.levels}>
+        <Button name="btn_clear" text="重 置" look="quiet" layout={half} />
+        <Button name="btn_lvup" text="升 级" look="claim" layout={half} />
+        <Button name="btn_lvupOnetouch" text="一键升级" look="claim" layout={half} />
+      </node>
+      <SignButton name="Button_back" picture="ui/close" look="grey" layout={{ pin: { right: 2, top: -8 } }} />
+    </Box>
+  </node>
+));

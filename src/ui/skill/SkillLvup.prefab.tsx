@@ -1,0 +1,70 @@
+import { part, prefab, Sprite } from "#engine";
+import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
+import {
+  Box,
+  Button,
+  Cost,
+  colours,
+  Icon,
+  MagicCircle,
+  MilestoneRow,
+  Price,
+  Scroll,
+  sizes,
+  Text,
+  Window,
+} from "../blocks/index.ts";
+import { Attributes } from "./Attributes.tsx";
+import { SkillLvUpPanel } from "./SkillLvUpPanel.ts";
+
+export default prefab("GameUI", "skillPanel/SkillLvup", SkillLvUpPanel, panel => (
+  <Window name="SkillLvup" title="魔法" close="Button_back" height="86%" use={part(UiOpenAnim)}>
+    <Box name="head" picture="magic/stage" layout={{ row: true, height: 252, align: "center" }}>
+      <node name="skill" layout={{ width: 264, height: 252 }}>
+        <MagicCircle x={0} y={8} size={232} ref={panel.circle} />
+        <node x={0} y={14} node={panel.float}>
+          <node name="icon" x={0} y={0} width={122} height={122} use={part(Sprite, {}, panel.icon)} />
+        </node>
+        <Box
+          name="lv"
+          picture="ui/pill"
+          layout={{
+            pin: { left: 62, right: 62, bottom: 10 },
+            row: true,
+            height: 48,
+            gap: 4,
+            padding: { bottom: 4 },
+            align: "center",
+            justify: "center",
+          }}
+        >
+          <Icon size={34} ref={panel.element} />
+          <Text name="num" size={sizes.small} color={colours.gold} ref={panel.level} />
+        </Box>
+      </node>
+      <Attributes ref={panel.attrs} />
+    </Box>
+    <Text name="desc" size={sizes.small} color={colours.cream} outline={0} wrap ref={panel.desc} />
+    <Scroll
+      name="books"
+      layout={{ padding: [10, 12] }}
+      rows={{ gap: 8 }}
+      use={part(Sprite, { picture: "ui/sunk" })}
+      node={panel.milestones}
+    >
+      <MilestoneRow />
+    </Scroll>
+    <Cost node={panel.consume}>
+      <Price name="item" picture="item/1001" node={panel.books} />
+      <Price name="gold" picture="item/1" node={panel.gold} />
+    </Cost>
+    <Button
+      name="btn_lvup"
+      text="升 级"
+      look="claim"
+      size="large"
+      layout={{ self: "center", width: 320 }}
+      node={panel.lvup}
+    />
+  </Window>
+));

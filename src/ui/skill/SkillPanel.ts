@@ -1,0 +1,107 @@
+import {
+  bundle,
+  Component,
+  type Label,
+  type Node,
+  type Prefab,
+  type Skeleton,
+  type Sprite,
+  type ToggleGroup,
+} from "#engine";
+import { StaticSkillProxy } from "../../config/accessors/StaticSkillProxy.ts";
+import { GameMainManager } from "../../core/Shell.ts";
+import { StringUtil } from "../../core/StringUtil.ts";
+import { Text_ch } from "../../core/Text_ch.ts";
+import { UITool } from "../../core/UITool.ts";
+import { CData } from "../../state/CData.ts";
+import { SkillHelper } from "../../state/SkillHelper.ts";
+import { showHero } from "../cells/figures.ts";
+import type { SkillCell } from "../cells/SkillBook.tsx";
+import { SkillLvUpPanel } from "./SkillLvUpPanel.ts";
+import type { WishCell } from "./WishCell.tsx";
+
+const UNIVERSAL_BOOK = 9991;
+/** Kinds of damage, from the top shelf down. */
+export const shelves = [2, 4, 3, 5, 1] as const;
+
+/** The library of magic: wishes before the bookcase with the player's skills; pets and the handbook on pages of their own. */
+export class SkillPanel extends Component {
+  tabs!: ToggleGroup;
+  magic!: Node;
+  content!: Node;
+  hero!: Skeleton;
+  wishes: WishCell[] = [];
+  wishLock!: Node;
+  wishNote!: Node;
+  pennants: Sprite[] = [];
+  titles: Label[] = [];
+  cells: SkillCell[] = [];
+  books!: Label;
+  resonanceNode!: Node;
+  resonanceRed!: Node;
+
+  override onLoad() {
+    shelves.forEach((element, row) => {
+      this.pennants[row]!.picture = `magic/pennant${element}`;
+      this.titles[row]!.text = [...Text_ch.Skill_Name_Text[element - 1]!].join("\n");
+      const skills = StaticSkillProxy.getSkillType(element - 1) ?? [];
+      for (let i = 0; i < 3; i++) {
+        const cell = this.cells[3 * row + i]!;
+        cell.node.active = i < skills.length;
+        if (skills[i]) cell.setSkillConf(skills[i].config_id);
+      }
+    });
+    UITool.SetButton(this.resonanceNode, "", () => GameMainManager.instance.showTopPanel("skillPanel/SkillResonance"));
+    for (const cell of this.cells) UITool.SetButton(cell.node, "", () => this.open(cell.skillId));
+    this.every(6, () => this.cast());
+    this.tabs.onCheck = (_, tab) => this.show(tab);
+  }
+
+  override onEnable() {
+    this.updateInfo();
+  }
+
+  updateInfo() {
+    const wishLevel = SkillHelper.getWishLv();
+    this.wishes.forEach((wish, i) => {
+      wish.node.active = wishLevel > 0;
+      wish.updateInfo(i);
+    });
+    this.wishLock.active = wishLevel === 0;
+    this.wishNote.active = wishLevel > 0;
+    for (const cell of this.cells) cell.updateData();
+    this.books.text = StringUtil.numStringState(CData.itemInfo[UNIVERSAL_BOOK] ?? 0);
+    showHero(this.hero, CData.useHero);
+  }
+
+  /** Only what is owned can be raised. */
+  private open(skillId: number) {
+    if (!CData.playerInfo.skills[skillId]) return;
+    GameMainManager.instance.showTopPanel("skillPanel/SkillLvup", (node: Node) =>
+      node.get(SkillLvUpPanel).updateInfo(skillId),
+    );
+  }
+
+  /** Now and then the mage tries a spell. */
+  private cast() {
+    if (!this.hero.has("cast1")) return;
+    this.hero.play("cast1");
+    this.hero.onComplete = () => {
+      this.hero.onComplete = null;
+      this.hero.play("idle1", true);
+    };
+  }
+
+  /** The pages of the pets and of the handbook come when they are first asked for. */
+  private async show(tab: number) {
+    const pages = ["magic", "skill_pet", "skill_handbook"];
+    pages.forEach((name, i) => {
+      const page = this.content.find(name);
+      if (page) page.active = i === tab;
+    });
+    const name = pages[tab]!;
+    if (this.content.find(name)) return;
+    const page = (await bundle("GameUI").load(`skillPanel/${name}`)) as Prefab;
+    if (this.isValid && !this.content.find(name)) this.content.add(page.create());
+  }
+}

@@ -1,0 +1,42 @@
+import { Component, type Label, type Node, type Sprite } from "#engine";
+import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
+import type { StageData } from "../../proto/gen/pro_player_pb.ts";
+import { colours } from "../blocks/index.ts";
+import type { RewardItem } from "../cells/RewardItem.ts";
+
+/** A chest for one, two or three stars: locked, ready or claimed. Held down while locked, it tells what is in it. */
+export class StageRewardItem extends Component {
+  icon!: Sprite;
+  star!: Sprite;
+  shining!: Node;
+  got!: Node;
+  caption!: Label;
+  tip!: Node;
+  reward!: RewardItem;
+  index = 0;
+  isCanShowRewardTip = false;
+
+  override onLoad() {
+    this.node.on("touchStart", () => {
+      this.tip.active = this.isCanShowRewardTip;
+    });
+    for (const end of ["touchEnd", "touchCancel"] as const)
+      this.node.on(end, () => {
+        this.tip.active = false;
+      });
+  }
+
+  setData(index: number, stage: StageData | undefined, rewardId: number) {
+    const isWon = !!stage && stage.star > index;
+    const isClaimed = isWon && stage.rewarded[index] === 1;
+    this.index = index;
+    this.isCanShowRewardTip = !isWon;
+    this.icon.picture = `chest/${index + 1}${isClaimed ? "-open" : ""}`;
+    this.star.picture = isWon ? "sign/star" : "sign/star-off";
+    this.shining.active = isWon && !isClaimed;
+    this.got.active = isClaimed;
+    this.caption.color = isWon ? colours.gold : colours.white;
+    const line = StaticRewardProxy.getRewardById(rewardId);
+    if (line) this.reward.setLootData(line);
+  }
+}

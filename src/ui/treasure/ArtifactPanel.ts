@@ -1,0 +1,88 @@
+import { Component, type Label, type Node, type Skeleton, type Sprite } from "#engine";
+import { StaticArtifactProxy } from "../../config/accessors/StaticArtifactProxy.ts";
+import { StaticUnlockProxy } from "../../config/accessors/StaticUnlockProxy.ts";
+import { UITool } from "../../core/UITool.ts";
+import { CData } from "../../state/CData.ts";
+import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
+import { Feature } from "../../state/rules/unlocks.ts";
+import { showFigure } from "../blocks/index.ts";
+import { GameMainManager } from "../shell/GameMainManager.ts";
+
+/** How high it floats above the middle of its place. */
+export const FLOAT = 50;
+
+/** An artifact that floats over its pedestal. */
+export class Pedestal extends Component {
+  shine!: Node;
+  light!: Skeleton;
+  float!: Node;
+  icon!: Sprite;
+  plate!: Node;
+  empty!: Node;
+  lv!: Label;
+  private height = FLOAT;
+  private time = Math.random() * 4;
+
+  draw(id: number, isLocked: boolean) {
+    this.empty.active = !id && !isLocked;
+    this.float.active = this.shine.active = this.plate.active = id > 0;
+    if (!id) return;
+    this.icon.picture = `treasure_big/${id}`;
+    this.lv.text = `Lv.${CData.playerInfo.artifacts[id]!.level}`;
+    const quality = Math.max(5, StaticArtifactProxy.getArtifactById(id).quality);
+    showFigure(this.light, `light/shine${quality}`);
+  }
+
+  /** On taller screens it is larger, and floats higher. */
+  grow(by: number) {
+    this.float.scale = by;
+    this.height = FLOAT + 200 * (by - 1);
+  }
+
+  override onUpdate(dt: number) {
+    this.time += dt;
+    this.shine.y = this.height;
+    this.float.y = this.height + 7 * Math.sin(this.time * 1.8);
+  }
+}
+
+const opening = [null, null, Feature.ARTIFACT_GRID_3, Feature.ARTIFACT_GRID_4];
+
+/** The four worn artifacts in their treasury. */
+export class ArtifactPanel extends Component {
+  cells: Pedestal[] = [];
+  locks: Node[] = [];
+  lockLabs: Label[] = [];
+  tagNodes: Node[] = [];
+  descNode!: Node;
+  /** How many there are, of how many. */
+  owned!: Label;
+
+  override onResize(_width: number, height: number) {
+    for (const cell of this.cells) cell.grow(Math.min(1.1, Math.max(1, height / 1084)));
+  }
+
+  updateInfo() {
+    const owned = Object.keys(CData.playerInfo.artifacts).length;
+    this.owned.text = `${owned}/${Object.keys(StaticArtifactProxy.getArtifacts()).length}`;
+    this.cells.forEach((cell, i) => {
+      const feature = opening[i];
+      const isLocked = !!feature && !ModuleUnLockHelper.isUnLock(feature);
+      const id = CData.useArtifacts[i]!;
+      cell.draw(id, isLocked);
+      this.locks[i]!.active = isLocked;
+      this.tagNodes[i]!.active = !id && !isLocked && owned > i;
+      if (isLocked) {
+        const stage = StaticUnlockProxy.getUnlockById(feature).main_chapter % 1000;
+        this.lockLabs[i]!.text = `成功挑战\n${stage}关`;
+      }
+      UITool.SetButton(cell.node, "", () => {
+        if (id)
+          GameMainManager.instance.showTopPanel("equipPanel/TreasureLvup", (node: Node) => {
+            const panel = node.components.find(c => "initPanel" in c) as { initPanel(id: number): void } | undefined;
+            panel?.initPanel(id);
+          });
+      });
+    });
+  }
+}

@@ -1,0 +1,57 @@
+import { Component, type Label, type Node, type ScrollView, type Skeleton, type Sprite } from "#engine";
+import { StaticArtifactProxy } from "../../config/accessors/StaticArtifactProxy.ts";
+import { UITool } from "../../core/UITool.ts";
+import { EquipHelper } from "../../state/EquipHelper.ts";
+import { artifactLadder } from "../../state/rules/growth.ts";
+import type { Cell } from "../blocks/index.ts";
+import { showFigure } from "../blocks/index.ts";
+import { artifactFace } from "../cells/faces.ts";
+import { closedBy } from "../shell/dialog.ts";
+import { showArtifactEffects } from "./effects.ts";
+
+/** Any artifact as it would be at a level, owned or not. */
+export class ArtifactPreviewPanel extends Component {
+  light!: Skeleton;
+  float!: Node;
+  picture!: Sprite;
+  cell!: Cell;
+  nowLvLab!: Label;
+  atkLab!: Label;
+  hpLab!: Label;
+  nexts: Node[] = [];
+  ladder!: ScrollView;
+  id = 0;
+  maxLv = 0;
+  private time = 0;
+
+  override onLoad() {
+    closedBy(this, "back", "bg/btn_back");
+    for (const next of this.nexts) next.active = false;
+  }
+
+  override onUpdate(dt: number) {
+    this.time += dt;
+    this.float.y = 34 + 7 * Math.sin(this.time * 1.8);
+  }
+
+  /** Without a level it is shown at its highest. */
+  initPanel(configId: number, level = 0) {
+    this.id = configId;
+    this.maxLv = level || artifactLadder(configId).top;
+    this.updateInfo();
+  }
+
+  updateInfo() {
+    const { id, maxLv } = this;
+    const { name, quality } = StaticArtifactProxy.getArtifactById(id);
+    const { atk, hp } = EquipHelper.calArtifactAttr(id, maxLv);
+    UITool.SetLable(this.node, "bg/title/text", name);
+    this.picture.picture = `treasure_big/${id}`;
+    showFigure(this.light, `light/shine${Math.max(5, quality)}`);
+    this.cell.draw({ ...artifactFace(id, { level: maxLv }) });
+    this.nowLvLab.text = String(maxLv);
+    this.atkLab.text = String(atk);
+    this.hpLab.text = String(hp);
+    showArtifactEffects(this.ladder, id, maxLv);
+  }
+}

@@ -1,0 +1,86 @@
+import { part, prefab, Skeleton, Sprite } from "#engine";
+import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
+import {
+  Box,
+  Button,
+  CellIcon,
+  Cost,
+  colours,
+  Growing,
+  Icon,
+  MilestoneRow,
+  Scroll,
+  Showcase,
+  sizes,
+  Text,
+  Window,
+} from "../blocks/index.ts";
+import { ArtifactLvupPanel } from "./ArtifactLvupPanel.ts";
+
+const third = { grow: 1, basis: 0 } as const;
+
+export default prefab("GameUI", "equipPanel/TreasureLvup", ArtifactLvupPanel, panel => (
+  <Window name="TreasureLvup" title="圣物" close="btn_back" height="88%" backdrop="back" use={part(UiOpenAnim)}>
+    <Showcase picture="chamber/alcove">
+      <node name="light" x={0} y={26} scale={0.8} use={part(Skeleton, {}, panel.light)} />
+      <node name="float" layout={{ width: 190, height: 190 }} x={0} y={30} node={panel.float}>
+        <Icon name="icon" size={190} ref={panel.picture} />
+      </node>
+      <CellIcon size={104} layout={{ pin: { left: 26, bottom: 28 } }} ref={panel.cell} />
+      <node name="lv" layout={{ pin: { right: 28, bottom: 24 }, align: "center", gap: 2 }}>
+        <Text name="num" size={sizes.body} ref={panel.nowLvLab} />
+        <node name="next" layout={{ align: "center", gap: 2 }} node={panel.nextNodes[0]}>
+          <Icon picture="sign/up" size={40} />
+          <Text name="numadd" size={sizes.large} color="#8df07a" ref={panel.nextLv} />
+        </node>
+      </node>
+    </Showcase>
+    <Box
+      name="plate"
+      picture="ui/badge"
+      layout={{
+        height: 56,
+        margin: { top: -44 },
+        padding: { left: 30, right: 30 },
+        self: "center",
+        align: "center",
+        justify: "center",
+      }}
+    >
+      <Text name="name" size={sizes.large} ref={panel.nameLab} />
+    </Box>
+    <node name="attrs" layout={{ row: true, gap: 12 }}>
+      <Growing
+        name="atk"
+        picture="sign/attack"
+        text="攻击力"
+        now={panel.atkLab}
+        next={panel.atkNextLab}
+        nextNode={panel.nextNodes[1]}
+      />
+      <Growing
+        name="hp"
+        picture="sign/hp"
+        text="生命值"
+        now={panel.hpLab}
+        next={panel.hpNextLab}
+        nextNode={panel.nextNodes[2]}
+      />
+    </node>
+    <Text text="等级效果" layout={{ self: "center" }} color={colours.cream} />
+    <Scroll
+      layout={{ padding: [10, 10] }}
+      rows={{ gap: 8 }}
+      use={part(Sprite, { picture: "ui/sunk" })}
+      ref={panel.ladder}
+    >
+      <MilestoneRow name="effect" />
+    </Scroll>
+    <Cost items={panel.costItemLab} icon={panel.costIcon} gold={panel.costNumLab} />
+    <node name="btn" layout={{ row: true, gap: 12 }}>
+      <Button name="btn_wear" text="穿戴" look="quiet" layout={third} node={panel.wearNode} />
+      <Button name="btn_lvupall" text="一键强化" look="plain" layout={third} node={panel.lvupAllNode} />
+      <Button name="btn_lvup" text="强 化" look="go" layout={third} node={panel.lvupNode} />
+    </node>
+  </Window>
+));

@@ -1,0 +1,46 @@
+import { part, prefab, Skeleton, Sprite } from "#engine";
+import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
+import {
+  Box,
+  CellIcon,
+  colours,
+  Growing,
+  Icon,
+  MilestoneRow,
+  Scroll,
+  Showcase,
+  sizes,
+  Text,
+  Window,
+} from "../blocks/index.ts";
+import { ArtifactPreviewPanel } from "./ArtifactPreviewPanel.ts";
+
+export default prefab("GameUI", "stagePanel/fire/TreasurePreview", ArtifactPreviewPanel, panel => (
+  <Window name="TreasurePreview" title=" " close="btn_back" height={1120} backdrop="back" use={part(UiOpenAnim)}>
+    <Showcase picture="chamber/alcove">
+      <node name="light" x={0} y={26} scale={0.9} use={part(Skeleton, {}, panel.light)} />
+      <node name="float" layout={{ width: 210, height: 210 }} x={0} y={34} node={panel.float}>
+        <Icon name="icon" size={210} ref={panel.picture} />
+      </node>
+      <CellIcon size={104} layout={{ pin: { left: 26, bottom: 28 } }} ref={panel.cell} />
+      <Box name="lv" picture="ui/veil" layout={{ pin: { right: 26, bottom: 28 }, padding: [6, 18], align: "center" }}>
+        <Text text="等级" size={sizes.least} color={colours.soft} />
+        <Text name="num" size={sizes.large} color={colours.gold} ref={panel.nowLvLab} />
+      </Box>
+    </Showcase>
+    <Text text="收藏属性" layout={{ self: "center" }} color={colours.cream} />
+    <node name="attrs" layout={{ row: true, gap: 12 }}>
+      <Growing name="atk" picture="sign/attack" text="攻击力" now={panel.atkLab} nextNode={panel.nexts[0]} />
+      <Growing name="hp" picture="sign/hp" text="生命值" now={panel.hpLab} nextNode={panel.nexts[1]} />
+    </node>
+    <Text text="等级效果" layout={{ self: "center" }} color={colours.cream} />
+    <Scroll
+      layout={{ padding: [10, 10] }}
+      rows={{ gap: 8 }}
+      use={part(Sprite, { picture: "ui/sunk" })}
+      ref={panel.ladder}
+    >
+      <MilestoneRow name="effect" />
+    </Scroll>
+  </Window>
+));
