@@ -11,11 +11,11 @@ export class Connection {
   userId = "";
   playerId = 0;
   /** The seed of a battle that began on the line before this one, where the answer was lost. */
-  unheardSeed = 0;
-  /** Changes that were told here, those up to which the other end was asked, and those that it has heard. */
-  private told = 0;
-  private asked = 0;
-  private heard = 0;
+  unconfirmedSeed = 0;
+  /** How many changes were sent on this line, how many of them the last ping covers, and how many the game has. */
+  private pushed = 0;
+  private pinged = 0;
+  private confirmed = 0;
 
   constructor(
     private readonly socket: WebSocket,
@@ -25,7 +25,7 @@ export class Connection {
     readonly isLocal: boolean,
   ) {
     socket.on("pong", (change: Buffer) => {
-      this.heard = Math.max(this.heard, Number(change.toString()));
+      this.confirmed = Math.max(this.confirmed, Number(change.toString()));
     });
   }
 
@@ -33,7 +33,7 @@ export class Connection {
   belongTo(userId: string, playerId = 0) {
     this.userId = userId;
     this.playerId = playerId;
-    this.unheardSeed = 0;
+    this.unconfirmedSeed = 0;
   }
 
   send(command: GameCmd, error: ErrInfo, sequence: number, body: Uint8Array = new Uint8Array()) {
@@ -47,21 +47,21 @@ export class Connection {
     this.send(command, ErrInfo.SUCCESS, 0, body);
   }
 
-  /** A change was saved that the game learns of on this line. */
-  tells() {
-    this.told++;
+  /** Counts a saved change that is sent to the game on this line. */
+  countPush() {
+    this.pushed++;
   }
 
-  /** After what tells of changes: asks the other end whether it has arrived. Every WebSocket answers that by itself. */
-  askIfHeard() {
-    if (this.asked === this.told || this.socket.readyState !== this.socket.OPEN) return;
-    this.asked = this.told;
-    this.socket.ping(String(this.asked));
+  /** Called after changes were sent. The pong, which every WebSocket sends by itself, confirms that they have arrived. */
+  ping() {
+    if (this.pinged === this.pushed || this.socket.readyState !== this.socket.OPEN) return;
+    this.pinged = this.pushed;
+    this.socket.ping(String(this.pinged));
   }
 
-  /** All changes that were told here have arrived. */
-  get isHeard() {
-    return this.heard === this.told;
+  /** All changes that were sent on this line have arrived. */
+  get isConfirmed() {
+    return this.confirmed === this.pushed;
   }
 
   close() {

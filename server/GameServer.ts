@@ -128,7 +128,7 @@ export class GameServer {
       if (!(error instanceof Refusal)) console.error(`${GameCmd[command]} failed:`, error);
       connection.send(command, error instanceof Refusal ? error.code : ErrInfo.ERR_SERVER_ERROR, sequence);
     }
-    connection.askIfHeard();
+    connection.ping();
   }
 
   /** Lets a player's command change them, and writes them back before anybody hears of it. */
@@ -139,9 +139,9 @@ export class GameServer {
     const prepared = await command.prepare?.(this.look(playerId).player, request);
     let reply!: Uint8Array;
     const pushes = await this.change(playerId, connection, player => {
-      player.unheardSeed = connection.unheardSeed;
+      player.unconfirmedSeed = connection.unconfirmedSeed;
       reply = command.run(player, request, prepared);
-      connection.unheardSeed = player.unheardSeed;
+      connection.unconfirmedSeed = player.unconfirmedSeed;
     });
     // a record that is sent whole has it all
     if (request.command !== GameCmd.PlayerInfoCmd) for (const push of pushes) connection.push(push);
@@ -174,13 +174,13 @@ export class GameServer {
     const hasNews = !isSame(record, before.record);
     let entry = before;
     if (hasNews || written.size || !isSame(ledger, before.ledger)) {
-      entry = { record, ledger, known: line?.isHeard ? before.record : (before.known ?? before.record) };
+      entry = { record, ledger, known: line?.isConfirmed ? before.record : (before.known ?? before.record) };
       await this.store.savePlayer(playerId, entry, written);
     }
     this.players.set(playerId, { player, entry });
     if (this.players.size > mostPlayers) this.players.delete(this.players.keys().next().value!);
     if (!hasNews) return [];
-    line?.tells();
+    line?.countPush();
     return news(readFormer(before.record, record, player.record), player.record, player);
   }
 
@@ -190,7 +190,7 @@ export class GameServer {
       const { playerId } = known(this.store.account(userId));
       const line = this.lineOf(playerId);
       for (const push of await this.change(playerId, line, change)) line?.push(push);
-      line?.askIfHeard();
+      line?.ping();
     });
   }
 
@@ -232,14 +232,14 @@ export class GameServer {
    */
   resume(connection: Connection, userId: string, playerId: number) {
     return this.inTurn(userId, async () => {
-      const missed = this.lineOf(playerId)?.isHeard
+      const missed = this.lineOf(playerId)?.isConfirmed
         ? undefined
         : known(catchUp(known(this.store.player(playerId))), ErrInfo.ERR_RECONNECT_FAIL);
       this.enter(connection, userId, playerId);
       if (!missed) return;
-      connection.unheardSeed = missed.unheardSeed;
+      connection.unconfirmedSeed = missed.unconfirmedSeed;
       for (const push of missed.pushes) connection.push(push);
-      if (missed.pushes.length) connection.tells();
+      if (missed.pushes.length) connection.countPush();
     });
   }
 }

@@ -31,7 +31,7 @@ export class Player {
   /** The game adds the items of this answer itself: telling it their totals, too, would count them twice. */
   countsItems = false;
   /** Of a battle that was begun, but whose answer was lost on the way. */
-  unheardSeed = 0;
+  unconfirmedSeed = 0;
 
   constructor(
     readonly id: number,

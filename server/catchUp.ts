@@ -42,13 +42,13 @@ const harmless = [
  * Tells a game that lost its line what it may not have heard. Nothing when pushes can't say it: a game that takes
  * another hero, other levels or pieces for its own than the server would fight battles that are refused.
  */
-export function catchUp({ record, known }: PlayerEntry): { pushes: Push[]; unheardSeed: number } | undefined {
-  if (!known) return { pushes: [], unheardSeed: 0 };
+export function catchUp({ record, known }: PlayerEntry): { pushes: Push[]; unconfirmedSeed: number } | undefined {
+  if (!known) return { pushes: [], unconfirmedSeed: 0 };
   const [before, after] = [readRecord(known), readRecord(record)];
   const isKnown = (["seed", "battleType", "stageId"] as const).every(
     part => before.stageBase[part] === after.stageBase[part],
   );
-  const unheardSeed = isKnown ? 0 : after.stageBase.seed;
+  const unconfirmedSeed = isKnown ? 0 : after.stageBase.seed;
   const pushes = news(before, after, { isCatchingUp: true });
   for (const part of harmless) Object.assign(before, { [part]: after[part] });
   // these come by pushes as long as nothing was taken away or made into something else
@@ -59,5 +59,5 @@ export function catchUp({ record, known }: PlayerEntry): { pushes: Push[]; unhea
     const { isBuy = false } = before.permantPassports[Number(id)] ?? {};
     before.permantPassports[Number(id)] = { ...fund, isBuy };
   }
-  return equals(SPlayerInfoSchema, before, after) ? { pushes, unheardSeed } : undefined;
+  return equals(SPlayerInfoSchema, before, after) ? { pushes, unconfirmedSeed } : undefined;
 }

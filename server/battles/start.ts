@@ -27,11 +27,11 @@ export function startBattle(player: Player, { type, stageId, setup, begin }: Sta
   const { ledger, record } = player;
   const open = ledger.battle;
   const isSame = open?.type === type && open.stageId === stageId;
-  const isUnheard = open !== null && open.seed === player.unheardSeed;
+  const isUnconfirmed = open !== null && open.seed === player.unconfirmedSeed;
   const price = isSame ? open.price : charge(player, type, begin);
   // whoever says that they never heard of a seed may have: they get no better one for it
-  const seed = isSame || isUnheard ? open.seed : randomInt(1, highestSeed);
-  player.unheardSeed = 0;
+  const seed = isSame || isUnconfirmed ? open.seed : randomInt(1, highestSeed);
+  player.unconfirmedSeed = 0;
   // a battle that begins again belongs to the season and the day of today
   ledger.battle = { type, stageId, seed, setup, startTime: now(), refreshes: cardRefreshes(record), price };
   Object.assign(record.stageBase, { seed, stageId, battleType: type });
@@ -42,7 +42,7 @@ export function startBattle(player: Player, { type, stageId, setup, begin }: Sta
 /** Takes the price of a new battle. One that the player never heard of is not paid for. */
 function charge(player: Player, type: StageType, begin: Start["begin"]): RewardLine[] {
   const open = player.ledger.battle;
-  if (open && open.seed === player.unheardSeed) {
+  if (open && open.seed === player.unconfirmedSeed) {
     if (open.type === type) return open.price;
     giveBack(player, open.price);
     const { infinity } = player.record;

@@ -15,7 +15,7 @@ import { BattleEvent } from "../view/BattleEvent.ts";
 import type { BattleScreen } from "../view/BattleScreen.ts";
 import { FightCards } from "./FightCards.ts";
 import type { UseDragonSkillPanel } from "./overlays/UseDragonSkillPanel.tsx";
-import { sendForResult } from "./results/sendForResult.ts";
+import { preloadResultPictures } from "./results/preloadResultPictures.ts";
 
 /** Game time of a step, in seconds. */
 const STEP = 0.05;
@@ -92,7 +92,7 @@ export abstract class FightScreen extends FightCards implements BattleScreen {
     this.isLogicBattleRunning = true;
     this.resumeGame();
     this.every(0.3, this.lookAround);
-    this.after(3, sendForResult);
+    this.after(3, preloadResultPictures);
     if (storage.get("isUseSpeed") === "1") this.onSpeed1();
   }
 

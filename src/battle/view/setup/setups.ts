@@ -18,8 +18,8 @@ import { Battle } from "../../sim/Battle.ts";
 import type { BattleManager } from "../BattleManager.ts";
 import { FightType } from "../FightType.ts";
 import { clearBattlePassive, initBattlePassive } from "./elementPassives.ts";
+import { preloadMonsterPictures } from "./preloadMonsterPictures.ts";
 import type { StageCfg } from "./StageCfg.ts";
-import { sendForMonsters } from "./sendForMonsters.ts";
 
 const FIRST_STAGE = 1001;
 /** The id of rows that are made on the spot. It stands for no stage. */
@@ -49,7 +49,7 @@ function begin(
     usedTime: 0,
   } satisfies Partial<BattleManager>);
   if (fightType !== FightType.PVP) manager.stageLvs = battle.Levels;
-  sendForMonsters(group);
+  preloadMonsterPictures(group);
 }
 
 /** New draws of cards: as many as the player has in a battle, and the first costs an advertisement again. */

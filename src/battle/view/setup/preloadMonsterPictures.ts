@@ -2,8 +2,8 @@ import { bundle } from "#engine";
 import { StaticMonsterGroupProxy } from "../../../config/accessors/StaticMonsterGroupProxy.ts";
 import { StaticMonsterProxy } from "../../../config/accessors/StaticMonsterProxy.ts";
 
-/** Has the pictures of everybody in a group brought while the battle begins: rare monsters share sheets of their own. */
-export function sendForMonsters(group: number) {
+/** Loads the pictures of all monsters of a group while the battle begins: rare ones are on sheets of their own. */
+export function preloadMonsterPictures(group: number) {
   const waves = StaticMonsterGroupProxy.getMonsterGroupByConfigId(group) ?? [];
   const ids = waves.flatMap(({ monster1, monster2, monster3, monster4, boss }) => [
     monster1,
@@ -13,7 +13,7 @@ export function sendForMonsters(group: number) {
     boss,
   ]);
   const models = new Set(ids.flatMap(id => StaticMonsterProxy.getMonsterById(id)?.model ?? []));
-  // What can't be had now is tried again when it is shown.
+  // What fails to load now is tried again when it is shown.
   for (const model of models)
     bundle("Battle")
       .load(`assets/spine/${model}/${model}`)
