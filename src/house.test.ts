@@ -13,7 +13,7 @@ const parts: Record<string, string[]> = {
   net: lower,
   state: lower,
   "battle/view": lower,
-  "ui/blocks": ["engine"],
+  "ui/blocks": ["engine", "core"],
 };
 
 const files = readdirSync("src", { recursive: true, encoding: "utf8" })

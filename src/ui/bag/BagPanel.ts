@@ -1,8 +1,8 @@
 import { Component, type Node } from "#engine";
 import { StaticPropProxy } from "../../config/accessors/StaticPropProxy.ts";
-import { StringUtil } from "../../core/StringUtil.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CommonUtils } from "../../state/CommonUtils.ts";
+import { short } from "../blocks/index.ts";
 import { GameMainManager } from "../shell/GameMainManager.ts";
 import { call } from "../shell/Layers.ts";
 
@@ -27,7 +27,7 @@ export class BagPanel extends Component {
         const { quality, icon, name } = StaticPropProxy.getPropById(id)!;
         UITool.SetSprite(entry, "", `equip/itemframe_lv${quality}`);
         UITool.SetSprite(entry, "icon", `item/${icon}`);
-        UITool.SetLable(entry, "num", StringUtil.numStringState(CommonUtils.instance.getHasNum(id)));
+        UITool.SetLable(entry, "num", short(CommonUtils.instance.getHasNum(id)));
         UITool.SetLable(entry, "name", name);
         UITool.SetButton(entry, "", () =>
           GameMainManager.instance.showTopPanel("stagePanel/bag_choose_1", (node: Node) => call(node, "refresh", id)),

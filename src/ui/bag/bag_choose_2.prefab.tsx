@@ -1,10 +1,8 @@
 import { part, prefab, Sprite } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Button, colours, Scroll, Stepper, sizes, Text, Title, Window } from "../blocks/index.ts";
+import { Button, colours, Scroll, Stepper, share, sizes, Text, Title, Window } from "../blocks/index.ts";
 import { ItemIcon } from "../cells/ItemIcon.tsx";
 import { BagChoose2Panel } from "./BagChoose2Panel.ts";
-
-const share = { grow: 1, basis: 0 } as const;
 
 export default prefab("GameUI", "stagePanel/bag_choose_2", BagChoose2Panel, panel => (
   <Window name="bag_choose_2" backdrop="back" use={part(UiOpenAnim)}>

@@ -1,5 +1,5 @@
 import { type Children, ProgressBar, part, Slider as SliderPart, type Slot, Sprite } from "#engine";
-import { type Common, outer } from "./parts.ts";
+import { type Common, outer, whole } from "./parts.ts";
 import { Text } from "./Text.tsx";
 import { type BarColour, sizes } from "./theme.ts";
 
@@ -21,15 +21,7 @@ export const Bar = ({
         node={progress.bar}
         use={part(Sprite, { picture: `ui/bar/${color}` })}
       />
-      {text !== undefined && (
-        <Text
-          name="label"
-          text={text}
-          size={sizes.small}
-          align="center"
-          layout={{ pin: { left: 0, right: 0, top: 0, bottom: 0 } }}
-        />
-      )}
+      {text !== undefined && <Text name="label" text={text} size={sizes.small} align="center" layout={whole} />}
       {children}
     </node>
   );

@@ -1,6 +1,7 @@
 import { type Children, Component, type Label, type Node, ProgressBar, part, type Slot, Sprite } from "#engine";
 import { Icon } from "./Picture.tsx";
 import type { Common } from "./parts.ts";
+import { centred, whole } from "./parts.ts";
 import { Reward } from "./Reward.tsx";
 import { RedDot } from "./Signs.tsx";
 import { type StarRow, Stars } from "./Stars.tsx";
@@ -75,8 +76,6 @@ export const CellIcon = ({
 }: Common & { size?: number; wornText?: string; ref?: Slot<Cell>; children?: Children }) => {
   const cell = part(Cell, {}, ref);
   const pieces = part(ProgressBar, {}, cell.pieces);
-  const whole = { pin: { left: 0, right: 0, top: 0, bottom: 0 } } as const;
-  const centred = { align: "center", justify: "center" } as const;
   return (
     <Reward
       name="cell"

@@ -35,7 +35,7 @@ export const Growing = ({
         <Text name="num" size={sizes.small} {...(now && { ref: now })} />
         <node name="next" layout={{ row: true, gap: 6, align: "center" }} {...(nextNode && { node: nextNode })}>
           <Icon picture="sign/right" size={22} />
-          <Text name="numadd" size={sizes.small} color="#8df07a" {...(next && { ref: next })} />
+          <Text name="numadd" size={sizes.small} color={colours.gain} {...(next && { ref: next })} />
         </node>
       </node>
     </node>

@@ -1,7 +1,7 @@
 import { type Children, type Label, type Node, ProgressBar, part, type Slot, Sprite } from "#engine";
 import { Figure } from "./Figure.tsx";
 import { Icon } from "./Picture.tsx";
-import { type Common, outer } from "./parts.ts";
+import { type Common, outer, whole } from "./parts.ts";
 import { Text } from "./Text.tsx";
 import { type BarColour, sizes } from "./theme.ts";
 
@@ -19,7 +19,7 @@ interface PrizeProps extends Common {
   children?: Children;
 }
 
-const over = { pin: { left: 0, right: 0, top: 0, bottom: 0 }, align: "center", justify: "center" } as const;
+const over = { ...whole, align: "center", justify: "center" } as const;
 
 /** A reward that is to be won, in all its states: out of reach, locked, to be claimed, claimed. */
 export const Prize = ({ size = 92, light, got, mask, lock, children, ...rest }: PrizeProps) => (

@@ -2,11 +2,9 @@ import { type Children, type Colour, type Label, type Node, part, Skeleton, type
 import { Fit } from "./Alive.ts";
 import { SignButton } from "./Button.tsx";
 import { Figure } from "./Figure.tsx";
-import { type Common, outer } from "./parts.ts";
+import { type Common, outer, whole } from "./parts.ts";
 import { colours } from "./theme.ts";
 import { Title } from "./Window.tsx";
-
-const whole = { pin: { left: 0, right: 0, top: 0, bottom: 0 } } as const;
 
 /**
  * A ground as large as the screen, with figures in it. They are placed from the middle of a screen of 720 x 1280; on a

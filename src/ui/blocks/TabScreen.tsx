@@ -1,5 +1,5 @@
 import { type Children, type Colour, part, type Slot, Sprite } from "#engine";
-import { type Common, outer } from "./parts.ts";
+import { type Common, outer, whole } from "./parts.ts";
 
 /** What the main screen's bars take of every tab's screen. */
 export const mainBars = { top: 96, bottom: 116 } as const;
@@ -18,7 +18,7 @@ interface TabScreenProps extends Common {
 export const TabScreen = ({ picture, color = "#ffffff", hold = "top", ground, children, ...rest }: TabScreenProps) => (
   <node
     {...outer({ touchable: true, ...rest }, "screen", {
-      pin: { left: 0, right: 0, top: 0, bottom: 0 },
+      ...whole,
       padding: mainBars,
     })}
   >

@@ -1,7 +1,7 @@
 import { type Children, Component, Drawing, Material, part, type Slot, Sprite } from "#engine";
 import { Fit } from "./Alive.ts";
 import { hall } from "./hall.ts";
-import { type Common, outer } from "./parts.ts";
+import { type Common, outer, whole } from "./parts.ts";
 
 /** Shows one of the lands of the main stages. */
 export class VistaView extends Component {
@@ -69,7 +69,7 @@ export const Vista = ({
   const running = (part: number) => (speed ? { material: new Material({ scroll: [(-speed * part) / 720, 0] }) } : {});
   return (
     <node {...outer(rest, "vista", {}, view)}>
-      <node name="window" layout={{ pin: { left: 0, right: 0, top: 0, bottom: 0 } }} use={[part(Rounded), fit]}>
+      <node name="window" layout={whole} use={[part(Rounded), fit]}>
         <node name="land" x={0} y={0} node={fit.content}>
           <node
             name="far"
@@ -93,11 +93,7 @@ export const Vista = ({
           {children}
         </node>
       </node>
-      <node
-        name="edge"
-        layout={{ pin: { left: 0, right: 0, top: 0, bottom: 0 } }}
-        use={part(Sprite, { picture: "ui/pane" })}
-      />
+      <node name="edge" layout={whole} use={part(Sprite, { picture: "ui/pane" })} />
     </node>
   );
 };

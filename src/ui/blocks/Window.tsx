@@ -1,10 +1,10 @@
 import { type Children, type Label, part, type Slot, Sprite } from "#engine";
 import { SignButton } from "./Button.tsx";
-import { type Common, outer } from "./parts.ts";
+import { type Common, outer, whole } from "./parts.ts";
 import { Text } from "./Text.tsx";
 import { sizes } from "./theme.ts";
 
-const wholeScreen = { pin: { left: 0, right: 0, top: 0, bottom: 0 }, align: "center", justify: "center" } as const;
+const wholeScreen = { ...whole, align: "center", justify: "center" } as const;
 
 const _shade = () => part(Sprite, { picture: "ui/white", color: "#0c0820c0" });
 
@@ -61,7 +61,7 @@ export const Window = ({
   tallest?: number | `${number}%`;
 }) => (
   <node {...outer(rest, "window", wholeScreen, part(Sprite, { picture: "ui/white", color: "#0c0820c0" }))} touchable>
-    {backdrop && <node name={backdrop} layout={{ pin: { left: 0, right: 0, top: 0, bottom: 0 } }} touchable />}
+    {backdrop && <node name={backdrop} layout={whole} touchable />}
     <node
       name="bg"
       layout={{

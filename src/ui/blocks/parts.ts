@@ -11,3 +11,8 @@ export const outer = (props: Common, name: string, layout: FlexStyle, ...own: An
   layout: { ...layout, ...props.layout },
   use: [own, props.use ?? []].flat() as AnyPart[],
 });
+
+/** Layouts that screens share: over the whole parent, content in the middle, an equal share of the row. */
+export const whole = { pin: { left: 0, right: 0, top: 0, bottom: 0 } } as const;
+export const centred = { align: "center", justify: "center" } as const;
+export const share = { grow: 1, basis: 0 } as const;

@@ -13,7 +13,9 @@ export const colours = {
   cream: "#ffe9b8",
   soft: "#cfc6f4",
   gold: "#ffd23e",
+  /** Too little of something, and what a step adds. */
   lack: "#ff6b5a",
+  gain: "#8df07a",
 } as const satisfies Record<string, Colour>;
 
 /** Quality 1 to 7. */

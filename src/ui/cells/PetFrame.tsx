@@ -2,7 +2,7 @@ import { Component, type Label, type Node, part, Skeleton, type Slot, Sprite } f
 import { StaticPetProxy } from "../../config/accessors/StaticPetProxy.ts";
 import type { PetData } from "../../proto/gen/pro_player_pb.ts";
 import { petModel } from "../../state/petModel.ts";
-import { Icon, RedDot, sizes, Text } from "../blocks/index.ts";
+import { Icon, RedDot, sizes, Text, whole } from "../blocks/index.ts";
 import { type Common, outer } from "../blocks/parts.ts";
 import { showPet } from "./figures.ts";
 
@@ -35,19 +35,11 @@ export const PetFrame = ({ large = false, ref, ...rest }: Common & { large?: boo
   const slot = part(PetSlot, { kind: large ? "large" : "small" }, ref);
   return (
     <node {...outer(rest, "pet", { width, height }, slot)} touchable>
-      <node
-        name="frame"
-        layout={{ pin: { left: 0, right: 0, top: 0, bottom: 0 } }}
-        use={part(Sprite, {}, slot.frame)}
-      />
-      <node
-        name="none"
-        layout={{ pin: { left: 0, right: 0, top: 0, bottom: 0 }, align: "center", justify: "center" }}
-        node={slot.none}
-      >
+      <node name="frame" layout={whole} use={part(Sprite, {}, slot.frame)} />
+      <node name="none" layout={{ ...whole, align: "center", justify: "center" }} node={slot.none}>
         <Icon picture="ui/plus" size={64} color="#ffffff60" />
       </node>
-      <node name="pet" layout={{ pin: { left: 0, right: 0, top: 0, bottom: 0 } }} node={slot.pet}>
+      <node name="pet" layout={whole} node={slot.pet}>
         <node name="spine" x={0} y={-height * 0.34} scale={large ? 0.74 : 0.54} use={part(Skeleton, {}, slot.figure)} />
         <Icon
           name="color"

@@ -4,9 +4,8 @@ import { FEvent } from "../../core/FEvent.ts";
 import { GameAssetManager } from "../../core/GameAssetManager.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { GameMainManager } from "../../core/Shell.ts";
-import { StringUtil } from "../../core/StringUtil.ts";
 import type { RewardInfo } from "../../proto/gen/common_pb.ts";
-import { showFigure } from "../blocks/index.ts";
+import { short, showFigure } from "../blocks/index.ts";
 import { rewardLook } from "./rewardLook.ts";
 
 /** A line of a reward table, a pool or a choice. */
@@ -57,7 +56,7 @@ export class RewardItem extends Component {
     Object.assign(this, { type, propId: id, quantity: amount });
     const look = rewardLook(type, id, amount);
     if (look) {
-      const count = amount === -1 ? "?" : StringUtil.numStringState(amount);
+      const count = amount === -1 ? "?" : short(amount);
       this.num.text = type === RewardType.EQUIP ? "" : count;
     }
     const { quality = 1, icon = null, isRare = false, s = 0, star = 0 } = look ?? {};

@@ -2,11 +2,10 @@ import { Component, type Label, type Node, type ProgressBar, part, type Slot, Sp
 import { StaticSkillProxy } from "../../config/accessors/StaticSkillProxy.ts";
 import { ConstColor } from "../../core/ConstColor.ts";
 import { GameAssetManager } from "../../core/GameAssetManager.ts";
-import { StringUtil } from "../../core/StringUtil.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { CData } from "../../state/CData.ts";
 import { SkillHelper } from "../../state/SkillHelper.ts";
-import { Bar, Box, colours, Icon, RedDot, sizes, Text } from "../blocks/index.ts";
+import { Bar, Box, colours, Icon, RedDot, short, sizes, Text, whole } from "../blocks/index.ts";
 import type { Common } from "../blocks/parts.ts";
 import "../skill/library.ts";
 
@@ -63,8 +62,8 @@ export class SkillCell extends Component {
     this.bar.value = isTop ? 1 : have / need;
     this.bar.bar!.get(Sprite).picture = `ui/bar/${isEnough && !isTop ? "green" : "blue"}`;
     this.have.node.active = !isTop;
-    this.have.text = StringUtil.numStringState(have);
-    this.need.text = isTop ? "max" : `/${StringUtil.numStringState(need)}`;
+    this.have.text = short(have);
+    this.need.text = isTop ? "max" : `/${short(need)}`;
     this.have.color = this.need.color = isEnough ? ConstColor.skillMax : colours.white;
   }
 }
@@ -100,10 +99,7 @@ export const SkillBook = ({ ref, ...rest }: Common & { ref?: Slot<SkillCell> }) 
       />
       <node name="progress" layout={{ self: "stretch", margin: { top: 2 } }} node={cell.progress}>
         <Bar layout={{ height: 26, padding: 5 }} ref={cell.bar} />
-        <node
-          name="numbers"
-          layout={{ pin: { left: 0, right: 0, top: 0, bottom: 0 }, row: true, align: "center", justify: "center" }}
-        >
+        <node name="numbers" layout={{ ...whole, row: true, align: "center", justify: "center" }}>
           <Text name="have" size={sizes.least} outline={5} ref={cell.have} />
           <Text name="need" size={sizes.least} outline={5} ref={cell.need} />
         </node>

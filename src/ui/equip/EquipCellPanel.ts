@@ -4,7 +4,6 @@ import { StaticHeroPropertyProxy } from "../../config/accessors/StaticHeroProper
 import { ConstColor } from "../../core/ConstColor.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
-import { StringUtil } from "../../core/StringUtil.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CNet } from "../../net/CNet.ts";
@@ -21,7 +20,7 @@ import { CData } from "../../state/CData.ts";
 import { equipmentValue, gradeRow } from "../../state/rules/equipment.ts";
 import { equipmentLadder, levelInReach, purse } from "../../state/rules/growth.ts";
 import type { Cell } from "../blocks/index.ts";
-import { showFigure } from "../blocks/index.ts";
+import { short, showFigure } from "../blocks/index.ts";
 import { equipFace, type Piece } from "../cells/faces.ts";
 import { GameMainManager } from "../shell/GameMainManager.ts";
 import { EquipQuaityDesc } from "./QualityLine.tsx";
@@ -111,7 +110,6 @@ export class EquipCellPanel extends Component {
     const { ladder } = this;
     const price = ladder.price(this.equip.level);
     const owned = purse(CData.playerInfo, ladder);
-    const short = StringUtil.numStringState;
     const consume = this.bg.at("attr/consume");
     UITool.SetSprite(consume, "item/icon", `item/${ladder.item}`);
     for (const [path, has, need, text] of [

@@ -45,7 +45,7 @@ export default prefab("GameUI", "equipPanel/EquipLvup", EquipCellPanel, panel =>
       <node name="layout" layout={{ row: true, gap: 8, align: "center" }}>
         <Text name="num" size={sizes.small} />
         <Icon name="arrow" picture="sign/right" size={22} />
-        <Text name="numadd" size={sizes.small} color="#8df07a" />
+        <Text name="numadd" size={sizes.small} color={colours.gain} />
       </node>
     </Box>
     <Button name="btn_merge" text="重 置" look="quiet" size="small" layout={{ pin: { right: 56, top: 106 } }} />

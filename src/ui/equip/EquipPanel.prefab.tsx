@@ -16,6 +16,7 @@ import {
   TabSheet,
   Text,
   Title,
+  whole,
 } from "../blocks/index.ts";
 import { EquipBagPanel } from "./EquipBagPanel.ts";
 import { EquipItem } from "./EquipItem.ts";
@@ -89,12 +90,7 @@ const Bag = ({ field }: { field: Slot<EquipBagPanel> }) => {
 export default prefab("GameUI", "equipPanel/EquipPanel", EquipPanel, panel => (
   <TabScreen name="EquipPanel">
     <node name="stage" layout={STAGE}>
-      <Stage
-        picture="chamber/hall"
-        low={FLOOR}
-        layout={{ pin: { left: 0, right: 0, top: 0, bottom: 0 } }}
-        ref={panel.ground}
-      >
+      <Stage picture="chamber/hall" low={FLOOR} layout={whole} ref={panel.ground}>
         <Stand low={FLOOR} least={0.7}>
           <node name="hero" x={0} y={0} scale={0.88} use={part(Skeleton, {}, panel.heroSp)} />
         </Stand>

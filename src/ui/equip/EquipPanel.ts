@@ -4,10 +4,10 @@ import { StaticSkillProxy } from "../../config/accessors/StaticSkillProxy.ts";
 import { StaticUnlockProxy } from "../../config/accessors/StaticUnlockProxy.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
-import { StringUtil } from "../../core/StringUtil.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
+import { short } from "../blocks/index.ts";
 import { GameMainManager } from "../shell/GameMainManager.ts";
 import type { EquipBagPanel } from "./EquipBagPanel.ts";
 import type { EquipWearPanel } from "./EquipWearPanel.ts";
@@ -138,7 +138,7 @@ export class EquipPanel extends Component {
 
   private refreshPower() {
     const before = CData.power;
-    const attack = StringUtil.numStringState(CData.getPlayerdata().attrs[ATTACK]!);
+    const attack = short(CData.getPlayerdata().attrs[ATTACK]!);
     for (const label of this.atkLabel) label.text = attack;
     if (CData.power === before) return;
     FEvent.emit(GameEvent.POWER_REFESH);

@@ -1,6 +1,6 @@
 import type { Children, Label, Slot } from "#engine";
 import { Box, Button, colours, Icon, type looks, RedDot, sizes, Text } from "../blocks/index.ts";
-import { type Common, outer } from "../blocks/parts.ts";
+import { type Common, outer, whole } from "../blocks/parts.ts";
 
 /** How the character screen is shared between the stage and the sheet below it. A taller screen gives most to the stage. */
 export const STAGE = { grow: 2, shrink: 1, basis: 500 } as const;
@@ -8,7 +8,7 @@ export const SHEET = { grow: 1, shrink: 1, basis: 584 } as const;
 
 /** The upper half of a page: it lies over stage and sheet, so that it can also have something "below" the tabs. */
 export const Upper = ({ children, below, ...rest }: Common & { children?: Children; below?: Children }) => (
-  <node {...outer(rest, "upper", { pin: { left: 0, right: 0, top: 0, bottom: 0 } })}>
+  <node {...outer(rest, "upper", whole)}>
     <node name="stage" layout={STAGE}>
       {children}
     </node>

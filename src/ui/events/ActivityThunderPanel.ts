@@ -14,10 +14,9 @@ import { StaticActiveHeroXEquipProxy } from "../../config/accessors/StaticActive
 import { StaticEquipProxy } from "../../config/accessors/StaticEquipProxy.ts";
 import { StaticHeroProxy } from "../../config/accessors/StaticHeroProxy.ts";
 import { StaticRewardPoolProxy } from "../../config/accessors/StaticRewardPoolProxy.ts";
-import { StringUtil } from "../../core/StringUtil.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
-import { promise } from "../blocks/index.ts";
+import { promise, short } from "../blocks/index.ts";
 import { showHero } from "../cells/figures.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
 import { inOrder, MissionCell } from "./MissionCell.ts";
@@ -122,7 +121,7 @@ export class ActivityThunderPanel extends Component {
       cell.setLootData(StaticRewardPoolProxy.getRewardByIndex(entries[i]!)!);
     });
     const held = CData.itemInfo[10 * pool.need_item_id + 1] ?? 0;
-    const owned = StringUtil.numStringState(held);
+    const owned = short(held);
     this.oneLabel.text = `${owned}/${pool.need_item_num}`;
     this.tenLabel.text = `${owned}/${10 * pool.need_item_num}`;
     promise(this.drawOne, "go", held >= pool.need_item_num);

@@ -15,6 +15,7 @@ import {
   TabSheet,
   Text,
   TimeLeft,
+  whole,
 } from "../blocks/index.ts";
 import { ItemIcon } from "../cells/ItemIcon.tsx";
 import { InfinityFightPanel } from "./InfinityFightPanel.ts";
@@ -22,7 +23,6 @@ import { InfinityPanel } from "./InfinityPanel.ts";
 import { EventHead } from "./parts.tsx";
 
 const GROUND = "infinity/BG";
-const whole = { left: 0, right: 0, top: 0, bottom: 0 } as const;
 
 /** The steps in their picture: where somebody stands, how large, and how far below his name is. */
 const steps = [
@@ -34,7 +34,7 @@ const steps = [
 const Fight = ({ field }: { field: Slot<InfinityFightPanel> }) => {
   const fight = part(InfinityFightPanel, {}, field);
   return (
-    <node name="fight" layout={{ pin: whole }} use={fight}>
+    <node name="fight" layout={whole} use={fight}>
       <Stage picture={GROUND} ref={fight.ground} layout={{ grow: 1, basis: 0 }}>
         <Stand name="ruler" tall={420} most={1.2} layout={{ pin: { left: 0, right: 0, top: 130, bottom: 580 } }}>
           <Figure path="light/shine7" y={190} scale={1.3} />

@@ -12,13 +12,12 @@ import {
   Text,
   TimeLeft,
   Title,
+  whole,
 } from "../blocks/index.ts";
 import { InfinityGachaPanel } from "./InfinityGachaPanel.ts";
 
-const whole = { left: 0, right: 0, top: 0, bottom: 0 } as const;
-
 export default prefab("GameUI", "stagePanel/fire/FireGacha", InfinityGachaPanel, panel => (
-  <node layout={{ pin: whole }}>
+  <node layout={whole}>
     <Stage picture="infinity/BG" layout={{ grow: 1, basis: 0 }}>
       <Stand
         name="treasure"

@@ -1,12 +1,10 @@
 import { part, prefab, Skeleton } from "#engine";
-import { Figure, List, Stage, Stand, Title } from "../blocks/index.ts";
+import { Figure, List, Stage, Stand, Title, whole } from "../blocks/index.ts";
 import { InfinityMissionPanel } from "./InfinityMissionPanel.ts";
 import { EventMission } from "./parts.tsx";
 
-const whole = { left: 0, right: 0, top: 0, bottom: 0 } as const;
-
 export default prefab("GameUI", "stagePanel/fire/FireMission", InfinityMissionPanel, panel => (
-  <node layout={{ pin: whole }}>
+  <node layout={whole}>
     <Stage picture="infinity/BG" layout={{ height: "38%" }}>
       <Stand
         name="waves"

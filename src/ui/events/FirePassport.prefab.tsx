@@ -1,11 +1,10 @@
 import { part, prefab, Skeleton, Sprite } from "#engine";
-import { Button, Figure, Float, Stage, Stand, TimeLeft, Title } from "../blocks/index.ts";
+import { Button, Figure, Float, Stage, Stand, TimeLeft, Title, whole } from "../blocks/index.ts";
 import { InfinityPassprotPanel } from "./InfinityPassprotPanel.ts";
 import { Week } from "./parts.tsx";
 
-const whole = { left: 0, right: 0, top: 0, bottom: 0 } as const;
 export default prefab("GameUI", "stagePanel/fire/FirePassport", InfinityPassprotPanel, panel => (
-  <node layout={{ pin: whole }}>
+  <node layout={whole}>
     <Stage picture="infinity/BG" layout={{ grow: 1, basis: 0 }}>
       <Stand name="seer" tall={540} below={40} most={1.3} layout={{ pin: { left: 0, right: 0, top: 118, bottom: 0 } }}>
         <Figure path="light/shine7" y={230} scale={1.5} />

@@ -1,9 +1,7 @@
 import { part, prefab, Skeleton, Sprite } from "#engine";
-import { Figure, Float, List, Stage, Stand, Title } from "../blocks/index.ts";
+import { Figure, Float, List, Stage, Stand, Title, whole } from "../blocks/index.ts";
 import { InfinityShopPanel } from "./InfinityShopPanel.ts";
 import { EventPack } from "./parts.tsx";
-
-const whole = { left: 0, right: 0, top: 0, bottom: 0 } as const;
 
 /** What lies round the merchant: picture, place, size. */
 const wares = [
@@ -12,7 +10,7 @@ const wares = [
 ] as const;
 
 export default prefab("GameUI", "stagePanel/fire/FireShop", InfinityShopPanel, panel => (
-  <node layout={{ pin: whole }}>
+  <node layout={whole}>
     <Stage picture="infinity/BG" layout={{ grow: 1, basis: 0 }}>
       <Stand name="stall" tall={420} below={50} most={1.1} layout={{ pin: { left: 0, right: 0, top: 118, bottom: 0 } }}>
         <Figure path="light/shine7" y={170} scale={1.3} />

@@ -14,11 +14,11 @@ import {
   sizes,
   Text,
   Title,
+  whole,
 } from "../blocks/index.ts";
 import { GoldDragonPanel } from "./GoldDragonPanel.ts";
 
 const GROUND = "cave/BG";
-const whole = { left: 0, right: 0, top: 0, bottom: 0 } as const;
 /** How far the mines are from each other. */
 const APART = 226;
 
@@ -39,10 +39,10 @@ const Mine = ({ panel, mine }: { panel: Part<GoldDragonPanel>; mine: number }) =
   return (
     <node name={`mine${mine}`} layout={{ width: APART - 12, align: "center" }} use={toggle}>
       <node name="on" layout={{ pin: { left: -6, right: -6, top: -10, bottom: -10 } }} node={toggle.mark}>
-        <Box name="ring" picture="rank/bottom_ranking_1" layout={{ pin: whole }} />
+        <Box name="ring" picture="rank/bottom_ranking_1" layout={whole} />
       </node>
-      <node name="off" layout={{ pin: whole }} node={toggle.blank}>
-        <Box name="ring" picture="ui/veil" layout={{ pin: whole }} />
+      <node name="off" layout={whole} node={toggle.blank}>
+        <Box name="ring" picture="ui/veil" layout={whole} />
       </node>
       <Icon name="icon" picture={`cave/mine${mine}`} size={140} layout={{ margin: { top: 14, left: 62 } }} />
       <Text
@@ -84,7 +84,7 @@ const Card = ({ panel, place }: { panel: Part<GoldDragonPanel>; place: number })
 const Choice = ({ panel }: { panel: Part<GoldDragonPanel> }) => (
   <node
     name="choose"
-    layout={{ pin: whole, align: "center", justify: "center", gap: 34 }}
+    layout={{ ...whole, align: "center", justify: "center", gap: 34 }}
     touchable
     use={part(Sprite, { picture: "ui/white", color: "#0c0820c8" })}
     node={panel.chooseNode}
@@ -225,7 +225,7 @@ export default prefab("GameUI", "GoldDragon", GoldDragonPanel, panel => (
       />
       <Title text="龙穴探宝" layout={{ margin: { top: 32, bottom: 6 } }} />
       <Bar color="blue" layout={{ width: 520, height: 46 }} ref={panel.sleepBar}>
-        <node name="num" layout={{ pin: whole, row: true, justify: "center", align: "center" }}>
+        <node name="num" layout={{ ...whole, row: true, justify: "center", align: "center" }}>
           <Text text="沉睡值 " size={sizes.small} color={colours.cream} />
           <Text name="now" size={sizes.small} ref={panel.sleepLab} />
           <Text text="/" size={sizes.small} />

@@ -9,9 +9,9 @@ import {
 } from "#engine";
 import { StaticActiveDragoncaveCardProxy } from "../../config/accessors/StaticActiveDragoncaveCardProxy.ts";
 import { StaticActiveDragoncaveProxy } from "../../config/accessors/StaticActiveDragoncaveProxy.ts";
-import { StringUtil } from "../../core/StringUtil.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
+import { short } from "../blocks/index.ts";
 import { showHero } from "../cells/figures.ts";
 
 /** Below this part of its sleep the dragon stirs. */
@@ -83,7 +83,7 @@ export class GoldDragonPanel extends Component {
     this.sleepBar.value = this.sleep / most;
     this.sleepLab.text = `${Math.ceil(this.sleep)}`;
     this.maxSleepLab.text = `${most}`;
-    this.goldLab.text = `x${StringUtil.numStringState(this.gold)}`;
+    this.goldLab.text = `x${short(this.gold)}`;
     this.gain.active = gain > 0;
     this.gainLab.text = `+${gain}`;
     this.gainLab.color = isCritical ? "#ff8a3e" : "#ffd23e";
@@ -136,6 +136,6 @@ export class GoldDragonPanel extends Component {
     this.failNode.active = !isSuccess;
     for (const name of ["success", "fail"])
       this.overNode.at(`bg/figures/floor/${name}`).active = (name === "success") === isSuccess;
-    this.overGoldLab.text = `x${StringUtil.numStringState(this.gold)}`;
+    this.overGoldLab.text = `x${short(this.gold)}`;
   }
 }

@@ -1,8 +1,7 @@
 import { Component, type Label, type Node, type ProgressBar, type Sprite } from "#engine";
 import { StaticArtifactProxy } from "../../config/accessors/StaticArtifactProxy.ts";
-import { StringUtil } from "../../core/StringUtil.ts";
 import { CData } from "../../state/CData.ts";
-import { promise } from "../blocks/index.ts";
+import { promise, short } from "../blocks/index.ts";
 
 const TICKET = 120;
 const POOL = 3;
@@ -36,7 +35,7 @@ export class InfinityGachaPanel extends Component {
     const { times = 0 } = CData.playerInfo.artifactExtract ?? {};
     const isBuy = !!CData.playerInfo.artifactPassport?.isBuy;
     const tickets = CData.itemInfo[10 * TICKET + 1] ?? 0;
-    const held = StringUtil.numStringState(tickets);
+    const held = short(tickets);
     this.iconSprite.picture = `treasure_big/${pool.guarantee_item_id}`;
     this.nameLab.text = name;
     this.downNode.active = !isBuy;

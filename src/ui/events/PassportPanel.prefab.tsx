@@ -13,6 +13,7 @@ import {
   sizes,
   Text,
   TimeLeft,
+  whole,
 } from "../blocks/index.ts";
 import { ItemIcon } from "../cells/ItemIcon.tsx";
 import { PassportCell } from "./PassportCell.ts";
@@ -24,7 +25,6 @@ const GROUND = "event/BG";
 const columns = { row: true, gap: 10, padding: { left: 16, right: 16 } } as const;
 const levels = { width: 82 } as const;
 const track = { grow: 1, basis: 0, align: "center" } as const;
-const whole = { left: 0, right: 0, top: 0, bottom: 0 } as const;
 
 const Level = () => {
   const cell = part(PassportCell);
@@ -87,7 +87,7 @@ export default prefab("GameUI", "stagePanel/PassportPanel", PassportPanel, panel
     <node name="level" layout={{ padding: [0, 16], gap: 4 }}>
       <node name="strip" layout={{ row: true, align: "center" }}>
         <Bar color="gold" layout={{ grow: 1, height: 44, margin: { left: 50 } }} ref={panel.lvProgress}>
-          <node name="num" layout={{ pin: whole, row: true, justify: "center", align: "center" }}>
+          <node name="num" layout={{ ...whole, row: true, justify: "center", align: "center" }}>
             <Text name="now" size={sizes.small} ref={panel.lvNow} />
             <Text text="/" size={sizes.small} />
             <Text name="max" size={sizes.small} ref={panel.lvMax} />
@@ -103,7 +103,7 @@ export default prefab("GameUI", "stagePanel/PassportPanel", PassportPanel, panel
       <Text text="每消耗1点体力获得1点战令经验" size={sizes.least} color={colours.cream} align="center" />
     </node>
     <node name="board" layout={{ grow: 1, shrink: 1, basis: 0, margin: { top: 14 } }}>
-      <node name="cloths" layout={{ ...columns, pin: whole }}>
+      <node name="cloths" layout={{ ...columns, ...whole }}>
         <node layout={levels} />
         {["blue", "violet", "gold"].map(colour => (
           <Box picture={`ui/cloth/${colour}`} layout={track} />

@@ -1,5 +1,18 @@
 import { part, prefab, Sprite } from "#engine";
-import { Bar, Box, colours, Icon, List, PageBar, Stage, StageScreen, sizes, Text, Title } from "../blocks/index.ts";
+import {
+  Bar,
+  Box,
+  colours,
+  Icon,
+  List,
+  PageBar,
+  Stage,
+  StageScreen,
+  sizes,
+  Text,
+  Title,
+  whole,
+} from "../blocks/index.ts";
 import { funds, PermantPassportPanel } from "./PermantPassportPanel.ts";
 import { BuyTrack, EventHead, twoPrizes } from "./parts.tsx";
 import { SignPassportCell } from "./SignPassportCell.ts";
@@ -7,7 +20,6 @@ import { SignPassportCell } from "./SignPassportCell.ts";
 /** Of stages, levels, abyss, dragons and elements. */
 const signs = ["sign/wave", "sign/up", "sign/kills", "raid/rank6_event", "entry/element"];
 const GROUND = "event/BG";
-const whole = { left: 0, right: 0, top: 0, bottom: 0 } as const;
 /** Two banners, and between them the rope with the steps. */
 const columns = { row: true, justify: "center" } as const;
 const banner = { width: 216, align: "center" } as const;
@@ -17,7 +29,7 @@ const Step = () => {
   const cell = part(SignPassportCell, { badge: "ui/peg" });
   return (
     <node name="passportcell_diamond" use={cell}>
-      <node name="way" layout={{ pin: whole, align: "center", justify: "center" }}>
+      <node name="way" layout={{ ...whole, align: "center", justify: "center" }}>
         <node
           name="rope"
           layout={{ pin: { top: 0, bottom: 0 }, width: 10 }}
@@ -65,7 +77,7 @@ export default prefab("GameUI", "stagePanel/PassportPanel_2", PermantPassportPan
     </Stage>
     <node name="level" layout={{ row: true, height: 62, padding: [0, 20], margin: { top: 10 }, align: "center" }}>
       <Bar color="gold" layout={{ grow: 1, height: 42, margin: { right: -12 } }} ref={panel.lvProgress}>
-        <node name="num" layout={{ pin: whole, row: true, justify: "center", align: "center" }}>
+        <node name="num" layout={{ ...whole, row: true, justify: "center", align: "center" }}>
           <Text name="now" size={sizes.small} ref={panel.nowExpLab} />
           <Text text="/" size={sizes.small} />
           <Text name="max" size={sizes.small} ref={panel.maxExpLab} />
@@ -80,7 +92,7 @@ export default prefab("GameUI", "stagePanel/PassportPanel_2", PermantPassportPan
       </Box>
     </node>
     <node name="board" layout={{ grow: 1, shrink: 1, basis: 0, margin: { top: 18 } }}>
-      <node name="cloths" layout={{ ...columns, pin: whole }}>
+      <node name="cloths" layout={{ ...columns, ...whole }}>
         <Box picture="ui/cloth/blue" layout={banner} />
         <node layout={way} />
         <Box picture="ui/cloth/violet" layout={banner} />

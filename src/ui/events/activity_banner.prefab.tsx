@@ -1,13 +1,11 @@
 import { part, prefab, Sprite } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Button, Figure, Icon, SignButton, TimeLeft, Toggle } from "../blocks/index.ts";
+import { Button, Figure, Icon, SignButton, TimeLeft, Toggle, whole } from "../blocks/index.ts";
 import { PushBannerPanel } from "./PushBannerPanel.ts";
-
-const whole = { left: 0, right: 0, top: 0, bottom: 0 } as const;
 
 export default prefab("GameUI", "stagePanel/activity_banner", PushBannerPanel, panel => (
   <node
-    layout={{ pin: whole, align: "center", justify: "center" }}
+    layout={{ ...whole, align: "center", justify: "center" }}
     touchable
     use={[part(Sprite, { picture: "ui/white", color: "#0c0820d0" }), part(UiOpenAnim)]}
   >

@@ -1,18 +1,28 @@
 import { part, prefab, Sprite, Toggle, ToggleGroup } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, Button, Figure, Icon, Showcase, SignButton, sizes, Text, TimeLeft, Title } from "../blocks/index.ts";
+import {
+  Box,
+  Button,
+  Figure,
+  Icon,
+  Showcase,
+  SignButton,
+  sizes,
+  Text,
+  TimeLeft,
+  Title,
+  whole,
+} from "../blocks/index.ts";
 import { ItemIcon } from "../cells/ItemIcon.tsx";
 import { PushFacePanel } from "./PushFacePanel.ts";
-
-const whole = { left: 0, right: 0, top: 0, bottom: 0 } as const;
 
 /** The number of an offer; the one that shows is golden. */
 const Page = ({ page }: { page: number }) => {
   const toggle = part(Toggle, { isChecked: page === 1 });
   return (
     <node name={`toggle${page}`} layout={{ width: 64, height: 64, align: "center", justify: "center" }} use={toggle}>
-      <node name="off" layout={{ pin: whole }} node={toggle.blank} use={part(Sprite, { picture: "ui/level-off" })} />
-      <node name="on" layout={{ pin: whole }} node={toggle.mark} use={part(Sprite, { picture: "ui/level" })} />
+      <node name="off" layout={whole} node={toggle.blank} use={part(Sprite, { picture: "ui/level-off" })} />
+      <node name="on" layout={whole} node={toggle.mark} use={part(Sprite, { picture: "ui/level" })} />
       <Text name="text" text={`${page}`} size={sizes.small} />
     </node>
   );
@@ -20,7 +30,7 @@ const Page = ({ page }: { page: number }) => {
 
 export default prefab("GameUI", "stagePanel/main_gift", PushFacePanel, panel => (
   <node
-    layout={{ pin: whole, align: "center", justify: "center" }}
+    layout={{ ...whole, align: "center", justify: "center" }}
     touchable
     use={[part(Sprite, { picture: "ui/white", color: "#0c0820d0" }), part(UiOpenAnim)]}
   >

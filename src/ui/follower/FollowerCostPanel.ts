@@ -3,7 +3,6 @@ import { StaticFollowerProxy } from "../../config/accessors/StaticFollowerProxy.
 import { StaticSkillProxy } from "../../config/accessors/StaticSkillProxy.ts";
 import { RewardType } from "../../config/economy/RewardType.ts";
 import { ConstColor } from "../../core/ConstColor.ts";
-import { StringUtil } from "../../core/StringUtil.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
@@ -11,11 +10,10 @@ import { FollowerHelper } from "../../state/FollowerHelper.ts";
 import { followerLadder, purse } from "../../state/rules/growth.ts";
 import { itemCount } from "../../state/rules/items.ts";
 import type { StarRow } from "../blocks/index.ts";
-import { promise } from "../blocks/index.ts";
+import { promise, short } from "../blocks/index.ts";
 import { closedBy } from "../shell/dialog.ts";
 import { showGuard } from "./guard.ts";
 
-const short = StringUtil.numStringState;
 /** From this star on a star takes other amounts of shards. */
 const LATE_STAR = 5;
 

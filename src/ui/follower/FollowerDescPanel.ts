@@ -7,7 +7,6 @@ import { StaticUnlockProxy } from "../../config/accessors/StaticUnlockProxy.ts";
 import { RewardType } from "../../config/economy/RewardType.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
-import { StringUtil } from "../../core/StringUtil.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
@@ -17,13 +16,12 @@ import { itemCount } from "../../state/rules/items.ts";
 import { Feature } from "../../state/rules/unlocks.ts";
 import { SkillHelper } from "../../state/SkillHelper.ts";
 import type { Cell, StarRow } from "../blocks/index.ts";
-import { promise, showFigure } from "../blocks/index.ts";
+import { promise, short, showFigure } from "../blocks/index.ts";
 import { followerFace } from "../cells/faces.ts";
 import { passiveSign } from "../shell/attributeSigns.ts";
 import { closedBy, openTop } from "../shell/dialog.ts";
 import { showGuard } from "./guard.ts";
 
-const short = StringUtil.numStringState;
 const TOP_STAR = 10;
 /** From this star on a star takes other amounts of shards. */
 const LATE_STAR = 5;

@@ -40,7 +40,7 @@ export class FollowerFriendCell extends Component {
     this.nameLab.text = row.name;
     this.sign.picture = attributeSign(row.property_type);
     this.bonus.text = bondBonusText(index, shown);
-    this.bonus.color = level ? "#8df07a" : colours.soft;
+    this.bonus.color = level ? colours.gain : colours.soft;
     members.forEach((id, i) => {
       this.cells[i]!.draw(followerFace(id), !followers[id]);
     });

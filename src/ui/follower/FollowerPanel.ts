@@ -1,9 +1,9 @@
 import { Component, type Label, type Node, type Skeleton } from "#engine";
-import { StringUtil } from "../../core/StringUtil.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import { FollowerHelper } from "../../state/FollowerHelper.ts";
 import type { Cell } from "../blocks/index.ts";
+import { short } from "../blocks/index.ts";
 import { followerFace } from "../cells/faces.ts";
 import { openTop } from "../shell/dialog.ts";
 import { showGuard } from "./guard.ts";
@@ -33,8 +33,8 @@ export class FollowerPanel extends Component {
       attack += atk;
       health += hp;
     });
-    this.attack.text = StringUtil.numStringState(attack);
-    this.health.text = StringUtil.numStringState(health);
+    this.attack.text = short(attack);
+    this.health.text = short(health);
     this.wearTag.active = FollowerHelper.hasPowerFollower();
     this.upgradeTag.active = CData.useFollowers.some(id => id > 0 && FollowerHelper.isShowLvTag(id));
   }

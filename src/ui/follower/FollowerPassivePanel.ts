@@ -2,17 +2,15 @@ import { Component, type Label, type Node, type Skeleton, type Sprite } from "#e
 import { StaticFollowerProxy } from "../../config/accessors/StaticFollowerProxy.ts";
 import { Prop } from "../../config/general/Prop.ts";
 import { ConstColor } from "../../core/ConstColor.ts";
-import { StringUtil } from "../../core/StringUtil.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import { itemCount } from "../../state/rules/items.ts";
-import { promise, showFigure } from "../blocks/index.ts";
+import { promise, short, showFigure } from "../blocks/index.ts";
 import { passiveSign } from "../shell/attributeSigns.ts";
 import { closedBy } from "../shell/dialog.ts";
 import { showGuard } from "./guard.ts";
 
-const short = StringUtil.numStringState;
 /** The dialog is as high as its slots ask for. */
 const HEAD = 610;
 const SLOT = 114;

@@ -11,16 +11,14 @@ import { StaticFollowerProxy } from "../../config/accessors/StaticFollowerProxy.
 import { RewardType } from "../../config/economy/RewardType.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
-import { StringUtil } from "../../core/StringUtil.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import { itemCount } from "../../state/rules/items.ts";
-import { showFigure } from "../blocks/index.ts";
+import { short, showFigure } from "../blocks/index.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
 import { closedBy, openTop } from "../shell/dialog.ts";
 import { isOnTab } from "./elementTabs.ts";
 
-const short = StringUtil.numStringState;
 const TOP_STAR = 10;
 
 export const shardsOf = (follower: number) => itemCount(CData.playerInfo, follower, RewardType.FOLLOWER_SHARD);

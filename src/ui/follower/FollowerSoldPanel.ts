@@ -1,7 +1,6 @@
 import { Component, type Label, type Node, type Skeleton, type Toggle } from "#engine";
 import { StaticFollowerProxy } from "../../config/accessors/StaticFollowerProxy.ts";
-import { StringUtil } from "../../core/StringUtil.ts";
-import { promise, showFigure } from "../blocks/index.ts";
+import { promise, short, showFigure } from "../blocks/index.ts";
 import { closedBy } from "../shell/dialog.ts";
 import { fullStars, shardsOf } from "./FollowerPiecePanel.ts";
 
@@ -32,8 +31,8 @@ export class FollowerSoldPanel extends Component {
       exp += sell_chip_exp * shardsOf(followerId);
       dust += sell_chip_dust * shardsOf(followerId);
     }
-    this.exp.text = `x${StringUtil.numStringState(exp)}`;
-    this.dust.text = `x${StringUtil.numStringState(dust)}`;
+    this.exp.text = `x${short(exp)}`;
+    this.dust.text = `x${short(dust)}`;
     this.gainNodes[1]!.active = dust > 0;
     promise(this.soldNode, "go", exp > 0);
   }

@@ -5,6 +5,7 @@ import {
   Box,
   Button,
   CellIcon,
+  centred,
   colours,
   Growing,
   Icon,
@@ -12,14 +13,12 @@ import {
   Scroll,
   Showcase,
   Stars,
+  share,
   sizes,
   Text,
   Window,
 } from "../blocks/index.ts";
 import { FollowerCard, FollowerDescPanel } from "./FollowerDescPanel.ts";
-
-const centred = { align: "center", justify: "center" } as const;
-const third = { grow: 1, basis: 0 } as const;
 
 const Skill = ({ panel }: { panel: Part<FollowerDescPanel> }) => (
   <Box name="skill" picture="ui/row" layout={{ row: true, gap: 14, padding: [14, 16], align: "center" }}>
@@ -41,7 +40,7 @@ const Skill = ({ panel }: { panel: Part<FollowerDescPanel> }) => (
             <Text name="num" size={sizes.least} color={colours.gold} />
             <node name="next" layout={{ row: true, gap: 4, align: "center" }}>
               <Icon picture="sign/right" size={18} />
-              <Text name="numadd" size={sizes.least} color="#8df07a" />
+              <Text name="numadd" size={sizes.least} color={colours.gain} />
             </node>
           </node>
         ))}
@@ -154,12 +153,12 @@ export default prefab("GameUI", "equipPanel/Mercenary", FollowerDescPanel, panel
       </node>
     </Scroll>
     <node name="btn" layout={{ row: true, gap: 12 }}>
-      <Button name="btn_use" text="上 阵" look="quiet" layout={third} />
-      <Button name="btn_unuse" text="下 阵" look="quiet" layout={third} />
-      <Button name="btn_starup" text="升 星" look="claim" layout={third}>
+      <Button name="btn_use" text="上 阵" look="quiet" layout={share} />
+      <Button name="btn_unuse" text="下 阵" look="quiet" layout={share} />
+      <Button name="btn_starup" text="升 星" look="claim" layout={share}>
         <RedDot name="redpoint" layout={{ pin: { right: -8, top: -10 } }} node={panel.starTag} />
       </Button>
-      <Button name="btn_lvup" text="升 级" look="go" layout={third}>
+      <Button name="btn_lvup" text="升 级" look="go" layout={share}>
         <RedDot name="redpoint" layout={{ pin: { right: -8, top: -10 } }} node={panel.levelTag} />
       </Button>
     </node>

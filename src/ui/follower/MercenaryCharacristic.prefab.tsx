@@ -1,9 +1,7 @@
 import { type Part, part, prefab, Skeleton } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, Button, Cost, colours, Icon, Scroll, Showcase, sizes, Text, Window } from "../blocks/index.ts";
+import { Box, Button, Cost, centred, colours, Icon, Scroll, Showcase, sizes, Text, Window } from "../blocks/index.ts";
 import { FollowerPassiveCell, FollowerPassivePanel, PassiveCard } from "./FollowerPassivePanel.ts";
-
-const centred = { align: "center", justify: "center" } as const;
 
 /** A passive in the colour of its quality, or a place that waits for one. */
 const Card = ({ name, waiting, cell }: { name: "now" | "next"; waiting: string; cell: Part<FollowerPassiveCell> }) => {

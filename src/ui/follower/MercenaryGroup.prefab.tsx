@@ -1,9 +1,7 @@
 import { part, prefab } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, Button, CellIcon, colours, Icon, RedDot, Scroll, sizes, Text, Window } from "../blocks/index.ts";
+import { Box, Button, CellIcon, centred, colours, Icon, RedDot, Scroll, sizes, Text, Window } from "../blocks/index.ts";
 import { FollowerFriendCell, FollowerFriendPanel } from "./FollowerFriendPanel.ts";
-
-const centred = { align: "center", justify: "center" } as const;
 
 /** Five portraits on a chain: gold when the bond is active. */
 const Bond = () => {
@@ -23,7 +21,7 @@ const Bond = () => {
         <Text name="name" ref={bond.nameLab} />
         <node layout={{ grow: 1 }} />
         <Icon name="sign" size={40} ref={bond.sign} />
-        <Text name="bonus" size={sizes.small} color="#8df07a" ref={bond.bonus} />
+        <Text name="bonus" size={sizes.small} color={colours.gain} ref={bond.bonus} />
         <node name="btn_desc" layout={{ width: 64, height: 64, margin: { right: -12 }, ...centred }} touchable>
           <Icon picture="sign/magnifier" size={42} />
         </node>

@@ -1,9 +1,8 @@
 import { type Part, part, prefab, Skeleton, Sprite } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, CellIcon, colours, Icon, Scroll, Stage, sizes, Text, Window } from "../blocks/index.ts";
+import { Box, CellIcon, centred, colours, Icon, Scroll, Stage, sizes, Text, Window, whole } from "../blocks/index.ts";
 import { BondLevel, FollowerFriendshipDescPanel } from "./FollowerFriendshipDescPanel.ts";
 
-const centred = { align: "center", justify: "center" } as const;
 const places = [0, 1, 2, 3, 4] as const;
 
 /** The five on the wall that they guard together, each above his portrait. */
@@ -29,7 +28,7 @@ const Together = ({ panel }: { panel: Part<FollowerFriendshipDescPanel> }) => (
         />
       </node>
     </node>
-    <Box name="frame" picture="ui/pane" layout={{ pin: { left: 0, right: 0, top: 0, bottom: 0 } }} />
+    <Box name="frame" picture="ui/pane" layout={whole} />
     <node name="followers" layout={{ pin: { left: 28, right: 28, bottom: 30 }, row: true, justify: "between" }}>
       {places.map(i => (
         <CellIcon name={`follower_${i + 1}`} size={92} ref={panel.cells[i]} />

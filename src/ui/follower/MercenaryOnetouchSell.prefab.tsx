@@ -1,9 +1,8 @@
 import { type Part, part, prefab, Skeleton, Sprite, Toggle } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, Button, colours, Icon, Showcase, sizes, Text, Window } from "../blocks/index.ts";
+import { Box, Button, centred, colours, Icon, Showcase, sizes, Text, Window } from "../blocks/index.ts";
 import { FollowerSoldPanel } from "./FollowerSoldPanel.ts";
 
-const centred = { align: "center", justify: "center" } as const;
 const qualities = ["绿色", "蓝色", "紫色", "橙色", "红色"];
 
 /** Shards of a quality, to be sold or kept. The green ones always go. */

@@ -1,13 +1,25 @@
 import { part, prefab, Skeleton } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, Button, colours, Filter, Icon, List, Quantity, Showcase, sizes, Text, Window } from "../blocks/index.ts";
+import {
+  Box,
+  Button,
+  centred,
+  colours,
+  Filter,
+  Icon,
+  List,
+  Quantity,
+  Showcase,
+  share,
+  sizes,
+  Text,
+  Window,
+  whole,
+} from "../blocks/index.ts";
 import type { Common } from "../blocks/parts.ts";
 import { ItemIcon } from "../cells/ItemIcon.tsx";
 import { elementTabs } from "./elementTabs.ts";
 import { FollowerPiecePanel, PieceCell } from "./FollowerPiecePanel.ts";
-
-const half = { grow: 1, basis: 0 } as const;
-const centred = { align: "center", justify: "center" } as const;
 
 const Piece = () => {
   const cell = part(PieceCell);
@@ -39,7 +51,7 @@ export default prefab("GameUI", "equipPanel/MercenaryPiece", FollowerPiecePanel,
   <Window name="MercenaryPiece" title="碎片出售" close="btn_back" height={1100} backdrop="back" use={part(UiOpenAnim)}>
     <Showcase picture="chamber/alcove" layout={{ height: 270 }}>
       <node name="light" x={0} y={12} scale={0.8} use={part(Skeleton, {}, panel.light)} />
-      <node name="sale" layout={{ pin: { left: 0, right: 0, top: 0, bottom: 0 } }} node={panel.saleNode}>
+      <node name="sale" layout={whole} node={panel.saleNode}>
         <Gain name="exp" picture="item/115" layout={{ pin: { left: 34, top: 70 } }} ref={panel.exp} />
         <Gain name="dust" picture="item/117" layout={{ pin: { right: 34, top: 70 } }} ref={panel.dust} />
         <ItemIcon size={140} openTip={false} layout={{ pin: { top: 48 }, self: "center" }} ref={panel.item} />
@@ -56,8 +68,8 @@ export default prefab("GameUI", "equipPanel/MercenaryPiece", FollowerPiecePanel,
     <Filter name="tabs" texts={Object.values(elementTabs)} names={Object.keys(elementTabs)} ref={panel.tabs} />
     <List row={116} columns={5} cell={<Piece />} ref={panel.content} />
     <node name="btn" layout={{ row: true, gap: 16 }}>
-      <Button name="btn_soldall" text="一键出售" look="quiet" layout={half} />
-      <Button name="btn_sold" text="出 售" look="go" layout={half} />
+      <Button name="btn_soldall" text="一键出售" look="quiet" layout={share} />
+      <Button name="btn_sold" text="出 售" look="go" layout={share} />
     </node>
   </Window>
 ));

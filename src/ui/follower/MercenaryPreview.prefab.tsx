@@ -1,10 +1,7 @@
 import { part, prefab, Sprite } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, colours, Icon, List, sizes, Text, Window } from "../blocks/index.ts";
+import { Box, centred, colours, Icon, List, sizes, Text, Window, whole } from "../blocks/index.ts";
 import { FollowerCharicristcCell, FollowerCharicristcPanel } from "./FollowerCharicristcPanel.ts";
-
-const whole = { pin: { left: 0, right: 0, top: 0, bottom: 0 } } as const;
-const centred = { align: "center", justify: "center" } as const;
 
 const Tile = () => {
   const cell = part(FollowerCharicristcCell);

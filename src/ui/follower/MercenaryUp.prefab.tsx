@@ -1,15 +1,13 @@
 import { type Part, part, prefab, Skeleton } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, Button, colours, Icon, Showcase, Stars, sizes, Text, Window } from "../blocks/index.ts";
+import { Box, Button, colours, Icon, Showcase, Stars, share, sizes, Text, Window } from "../blocks/index.ts";
 import { FollowerCostPanel } from "./FollowerCostPanel.ts";
-
-const half = { grow: 1, basis: 0 } as const;
 
 /** What is there and what it takes, beside the thing itself. */
 const Toll = ({ name, panel }: { name: "item" | "gold"; panel: Part<FollowerCostPanel> }) => (
   <Box
     name={name}
-    layout={{ ...half, row: true, height: 92, gap: 12, padding: [0, 16], align: "center", justify: "center" }}
+    layout={{ ...share, row: true, height: 92, gap: 12, padding: [0, 16], align: "center", justify: "center" }}
     {...(name === "gold" && { node: panel.goldNode })}
   >
     <Icon picture="item/1" size={64} {...(name === "item" && { ref: panel.itemIcon })} />
@@ -24,7 +22,7 @@ export default prefab("GameUI", "equipPanel/MercenaryUp", FollowerCostPanel, pan
       <node name="lv" layout={{ pin: { right: 44, top: 78 }, align: "center", gap: 4 }} node={panel.levelNode}>
         <Text name="num" size={sizes.large} ref={panel.level} />
         <Icon picture="sign/up" size={48} />
-        <Text name="numadd" size={sizes.title} color="#8df07a" ref={panel.next} />
+        <Text name="numadd" size={sizes.title} color={colours.gain} ref={panel.next} />
       </node>
       <Box name="stars" picture="ui/veil" layout={{ pin: { bottom: 20 }, self: "center", padding: [4, 18] }}>
         <Stars size={44} ref={panel.stars} />
@@ -36,9 +34,9 @@ export default prefab("GameUI", "equipPanel/MercenaryUp", FollowerCostPanel, pan
       <Toll name="gold" panel={panel} />
     </node>
     <node name="btn" layout={{ row: true, gap: 16, margin: { top: 4 } }}>
-      <Button name="btn_lvupall" text="一键升级" look="quiet" layout={half} node={panel.allNode} />
-      <Button name="btn_lvup" text="升 级" look="go" layout={half} node={panel.oneNode} />
-      <Button name="btn_starup" text="升 星" look="claim" layout={half} node={panel.starNode} />
+      <Button name="btn_lvupall" text="一键升级" look="quiet" layout={share} node={panel.allNode} />
+      <Button name="btn_lvup" text="升 级" look="go" layout={share} node={panel.oneNode} />
+      <Button name="btn_starup" text="升 星" look="claim" layout={share} node={panel.starNode} />
     </node>
   </Window>
 ));

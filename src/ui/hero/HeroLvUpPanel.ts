@@ -2,17 +2,15 @@ import { Component, type Label, type Node, type ScrollView, type Skeleton, type 
 import { StaticHeroProxy } from "../../config/accessors/StaticHeroProxy.ts";
 import { StaticSkillProxy } from "../../config/accessors/StaticSkillProxy.ts";
 import { ConstColor } from "../../core/ConstColor.ts";
-import { StringUtil } from "../../core/StringUtil.ts";
 import { CData } from "../../state/CData.ts";
 import { HeroHelper } from "../../state/HeroHelper.ts";
 import { heroLadder, purse } from "../../state/rules/growth.ts";
-import { type Cell, promise, showNextStep } from "../blocks/index.ts";
+import { type Cell, promise, short, showNextStep } from "../blocks/index.ts";
 import { heroFace } from "../cells/faces.ts";
 import { showHero } from "../cells/figures.ts";
 import { closedBy } from "../shell/dialog.ts";
 import { showLevelEffects } from "./ladders.ts";
 
-const short = StringUtil.numStringState;
 const ATTACK = 102;
 const HEALTH = 101;
 

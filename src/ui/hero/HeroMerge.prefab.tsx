@@ -1,9 +1,7 @@
 import { part, prefab, Skeleton } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, Button, CellIcon, colours, Icon, Showcase, sizes, Text, Window } from "../blocks/index.ts";
+import { Box, Button, CellIcon, colours, Icon, Showcase, share, sizes, Text, Window } from "../blocks/index.ts";
 import { HeroUnLockPanel } from "./HeroUnLockPanel.ts";
-
-const half = { grow: 1, basis: 0 } as const;
 
 export default prefab("GameUI", "equipPanel/HeroMerge", HeroUnLockPanel, panel => (
   <Window name="HeroMerge" title="解 锁" close="btn_back" backdrop="back" use={part(UiOpenAnim)}>
@@ -31,8 +29,8 @@ export default prefab("GameUI", "equipPanel/HeroMerge", HeroUnLockPanel, panel =
       <Text name="num" size={sizes.body} color={colours.gold} ref={panel.cost} />
     </Box>
     <node name="btn" layout={{ row: true, gap: 16, margin: { top: 4 } }}>
-      <Button name="btn_cancel" text="取 消" look="quiet" layout={half} />
-      <Button name="btn_confirm" text="确 认" look="go" layout={half} />
+      <Button name="btn_cancel" text="取 消" look="quiet" layout={share} />
+      <Button name="btn_confirm" text="确 认" look="go" layout={share} />
     </node>
   </Window>
 ));

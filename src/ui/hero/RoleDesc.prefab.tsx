@@ -1,9 +1,7 @@
 import { prefab } from "#engine";
-import { Bar, Box, Button, colours, Icon, Stars, sizes, Text } from "../blocks/index.ts";
+import { Bar, Box, Button, centred, colours, Icon, Stars, sizes, Text, whole } from "../blocks/index.ts";
 import { EdgeButton, Plaque, StageEdge, Upper } from "../equip/StageEdge.tsx";
 import { HeroDescPanel } from "./HeroDescPanel.ts";
-
-const centred = { align: "center", justify: "center" } as const;
 
 export default prefab("GameUI", "equipPanel/RoleDesc", HeroDescPanel, panel => (
   <Upper
@@ -17,12 +15,7 @@ export default prefab("GameUI", "equipPanel/RoleDesc", HeroDescPanel, panel => (
       >
         <node name="icon" layout={{ width: 116, height: 116, ...centred }}>
           <Icon size={116} ref={panel.skillIcon} />
-          <Box
-            name="lock"
-            picture="ui/veil"
-            layout={{ pin: { left: 0, right: 0, top: 0, bottom: 0 }, ...centred }}
-            node={panel.skillLock}
-          >
+          <Box name="lock" picture="ui/veil" layout={{ ...whole, ...centred }} node={panel.skillLock}>
             <Icon picture="sign/lock" size={44} />
             <Text text="2星解锁" size={sizes.least} />
           </Box>

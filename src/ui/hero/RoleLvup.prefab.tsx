@@ -4,18 +4,18 @@ import {
   Button,
   CellIcon,
   Cost,
+  colours,
   Growing,
   Icon,
   MilestoneRow,
   Scroll,
   Showcase,
+  share,
   sizes,
   Text,
   Window,
 } from "../blocks/index.ts";
 import { HeroLvUpPanel } from "./HeroLvUpPanel.ts";
-
-const half = { grow: 1, basis: 0 } as const;
 
 export default prefab("GameUI", "equipPanel/RoleLvup", HeroLvUpPanel, panel => (
   <Window name="RoleLvup" title="英雄升级" close="btn_back" height="88%" backdrop="back" use={part(UiOpenAnim)}>
@@ -25,7 +25,7 @@ export default prefab("GameUI", "equipPanel/RoleLvup", HeroLvUpPanel, panel => (
         <Text name="num" size={sizes.body} ref={panel.level} />
         <node name="next" layout={{ align: "center", gap: 2 }} node={panel.nextNodes[0]}>
           <Icon picture="sign/up" size={40} />
-          <Text name="numadd" size={sizes.large} color="#8df07a" ref={panel.nextLevel} />
+          <Text name="numadd" size={sizes.large} color={colours.gain} ref={panel.nextLevel} />
         </node>
       </node>
     </Showcase>
@@ -43,8 +43,8 @@ export default prefab("GameUI", "equipPanel/RoleLvup", HeroLvUpPanel, panel => (
     </Scroll>
     <Cost items={panel.potions} gold={panel.gold} />
     <node name="btn" layout={{ row: true, gap: 16 }}>
-      <Button name="btn_lvupall" text="一键升级" look="quiet" layout={half} node={panel.allNode} />
-      <Button name="btn_lvup" text="升 级" look="go" layout={half} node={panel.oneNode} />
+      <Button name="btn_lvupall" text="一键升级" look="quiet" layout={share} node={panel.allNode} />
+      <Button name="btn_lvup" text="升 级" look="go" layout={share} node={panel.oneNode} />
     </node>
   </Window>
 ));

@@ -1,10 +1,8 @@
 import { part, prefab, Skeleton, Sprite } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Button, CellIcon, colours, Scroll, Showcase, Text, Window } from "../blocks/index.ts";
+import { Button, CellIcon, colours, Scroll, Showcase, share, Text, Window } from "../blocks/index.ts";
 import { ConfirmMergeCell, ConfirmMergePanel } from "./ConfirmMergePanel.ts";
 import { MOUTH, Pot } from "./Pot.tsx";
-
-const half = { grow: 1, basis: 0 } as const;
 
 const Pieces = () => {
   const cell = part(ConfirmMergeCell);
@@ -33,8 +31,8 @@ export default prefab("GameUI", "common/ConfirmMerge", ConfirmMergePanel, () => 
       <Pieces />
     </Scroll>
     <node name="btn" layout={{ row: true, gap: 16 }}>
-      <Button name="Button_cancel" text="取 消" look="quiet" layout={half} />
-      <Button name="Button_confirm" text="确 认" look="go" layout={half} />
+      <Button name="Button_cancel" text="取 消" look="quiet" layout={share} />
+      <Button name="Button_confirm" text="确 认" look="go" layout={share} />
     </node>
   </Window>
 ));

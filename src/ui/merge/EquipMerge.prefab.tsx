@@ -4,6 +4,7 @@ import {
   Box,
   Button,
   CellIcon,
+  centred,
   colours,
   Filter,
   Icon,
@@ -15,13 +16,11 @@ import {
   sizes,
   Text,
   Title,
+  whole,
 } from "../blocks/index.ts";
 import type { Common } from "../blocks/parts.ts";
 import { EquipMergePanel, MergeCell } from "./EquipMergePanel.ts";
 import { MOUTH, Pot } from "./Pot.tsx";
-
-const whole = { pin: { left: 0, right: 0, top: 0, bottom: 0 } } as const;
-const centred = { align: "center", justify: "center" } as const;
 
 /** Above the lower edge of the smithy. */
 const FLOOR = 196;
@@ -61,7 +60,7 @@ const Rise = ({ text, side, ...rest }: Common & { text: string; side: object }) 
     />
     <Text name="before" size={sizes.small} />
     <Icon picture="sign/right" size={22} />
-    <Text name="after" size={sizes.small} color="#8df07a" />
+    <Text name="after" size={sizes.small} color={colours.gain} />
   </Box>
 );
 

@@ -1,12 +1,9 @@
 import { type Label, type Node, type Part, part, prefab, Skeleton, type Slot, Sprite } from "#engine";
-import { Box, Button, colours, Icon, Scroll, SignButton, sizes, Text, Title } from "../blocks/index.ts";
+import { Box, Button, centred, colours, Icon, Scroll, SignButton, sizes, Text, Title, whole } from "../blocks/index.ts";
 import { ItemIcon } from "../cells/ItemIcon.tsx";
 import type { RewardItem } from "../cells/RewardItem.ts";
 import { MonthCardCell, MonthCardPanel } from "./MonthCardPanel.ts";
 import "../shop/wood.ts";
-
-const whole = { pin: { left: 0, right: 0, top: 0, bottom: 0 } } as const;
-const centre = { align: "center", justify: "center" } as const;
 
 const cards = [
   { name: "初级月卡", right: "免除游戏内所有广告", perks: ["巡逻收益+5%（包含快速巡逻）", "黄金矿洞收益+50%"] },
@@ -44,7 +41,7 @@ const Card = ({ i, panel }: { i: number; panel: Part<MonthCardPanel> }) => {
       <node name="lines" layout={{ pin: { left: 34, top: 20 }, gap: 7 }}>
         <Text name="name" text={name} size={sizes.title} color={colours.gold} />
         <node name="right" layout={{ row: true, gap: 8, align: "center" }}>
-          <Box picture="shop-ui/flag" layout={{ height: 36, padding: { left: 12, right: 22, bottom: 4 }, ...centre }}>
+          <Box picture="shop-ui/flag" layout={{ height: 36, padding: { left: 12, right: 22, bottom: 4 }, ...centred }}>
             <Text text={i < 2 ? "永久权限" : "永久"} size={sizes.least} />
           </Box>
           <Text text={right} size={sizes.small} />
@@ -76,7 +73,7 @@ const Card = ({ i, panel }: { i: number; panel: Part<MonthCardPanel> }) => {
           row: true,
           gap: 10,
           padding: { bottom: 4 },
-          ...centre,
+          ...centred,
         }}
         node={cell.bought}
       >

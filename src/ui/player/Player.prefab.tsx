@@ -9,6 +9,7 @@ import {
   places,
   Scroll,
   Slider,
+  share,
   sizes,
   TabBar,
   Text,
@@ -17,8 +18,6 @@ import {
   Window,
 } from "../blocks/index.ts";
 import { PlayerPanel } from "./PlayerPanel.ts";
-
-const share = { grow: 1, basis: 0 } as const;
 
 const Volume = ({ name, text, field }: { name: string; text: string; field: Slot<SliderPart> }) => (
   <node name={name} layout={{ row: true, height: 60, gap: 10, align: "center" }}>

@@ -13,6 +13,7 @@ import {
   Title,
   Vista,
   Window,
+  whole,
 } from "../blocks/index.ts";
 import { PlayerDescPanel } from "./PlayerDescPanel.ts";
 
@@ -72,7 +73,7 @@ export default prefab("GameUI", "common/PlayerDesc", PlayerDescPanel, panel => {
     <Window name="PlayerDesc" close="btn_back" height="84%" tallest={1180} use={part(UiOpenAnim)}>
       <Title name="title" layout={{ margin: { top: -48, bottom: 4 } }} ref={panel.nameLabel} />
       <node name="stage" layout={{ grow: 1, shrink: 1, margin: { top: -20, left: -14, right: -14 } }}>
-        <Vista place={places.hall} layout={{ pin: { left: 0, right: 0, top: 0, bottom: 0 } }}>
+        <Vista place={places.hall} layout={whole}>
           <node name="hero" x={0} y={-126} scale={0.7} use={part(Skeleton, {}, panel.hero)} />
         </Vista>
         {slots([1, 2, 3], { left: 20 })}

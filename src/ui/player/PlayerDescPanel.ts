@@ -3,6 +3,7 @@ import { StringUtil } from "../../core/StringUtil.ts";
 import { UITool } from "../../core/UITool.ts";
 import type { SGetPlayerBattleData } from "../../proto/gen/pro_rank_pb.ts";
 import type { Cell, Face, StarRow } from "../blocks/index.ts";
+import { short } from "../blocks/index.ts";
 import { artifactFace, equipFace, followerFace, petFace } from "../cells/faces.ts";
 import { showHero } from "../cells/figures.ts";
 
@@ -34,10 +35,10 @@ export class PlayerDescPanel extends Component {
     this.nameLabel.text = StringUtil.playerName(name);
     this.levelLabel.text = String(level);
     this.stars.show(heroStar);
-    this.atkLabel.text = StringUtil.numStringState(atk);
-    this.hpLabel.text = StringUtil.numStringState(hp);
+    this.atkLabel.text = short(atk);
+    this.hpLabel.text = short(hp);
     this.power.active = power > 0;
-    this.powerLabel.text = StringUtil.numStringState(power);
+    this.powerLabel.text = short(power);
     showHero(this.hero, heroId);
 
     show(this.equips, worn.equips, piece => equipFace({ ...piece, isTake: false }, 1));

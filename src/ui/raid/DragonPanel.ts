@@ -7,9 +7,9 @@ import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
 import { DateManager } from "../../core/DateManager.ts";
 import { GameAssetManager } from "../../core/GameAssetManager.ts";
 import { GameMainManager } from "../../core/Shell.ts";
-import { StringUtil } from "../../core/StringUtil.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
+import { short } from "../blocks/index.ts";
 
 const SLOTS = ["buff1", "buff2", "buff3"] as const;
 
@@ -67,6 +67,6 @@ export class DragonPanel extends Component {
     this.dailyGet.active = hasFought;
     const { prop_id, arg1 } = StaticRewardProxy.getRewardById(tier.reward_everyday)!;
     GameAssetManager.setSprite(this.dailyIcon, "GameUI", `item/${prop_id}`);
-    this.dailyNum.text = `x${StringUtil.numStringState(arg1)}`;
+    this.dailyNum.text = `x${short(arg1)}`;
   }
 }

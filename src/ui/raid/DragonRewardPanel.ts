@@ -2,9 +2,9 @@ import { Component, type Label, type Node, type Sprite } from "#engine";
 import { StaticDragonChampionProxy } from "../../config/accessors/StaticDragonChampionProxy.ts";
 import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
 import { GameAssetManager } from "../../core/GameAssetManager.ts";
-import { StringUtil } from "../../core/StringUtil.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
+import { short } from "../blocks/index.ts";
 import { rivals } from "./rivals.ts";
 
 const brackets = [
@@ -44,7 +44,7 @@ export class DragonRewardPanel extends Component {
           StaticRewardProxy.getRIdsByConfId(tier[column])![k]!,
         )!;
         GameAssetManager.setSprite(this.icons[2 * i + k]!, "GameUI", `item/${prop_id}`);
-        this.nums[2 * i + k]!.text = `x${StringUtil.numStringState(arg1)}`;
+        this.nums[2 * i + k]!.text = `x${short(arg1)}`;
       }
     });
   }

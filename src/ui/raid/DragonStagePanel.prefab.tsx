@@ -12,11 +12,11 @@ import {
   Text,
   TimeLeft,
   Title,
+  whole,
 } from "../blocks/index.ts";
 import { Embers } from "./alive.ts";
 import { DragonPanel } from "./DragonPanel.ts";
 
-const whole = { pin: { left: 0, right: 0, top: 0, bottom: 0 } } as const;
 /** It has come out of its gate and fills the cave. */
 const awake = dragon({ x: 0, y: 400, sway: 190, windings: 1.2, near: 1, far: 0.16, segments: 24 });
 

@@ -4,7 +4,7 @@ import { StaticHeroPropertyProxy } from "../../config/accessors/StaticHeroProper
 import { st_passive_skill } from "../../config/battle/st_passive_skill.ts";
 import { StringUtil } from "../../core/StringUtil.ts";
 import { CData } from "../../state/CData.ts";
-import { Milestone } from "../blocks/index.ts";
+import { Milestone, short } from "../blocks/index.ts";
 
 const ATTRIBUTE = 1;
 
@@ -31,7 +31,7 @@ export class ElementResonancePanel extends Component {
         : st_passive_skill[next.arg1]!.name;
     this.nextLevel.text = `${special}级效果`;
     this.nextText.text = st_passive_skill[StaticElementProxy.getEff(special)!.arg1]!.desc;
-    this.cost.text = `12.4K/${StringUtil.numStringState(StaticElementProxy.getEff(level)!.need_point)}`;
+    this.cost.text = `12.4K/${short(StaticElementProxy.getEff(level)!.need_point)}`;
     this.tabs.onCheck = (_, i) => this.show(i);
     this.showSum(level);
     this.show(0);

@@ -13,14 +13,13 @@ import {
   sizes,
   Text,
   TimeLeft,
+  whole,
 } from "../blocks/index.ts";
 import { ItemIcon } from "../cells/ItemIcon.tsx";
 import type { RewardItem } from "../cells/RewardItem.ts";
 import { GreyButton } from "../shell/GreyButton.tsx";
 import { ElementFightPanel } from "./ElementFightPanel.ts";
 import { ElementStagePanel } from "./ElementStagePanel.ts";
-
-const whole = { pin: { left: 0, right: 0, top: 0, bottom: 0 } } as const;
 
 /** The spirits of the elements hover round whoever guards the floor. */
 const spirits = [

@@ -1,10 +1,8 @@
 import { part, prefab, Skeleton, Sprite } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, Button, colours, Figure, Icon, SignButton, sizes, Text } from "../blocks/index.ts";
+import { Box, Button, colours, Figure, Icon, SignButton, sizes, Text, whole } from "../blocks/index.ts";
 import { ItemIcon } from "../cells/ItemIcon.tsx";
 import { EliteDescPanel } from "./EliteDescPanel.ts";
-
-const whole = { pin: { left: 0, right: 0, top: 0, bottom: 0 } } as const;
 
 export default prefab("GameUI", "raidPanel/EliteStageDesc", EliteDescPanel, panel => {
   const Bonus = ({ i }: { i: number }) => (

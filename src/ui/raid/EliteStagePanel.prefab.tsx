@@ -1,12 +1,11 @@
 import { part, prefab, Skeleton, type Slot, Sprite } from "#engine";
-import { Box, colours, Icon, List, Owned, Scene, SignButton, sizes, Text, Title } from "../blocks/index.ts";
+import { Box, colours, Icon, List, Owned, Scene, SignButton, sizes, Text, Title, whole } from "../blocks/index.ts";
 import { ItemIcon } from "../cells/ItemIcon.tsx";
 import { ElitCell } from "./ElitCell.ts";
 import { ElitDifficultyCell } from "./ElitDifficultyCell.ts";
 import { EliteStagePanel } from "./EliteStagePanel.ts";
 import "./cloth.ts";
 
-const whole = { pin: { left: 0, right: 0, top: 0, bottom: 0 } } as const;
 const difficulties = ["普通", "困难", "炼狱"];
 
 /** A standard with its prizes; a tap on it leads into the fight. */

@@ -1,11 +1,10 @@
 import { part, prefab, Skeleton, Sprite } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, Button, colours, Figure, Icon, SignButton, sizes, Text } from "../blocks/index.ts";
+import { Box, Button, colours, Figure, Icon, SignButton, sizes, Text, whole } from "../blocks/index.ts";
 import { ItemIcon } from "../cells/ItemIcon.tsx";
 import { GreyButton } from "../shell/GreyButton.tsx";
 import { EndlessDescPanel } from "./EndlessDescPanel.ts";
 
-const whole = { pin: { left: 0, right: 0, top: 0, bottom: 0 } } as const;
 const room = (height: number) => ({ width: 640, height }) as const;
 
 /** In a bowl on the wall. */

@@ -3,10 +3,10 @@ import { StaticConstDataProxy } from "../../config/accessors/StaticConstDataProx
 import { StaticGoldDungeon } from "../../config/accessors/StaticGoldDungeon.ts";
 import { StaticMainChapterProxy } from "../../config/accessors/StaticMainChapterProxy.ts";
 import type { ShowGrey } from "../../core/ShowGrey.ts";
-import { StringUtil } from "../../core/StringUtil.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
+import { short } from "../blocks/index.ts";
 import { showMonster } from "../cells/figures.ts";
 import { bossOf } from "./bossOf.ts";
 
@@ -55,5 +55,5 @@ export class GoldDescPanel extends Component {
 /** What a level yields in all, in short. */
 function goldOf(level: number) {
   const { gold_small, gold_small_num, gold_boss } = StaticGoldDungeon.getDataById(level)!;
-  return StringUtil.numStringState(gold_small * gold_small_num + gold_boss);
+  return short(gold_small * gold_small_num + gold_boss);
 }

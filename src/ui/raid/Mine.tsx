@@ -1,11 +1,9 @@
 import { type Label, type Node, part, Skeleton, type Slot } from "#engine";
 import type { ShowGrey } from "../../core/ShowGrey.ts";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, colours, Icon, Scene, SignButton, sizes, Text, Tip, Title } from "../blocks/index.ts";
+import { Box, colours, Icon, Scene, SignButton, sizes, Text, Tip, Title, whole } from "../blocks/index.ts";
 import { GreyButton } from "../shell/GreyButton.tsx";
 import { RollIn } from "./alive.ts";
-
-const whole = { pin: { left: 0, right: 0, top: 0, bottom: 0 } } as const;
 
 interface WayProps {
   name: string;

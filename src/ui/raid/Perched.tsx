@@ -1,9 +1,7 @@
 import { type Children, type Node, part, type Slot, Sprite } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { SignButton, Title } from "../blocks/index.ts";
+import { SignButton, Title, whole } from "../blocks/index.ts";
 import type { Common } from "../blocks/parts.ts";
-
-const whole = { pin: { left: 0, right: 0, top: 0, bottom: 0 } } as const;
 
 interface PerchedProps extends Common {
   title: string;

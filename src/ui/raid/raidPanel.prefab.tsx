@@ -1,9 +1,8 @@
 import { part, prefab, Skeleton, Sprite } from "#engine";
 import { dragon } from "../../core/figures/dragon.ts";
-import { Button, colours, Figure, Icon, RedDot, Rich, Scroll, sizes, TabScreen, Text } from "../blocks/index.ts";
+import { Button, colours, Figure, Icon, RedDot, Rich, Scroll, sizes, TabScreen, Text, whole } from "../blocks/index.ts";
 import { RaidPanel } from "./RaidPanel.ts";
 
-const whole = { pin: { left: 0, right: 0, top: 0, bottom: 0 } } as const;
 const highlight = (...names: string[]) =>
   `可获取${names.map(name => `<color=${colours.gold}>${name}</color>`).join("和")}`;
 

@@ -1,9 +1,8 @@
 import { type Children, type Node, part, type Slot, Sprite } from "#engine";
-import { Figure, Scene } from "../blocks/index.ts";
+import { Figure, Scene, whole } from "../blocks/index.ts";
 import type { Common } from "../blocks/parts.ts";
 import { Perched } from "./Perched.tsx";
 
-const whole = { pin: { left: 0, right: 0, top: 0, bottom: 0 } } as const;
 /** Holy, arcane, fire, ice, thunder. */
 export const spirits = [1022, 1023, 1024, 1025, 1026] as const;
 

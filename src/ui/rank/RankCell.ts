@@ -2,7 +2,7 @@ import { Component, type Label, type Sprite } from "#engine";
 import { StaticMainChapterProxy } from "../../config/accessors/StaticMainChapterProxy.ts";
 import { StringUtil } from "../../core/StringUtil.ts";
 import type { RankData } from "../../proto/gen/pro_rank_pb.ts";
-import { colours } from "../blocks/index.ts";
+import { colours, short } from "../blocks/index.ts";
 
 const medals = [colours.gold, "#eaf0ff", "#ffb880"] as const;
 const grounds = (rank: number) => (rank === 1 ? "1" : rank <= 3 ? "2~3" : rank <= 10 ? "4~10" : "10+");
@@ -24,7 +24,7 @@ export class RankCell extends Component {
     this.fill(entry, StaticMainChapterProxy.getStagesById(entry.score)?.chapter_name ?? "-");
   }
   updateInfinityInfo(entry: RankEntry, _index?: number) {
-    this.fill(entry, StringUtil.numStringState(entry.score));
+    this.fill(entry, short(entry.score));
   }
   updateElmInfo(entry: RankEntry) {
     this.fill(entry, `${entry.score}关`);

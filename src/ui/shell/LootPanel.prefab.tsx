@@ -1,5 +1,18 @@
 import { type Part, part, prefab, Skeleton, Sparks, Sprite } from "#engine";
-import { Button, colours, Float, Icon, March, PriceButton, Scroll, sizes, Text, Tip, Title } from "../blocks/index.ts";
+import {
+  Button,
+  colours,
+  Float,
+  Icon,
+  March,
+  PriceButton,
+  Scroll,
+  sizes,
+  Text,
+  Tip,
+  Title,
+  whole,
+} from "../blocks/index.ts";
 import { ItemIcon } from "../cells/ItemIcon.tsx";
 import { LoopPanel } from "./LoopPanel.ts";
 
@@ -36,7 +49,7 @@ const Joy = ({ loot }: { loot: Part<LoopPanel> }) => (
 
 export default prefab("GameUI", "common/LootPanel", LoopPanel, loot => (
   <node
-    layout={{ pin: { left: 0, right: 0, top: 0, bottom: 0 }, justify: "center", gap: 28 }}
+    layout={{ ...whole, justify: "center", gap: 28 }}
     touchable
     use={part(Sprite, { picture: "ui/white", color: "#0c0820d8" })}
   >

@@ -1,10 +1,10 @@
 import { part, prefab, Skeleton, Sprite } from "#engine";
-import { Breathe, colours, Icon, sizes, Text } from "../blocks/index.ts";
+import { Breathe, colours, Icon, sizes, Text, whole } from "../blocks/index.ts";
 import { PowerUpPanel } from "./PowerUpPanel.ts";
 
 /** It lies over whatever the player does and takes no touch. */
 export default prefab("GameUI", "common/PowerUp", PowerUpPanel, panel => (
-  <node layout={{ pin: { left: 0, right: 0, top: 0, bottom: 0 }, justify: "center" }}>
+  <node layout={{ ...whole, justify: "center" }}>
     <node
       name="band"
       layout={{ row: true, height: 150, gap: 18, margin: { bottom: 220 }, align: "center", justify: "center" }}
@@ -18,7 +18,7 @@ export default prefab("GameUI", "common/PowerUp", PowerUpPanel, panel => (
       </node>
       <node name="rise" layout={{ row: true, gap: 4, align: "center" }} node={panel.rise}>
         <Icon picture="sign/up" size={44} />
-        <Text name="add" size={sizes.title} color="#8be07c" ref={panel.addLabel} />
+        <Text name="add" size={sizes.title} color={colours.gain} ref={panel.addLabel} />
       </node>
     </node>
   </node>

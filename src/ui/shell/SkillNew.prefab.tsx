@@ -1,12 +1,12 @@
 import { part, prefab, Sparks, Sprite } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, colours, MagicCircle, sizes, Text, Tip, Title } from "../blocks/index.ts";
+import { Box, colours, MagicCircle, sizes, Text, Tip, Title, whole } from "../blocks/index.ts";
 import { SkillBook } from "../cells/SkillBook.tsx";
 import { GetSkillPanel } from "./GetSkillPanel.ts";
 
 export default prefab("GameUI", "skillPanel/SkillNew", GetSkillPanel, panel => (
   <node
-    layout={{ pin: { left: 0, right: 0, top: 0, bottom: 0 }, align: "center", justify: "center" }}
+    layout={{ ...whole, align: "center", justify: "center" }}
     touchable
     use={[part(Sprite, { picture: "ui/white", color: "#0c0820e0" }), part(UiOpenAnim)]}
   >

@@ -1,10 +1,10 @@
 import { part, prefab, Skeleton, Sprite } from "#engine";
-import { Box, Button, colours, hall, Icon, sizes, Text } from "../blocks/index.ts";
+import { Box, Button, colours, hall, Icon, sizes, Text, whole } from "../blocks/index.ts";
 import { VirtualAdvertisingPanel } from "./VirtualAdvertisingPanel.ts";
 
 export default prefab("GameUI", "shopPanel/ad", VirtualAdvertisingPanel, ad => (
   <node
-    layout={{ pin: { left: 0, right: 0, top: 0, bottom: 0 }, align: "center", justify: "center" }}
+    layout={{ ...whole, align: "center", justify: "center" }}
     touchable
     use={part(Sprite, { picture: "ui/white", color: "#0c0820f0" })}
   >

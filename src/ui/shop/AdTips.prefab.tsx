@@ -1,10 +1,8 @@
 import { part, prefab, Skeleton } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, Button, colours, hall, Icon, StageWindow, sizes, Text } from "../blocks/index.ts";
+import { Box, Button, colours, hall, Icon, StageWindow, share, sizes, Text } from "../blocks/index.ts";
 import { AdTipUI } from "./AdTipUI.ts";
 import "./wood.ts";
-
-const half = { grow: 1, basis: 0 } as const;
 
 export default prefab("GameUI", "shopPanel/ad_tips", AdTipUI, tip => (
   <StageWindow
@@ -44,11 +42,11 @@ export default prefab("GameUI", "shopPanel/ad_tips", AdTipUI, tip => (
       </node>
     ))}
     <node name="btn" layout={{ row: true, gap: 16 }}>
-      <Button name="btn_ad" look="quiet" size="large" layout={half} node={tip.watchAdNode}>
+      <Button name="btn_ad" look="quiet" size="large" layout={share} node={tip.watchAdNode}>
         <Icon picture="sign/ad" size={48} />
         <Text name="label" text="看广告" size={sizes.large} />
       </Button>
-      <Button name="btn_jump" text="前往购买" look="claim" size="large" layout={half} node={tip.jumpNode} />
+      <Button name="btn_jump" text="前往购买" look="claim" size="large" layout={share} node={tip.jumpNode} />
     </node>
   </StageWindow>
 ));

@@ -1,18 +1,15 @@
 import { part, prefab, Skeleton, Sprite } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, Button, Icon, SignButton, Stage, sizes, Text, Title } from "../blocks/index.ts";
+import { Box, Button, centred, Icon, SignButton, Stage, sizes, Text, Title, whole } from "../blocks/index.ts";
 import { ItemIcon } from "../cells/ItemIcon.tsx";
 import { Burst } from "./Shelf.tsx";
 import { ShopChapterGiftPanel } from "./ShopGiftPanel.ts";
-
-const whole = { pin: { left: 0, right: 0, top: 0, bottom: 0 } } as const;
-const centre = { align: "center", justify: "center" } as const;
 
 /** The gift of one stage, offered as soon as it has been cleared. */
 export default prefab("GameUI", "stagePanel/chapter_gift", ShopChapterGiftPanel, gift => (
   <node layout={whole} touchable use={[part(Sprite, { picture: "ui/white", color: "#0c0820c0" }), part(UiOpenAnim)]}>
     <node name="back" layout={whole} touchable />
-    <node name="item" layout={{ ...whole, ...centre }}>
+    <node name="item" layout={{ ...whole, ...centred }}>
       <Box name="ChaptergiftItem" picture="ui/panel" layout={{ width: 708 }} touchable>
         <node name="scene" layout={{ height: 500, margin: { left: 19, right: 19, top: 17 } }} clips>
           <Stage picture="shop/treasury" layout={{ pin: { left: -25, right: -25, top: 0, bottom: 0 } }} />

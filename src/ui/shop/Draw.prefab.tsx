@@ -1,8 +1,6 @@
 import { part, prefab, Skeleton, Sprite } from "#engine";
-import { sizes, Text } from "../blocks/index.ts";
+import { sizes, Text, whole } from "../blocks/index.ts";
 import { DrawMoment } from "./DrawMoment.ts";
-
-const whole = { pin: { left: 0, right: 0, top: 0, bottom: 0 } } as const;
 
 /** Both rooms are placed by the spot where their stage is: the middle of the screen, a little below. */
 export default prefab("GameUI", "shopPanel/draw", DrawMoment, draw => (

@@ -1,16 +1,25 @@
 import { part, prefab, Skeleton, Sprite } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, Button, CellIcon, Icon, Scroll, SignButton, sizes, Text, Title } from "../blocks/index.ts";
+import {
+  Box,
+  Button,
+  CellIcon,
+  centred,
+  Icon,
+  Scroll,
+  SignButton,
+  sizes,
+  Text,
+  Title,
+  whole,
+} from "../blocks/index.ts";
 import { EquipChoosePanel } from "./EquipChoosePanel.ts";
 import "./wood.ts";
-
-const whole = { pin: { left: 0, right: 0, top: 0, bottom: 0 } } as const;
-const centre = { align: "center", justify: "center" } as const;
 
 /** What has been chosen lies in a velvet window, as in the shop. */
 export default prefab("GameUI", "shopPanel/equip_choose_window", EquipChoosePanel, panel => (
   <node
-    layout={{ ...whole, ...centre }}
+    layout={{ ...whole, ...centred }}
     touchable
     node={panel.closeBtns[0]}
     use={[part(Sprite, { picture: "ui/white", color: "#0c0820c0" }), part(UiOpenAnim)]}
@@ -25,17 +34,17 @@ export default prefab("GameUI", "shopPanel/equip_choose_window", EquipChoosePane
         <node layout={{ pin: { left: 10, right: 10, top: 10, bottom: 10 } }} clips>
           <node x={0} y={16} opacity={190} use={part(Skeleton, {}, panel.light)} />
         </node>
-        <node layout={{ ...whole, ...centre, padding: { bottom: 40 } }}>
+        <node layout={{ ...whole, ...centred, padding: { bottom: 40 } }}>
           <CellIcon name="chosen" size={180} ref={panel.chosen} />
         </node>
-        <node name="tips" layout={{ ...whole, ...centre }} node={panel.tip}>
+        <node name="tips" layout={{ ...whole, ...centred }} node={panel.tip}>
           <Icon picture="common/temp" size={130} />
           <Text text="请选择" size={sizes.large} />
         </node>
         <Box
           name="name"
           picture="ui/ribbon"
-          layout={{ pin: { left: 130, right: 130, bottom: -18 }, height: 68, padding: { bottom: 4 }, ...centre }}
+          layout={{ pin: { left: 130, right: 130, bottom: -18 }, height: 68, padding: { bottom: 4 }, ...centred }}
           node={panel.ribbon}
         >
           <Text name="text" text="名称" size={sizes.large} ref={panel.nameLab} />
@@ -43,7 +52,7 @@ export default prefab("GameUI", "shopPanel/equip_choose_window", EquipChoosePane
       </Box>
       <Box name="grid" picture="ui/sunk" layout={{ grow: 1, shrink: 1, padding: [8, 8], margin: { top: 8 } }}>
         <Scroll rows={{ row: true, wrap: true, padding: [6, 0] }} ref={panel.grid}>
-          <node name="cell" layout={{ width: 155, height: 152, ...centre }} touchable>
+          <node name="cell" layout={{ width: 155, height: 152, ...centred }} touchable>
             <Box name="mark" picture="ui/chosen" layout={{ pin: { left: 6, right: 6, top: 4, bottom: 4 } }} />
             <CellIcon name="EquipIcon" size={116} />
           </node>

@@ -2,11 +2,10 @@ import { Component, type Label, type Node, type RichText, type Skeleton, type Sp
 import { StaticExtractProxy } from "../../config/accessors/StaticExtractProxy.ts";
 import { StaticRewardPoolProxy } from "../../config/accessors/StaticRewardPoolProxy.ts";
 import { DateManager } from "../../core/DateManager.ts";
-import { StringUtil } from "../../core/StringUtil.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
-import { promise, showFigure } from "../blocks/index.ts";
+import { promise, short, showFigure } from "../blocks/index.ts";
 
 const KEY_OF_PROPS = 1;
 const COUPON = 121;
@@ -14,7 +13,6 @@ const DIAMOND = 2;
 const FIRST_LIMITED = 3;
 
 const owned = (item: number) => CData.itemInfo[10 * item + KEY_OF_PROPS] ?? 0;
-const short = (n: number) => StringUtil.numStringState(n);
 const record = (pool: number) => CData.playerInfo.equipExtracts[pool];
 const left = (pool: number) =>
   `${Math.max(StaticExtractProxy.getDataById(pool)!.times_oneday - (record(pool)?.extractTimes ?? 0), 0)}${Text_ch.Count_Text}`;

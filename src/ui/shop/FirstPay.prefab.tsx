@@ -1,24 +1,34 @@
 import { type Part, part, prefab, Skeleton, Sprite, Toggle, ToggleGroup } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, Button, colours, Icon, PriceButton, RedDot, SignButton, sizes, Text, Title } from "../blocks/index.ts";
+import {
+  Box,
+  Button,
+  centred,
+  colours,
+  Icon,
+  PriceButton,
+  RedDot,
+  SignButton,
+  share,
+  sizes,
+  Text,
+  Title,
+  whole,
+} from "../blocks/index.ts";
 import { ItemIcon } from "../cells/ItemIcon.tsx";
 import { FirstPayPanel } from "./FirstPayPanel.ts";
 import "./wood.ts";
-
-const whole = { pin: { left: 0, right: 0, top: 0, bottom: 0 } } as const;
-const centre = { align: "center", justify: "center" } as const;
-const half = { grow: 1, basis: 0 } as const;
 
 /** One of the three gifts, with a flag that says how well it is priced. */
 const Gift = ({ i, panel }: { i: number; panel: Part<FirstPayPanel> }) => {
   const toggle = part(Toggle, { isChecked: !i }, panel.gifts[i]);
   const text = `${[6, 30, 68][i]}元礼包`;
   return (
-    <node name={`gift${i + 1}`} layout={{ ...half, height: 76 }} use={toggle}>
+    <node name={`gift${i + 1}`} layout={{ ...share, height: 76 }} use={toggle}>
       <Box
         name="off"
         picture="ui/tab"
-        layout={{ pin: { left: 0, right: 0, top: 10, bottom: 0 }, ...centre }}
+        layout={{ pin: { left: 0, right: 0, top: 10, bottom: 0 }, ...centred }}
         node={toggle.blank}
       >
         <Text text={text} color={colours.soft} />
@@ -26,7 +36,7 @@ const Gift = ({ i, panel }: { i: number; panel: Part<FirstPayPanel> }) => {
       <Box
         name="on"
         picture="ui/tab-on"
-        layout={{ pin: { left: 0, right: 0, top: 0, bottom: -8 }, ...centre }}
+        layout={{ pin: { left: 0, right: 0, top: 0, bottom: -8 }, ...centred }}
         node={toggle.mark}
       >
         <Text text={text} size={sizes.large} color={colours.gold} />
@@ -34,7 +44,7 @@ const Gift = ({ i, panel }: { i: number; panel: Part<FirstPayPanel> }) => {
       <Box
         name="off_tag"
         picture="shop-ui/flag"
-        layout={{ pin: { left: 8, top: -20 }, width: 68, height: 36, padding: { bottom: 4 }, ...centre }}
+        layout={{ pin: { left: 8, top: -20 }, width: 68, height: 36, padding: { bottom: 4 }, ...centred }}
       >
         <Text text="优惠" size={sizes.least} />
       </Box>
@@ -48,7 +58,7 @@ const Day = ({ day, panel }: { day: number; panel: Part<FirstPayPanel> }) => (
   <Box
     name={`day${day}`}
     picture="ui/sunk"
-    layout={{ ...half, height: 168, padding: [10, 8], gap: 8, align: "center" }}
+    layout={{ ...share, height: 168, padding: [10, 8], gap: 8, align: "center" }}
   >
     <Text text={`第${day}天`} size={sizes.small} color={colours.cream} />
     <node layout={{ row: true, gap: 8 }}>
@@ -59,7 +69,7 @@ const Day = ({ day, panel }: { day: number; panel: Part<FirstPayPanel> }) => (
       name="get"
       picture="ui/white"
       color="#1d1640b0"
-      layout={{ pin: { left: 8, right: 8, top: 44, bottom: 10 }, gap: 0, ...centre }}
+      layout={{ pin: { left: 8, right: 8, top: 44, bottom: 10 }, gap: 0, ...centred }}
       node={panel.getNode[day - 1]}
     >
       <Icon picture="sign/check" size={64} />
@@ -70,7 +80,7 @@ const Day = ({ day, panel }: { day: number; panel: Part<FirstPayPanel> }) => (
 
 export default prefab("GameUI", "shopPanel/first_pay", FirstPayPanel, panel => (
   <node
-    layout={{ ...whole, ...centre }}
+    layout={{ ...whole, ...centred }}
     touchable
     node={panel.closeBtn[0]}
     use={[part(Sprite, { picture: "ui/white", color: "#0c0820c0" }), part(UiOpenAnim)]}
@@ -113,7 +123,7 @@ export default prefab("GameUI", "shopPanel/first_pay", FirstPayPanel, panel => (
             text="购买"
             picture="item/3"
             look="plain"
-            layout={half}
+            layout={share}
             node={panel.buyOneBtn}
             ref={panel.costLab[0]}
           />
@@ -122,7 +132,7 @@ export default prefab("GameUI", "shopPanel/first_pay", FirstPayPanel, panel => (
             text="购买全部"
             picture="item/3"
             look="claim"
-            layout={half}
+            layout={share}
             node={panel.buyAllBtn}
             ref={panel.costLab[1]}
           />
@@ -131,7 +141,7 @@ export default prefab("GameUI", "shopPanel/first_pay", FirstPayPanel, panel => (
             text="领 取"
             look="claim"
             size="large"
-            layout={{ ...half, height: 96 }}
+            layout={{ ...share, height: 96 }}
             node={panel.getOneBtn}
           />
           <Button
@@ -139,7 +149,7 @@ export default prefab("GameUI", "shopPanel/first_pay", FirstPayPanel, panel => (
             text="全部领取"
             look="claim"
             size="large"
-            layout={{ ...half, height: 96 }}
+            layout={{ ...share, height: 96 }}
             node={panel.getAllBtn}
           />
         </node>

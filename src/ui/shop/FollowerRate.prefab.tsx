@@ -1,9 +1,8 @@
 import { part, prefab, Skeleton, Sprite } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Bar, Box, colours, qualityColours, SignButton, StageWindow, sizes, Text } from "../blocks/index.ts";
+import { Bar, Box, centred, colours, qualityColours, SignButton, StageWindow, sizes, Text } from "../blocks/index.ts";
 import { FollowerRatePanel } from "./FollowerRatePanel.ts";
 
-const centre = { align: "center", justify: "center" } as const;
 const qualities = ["绿色", "蓝色", "紫色", "橙色", "红色"];
 /** Each stands above the chance of their quality, in its light. */
 const places = [
@@ -57,7 +56,7 @@ export default prefab("GameUI", "shopPanel/mercenary_gacha_rate", FollowerRatePa
         <Box
           name={`rate${i + 1}`}
           picture={`equip/bottom_weapon_lv${i + 2}`}
-          layout={{ grow: 1, basis: 0, height: 104, gap: 4, ...centre }}
+          layout={{ grow: 1, basis: 0, height: 104, gap: 4, ...centred }}
         >
           <Text text={text} size={22} color={qualityColours[i + 1]!} />
           <Text name="num" size={sizes.small} ref={panel.rates[i]} />

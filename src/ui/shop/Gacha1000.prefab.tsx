@@ -1,12 +1,9 @@
 import { part, prefab, Sprite } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, Button, colours, Icon, List, StageWindow, sizes, Text } from "../blocks/index.ts";
+import { Box, Button, centred, colours, Icon, List, StageWindow, sizes, Text, whole } from "../blocks/index.ts";
 import { ItemIcon } from "../cells/ItemIcon.tsx";
 import { Gacha1000Cell, Gacha1000Panel } from "./Gacha1000Panel.ts";
 import "./wood.ts";
-
-const whole = { pin: { left: 0, right: 0, top: 0, bottom: 0 } } as const;
-const centre = { align: "center", justify: "center" } as const;
 
 const day = () => {
   const cell = part(Gacha1000Cell);
@@ -24,7 +21,7 @@ const day = () => {
         <Text name="can" text="可领取" size={sizes.least} color={colours.gold} node={cell.canGet[1]} />
         <node
           name="got"
-          layout={{ ...whole, ...centre, gap: 2 }}
+          layout={{ ...whole, ...centred, gap: 2 }}
           node={cell.maskNode}
           use={part(Sprite, { picture: "ui/row", color: "#1d1640d0" })}
         >
@@ -62,7 +59,7 @@ export default prefab("GameUI", "stagePanel/Gacha1000", Gacha1000Panel, panel =>
           row: true,
           gap: 8,
           padding: { bottom: 4 },
-          ...centre,
+          ...centred,
         }}
         use={part(Sprite, { picture: "ui/pill" })}
       >

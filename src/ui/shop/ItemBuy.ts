@@ -2,10 +2,9 @@ import { Component, type Label, type Node, type Skeleton, type Slider, type Spri
 import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
 import { type Action, runAction } from "../../core/Handler.ts";
-import { StringUtil } from "../../core/StringUtil.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CommonUtils } from "../../state/CommonUtils.ts";
-import { showFigure } from "../blocks/index.ts";
+import { short, showFigure } from "../blocks/index.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
 
 /** How many of one thing the player wants to buy. */
@@ -49,7 +48,7 @@ export class ItemBuy extends Component {
     this.itemCell.setLootData(line);
     this.nameLabel.text = name;
     this.descLabel.text = CommonUtils.instance.getLootData(line.type, line.prop_id).desc;
-    this.hasCost = StringUtil.numStringState(CommonUtils.instance.getHasNum(cost_item_id));
+    this.hasCost = short(CommonUtils.instance.getHasNum(cost_item_id));
     this.costNum = cost_num;
     this.costIcon.picture = `item/${cost_item_id}`;
     this.choose(1);
@@ -60,6 +59,6 @@ export class ItemBuy extends Component {
     this.sliderTool.position = this.selNum / this.maxNum;
     this.selLabel.text = String(this.selNum);
     this.allLabel.text = `/${this.maxNum}`;
-    this.costLabel.text = `${StringUtil.numStringState(this.costNum * this.selNum)}/${this.hasCost}`;
+    this.costLabel.text = `${short(this.costNum * this.selNum)}/${this.hasCost}`;
   }
 }

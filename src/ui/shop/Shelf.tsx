@@ -1,13 +1,11 @@
 import type { Children, Label, Node, Slot, Sprite } from "#engine";
-import { Box, Icon, sizes, Text } from "../blocks/index.ts";
+import { Box, centred, Icon, sizes, Text } from "../blocks/index.ts";
 import { type Common, outer } from "../blocks/parts.ts";
 import "./wood.ts";
 
-const centre = { align: "center", justify: "center" } as const;
-
 /** How much more than usual one gets. */
 export const Burst = ({ node, field, ...pin }: { node: Slot<Node>; field: Slot<Label>; left: number; top: number }) => (
-  <Box name="price_off" picture="ui/seal" layout={{ pin, width: 92, height: 92, ...centre }} angle={10} node={node}>
+  <Box name="price_off" picture="ui/seal" layout={{ pin, width: 92, height: 92, ...centred }} angle={10} node={node}>
     <Text name="num" size={sizes.least} align="center" wrap ref={field} />
   </Box>
 );
@@ -45,11 +43,11 @@ export const Place = ({ goods, price, foot = 10, tag, children, ...rest }: Place
         minWidth: 132,
         padding: { left: 14, right: 16, bottom: 8 },
         margin: { top: -16 },
-        ...centre,
+        ...centred,
       }}
       ref={tag}
     >
-      <node name="layout" layout={{ row: true, gap: 6, ...centre }}>
+      <node name="layout" layout={{ row: true, gap: 6, ...centred }}>
         {price}
       </node>
     </Box>

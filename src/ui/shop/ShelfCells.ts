@@ -3,10 +3,9 @@ import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
 import type { ShopRow } from "../../config/economy/st_shop.ts";
 import { DateManager } from "../../core/DateManager.ts";
-import { StringUtil } from "../../core/StringUtil.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { CData } from "../../state/CData.ts";
-import { colours } from "../blocks/index.ts";
+import { colours, short } from "../blocks/index.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
 
 const DAILY = 2;
@@ -63,7 +62,7 @@ export class ShopGoldCell extends ShelfCell {
     const perMinute = CData.lastPassStage?.stageCfg.minute_gold ?? 0;
     this.goods.picture = `shop/gold${icon}`;
     this.nameLab.text = name;
-    this.amount.text = `x${StringUtil.numStringState(Math.floor(perMinute * arg1 * 60))}`;
+    this.amount.text = `x${short(Math.floor(perMinute * arg1 * 60))}`;
   }
 }
 

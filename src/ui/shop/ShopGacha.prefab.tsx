@@ -3,6 +3,7 @@ import {
   Bar,
   Box,
   CellIcon,
+  centred,
   colours,
   Heading,
   Icon,
@@ -11,18 +12,16 @@ import {
   Rich,
   Scroll,
   SignButton,
+  share,
   sizes,
   Text,
   TimeLeft,
   Title,
+  whole,
 } from "../blocks/index.ts";
 import { EquipChooseGachaCell, EquipLimitGachaCell, EquipSmallGachaCell } from "./EquipGachaCells.ts";
 import { ShopGachaPanel } from "./ShopGachaPanel.ts";
 import "./wood.ts";
-
-const half = { grow: 1, basis: 0 } as const;
-const centre = { align: "center", justify: "center" } as const;
-const whole = { pin: { left: 0, right: 0, top: 0, bottom: 0 } } as const;
 
 /** Opens the chances of a pool. */
 const Rates = ({ field, top = 0, right = 0 }: { field: Slot<Node>; top?: number; right?: number }) => (
@@ -63,12 +62,12 @@ const Summon = ({ tab }: { tab: Part<ShopGachaPanel> }) => (
           text="招募1次"
           picture="item/114"
           look="go"
-          layout={half}
+          layout={share}
           node={tab.fllwroneNode}
           icon={tab.fllwrOneIcon}
           ref={tab.fllwroneLab}
         />
-        <node name="free" layout={half} node={tab.fllwrFreeNode}>
+        <node name="free" layout={share} node={tab.fllwrFreeNode}>
           <PriceButton name="btn_free" text="" picture="sign/ad" look="go" label={tab.fllwrFreeLab} />
           <RedDot hidden={false} layout={{ pin: { right: -4, top: -6 } }} />
         </node>
@@ -77,7 +76,7 @@ const Summon = ({ tab }: { tab: Part<ShopGachaPanel> }) => (
           text="招募10次"
           picture="item/114"
           look="claim"
-          layout={half}
+          layout={share}
           node={tab.fllwrTenNode}
           icon={tab.fllwrTenIcon}
           ref={tab.fllwrTenLab}
@@ -95,11 +94,11 @@ const SupplyBox = ({ pool, tab }: { pool: 1 | 2; tab: Part<ShopGachaPanel> }) =>
     <Box
       name={`small_${pool}`}
       picture="shop-ui/niche"
-      layout={{ ...half, padding: 16, gap: 10 }}
+      layout={{ ...share, padding: 16, gap: 10 }}
       node={tab.smallEquipNodes[pool - 1]}
       use={cell}
     >
-      <node name="stand" layout={{ height: 190, ...centre }}>
+      <node name="stand" layout={{ height: 190, ...centred }}>
         <node x={0} y={0} scale={1.5} use={part(Skeleton, {}, cell.light)} />
         <Icon name="chest" picture={`shop/box${pool}`} size={158} layout={{ margin: { top: 28 } }} node={cell.chest} />
       </node>
@@ -127,7 +126,7 @@ const SupplyBox = ({ pool, tab }: { pool: 1 | 2; tab: Part<ShopGachaPanel> }) =>
           text=""
           picture="sign/ad"
           look="go"
-          layout={half}
+          layout={share}
           node={cell.free}
           label={cell.freeLab}
         />
@@ -136,7 +135,7 @@ const SupplyBox = ({ pool, tab }: { pool: 1 | 2; tab: Part<ShopGachaPanel> }) =>
           text=""
           picture="item/104"
           look="claim"
-          layout={half}
+          layout={share}
           node={cell.buy}
           icon={cell.costIcon}
           ref={cell.costLab}
@@ -164,7 +163,7 @@ const draws = (cell: Part<EquipLimitGachaCell> | Part<EquipChooseGachaCell>) => 
       text="购买1次"
       picture="item/121"
       look="go"
-      layout={half}
+      layout={share}
       node={cell.one}
       icon={cell.oneIcon}
       ref={cell.oneLab}
@@ -174,7 +173,7 @@ const draws = (cell: Part<EquipLimitGachaCell> | Part<EquipChooseGachaCell>) => 
       text="购买10次"
       picture="item/121"
       look="claim"
-      layout={half}
+      layout={share}
       node={cell.ten}
       icon={cell.tenIcon}
       ref={cell.tenLab}
@@ -252,7 +251,7 @@ const WishPool = ({ tab }: { tab: Part<ShopGachaPanel> }) => {
         <Box
           name="tip"
           picture="ui/pill"
-          layout={{ pin: { left: 250, right: 250, bottom: 52 }, height: 48, padding: { bottom: 4 }, ...centre }}
+          layout={{ pin: { left: 250, right: 250, bottom: 52 }, height: 48, padding: { bottom: 4 }, ...centred }}
         >
           <Text name="label" size={sizes.small} ref={cell.chooseLab} />
         </Box>
@@ -274,12 +273,12 @@ const Exchange = ({ tab }: { tab: Part<ShopGachaPanel> }) => {
     <Box
       name={i ? "need" : "has"}
       picture="ui/sunk"
-      layout={{ width: 150, height: 150, ...centre }}
+      layout={{ width: 150, height: 150, ...centred }}
       touchable
       node={i ? tab.chooseNeedNodes[0] : tab.chooseHasNodes[0]}
     >
       <Icon picture="ui/plus" size={64} color="#8a6aa8" />
-      <node layout={{ ...whole, ...centre }}>
+      <node layout={{ ...whole, ...centred }}>
         <CellIcon name="EquipIcon" size={130} ref={i ? tab.getEquip : tab.costEquip} />
       </node>
     </Box>
@@ -287,7 +286,7 @@ const Exchange = ({ tab }: { tab: Part<ShopGachaPanel> }) => {
   return (
     <Box name="replace" picture="shop-ui/niche" layout={{ padding: [20, 24], gap: 16 }} node={tab.equipReplaceNode}>
       <Heading text="武器置换" />
-      <node layout={{ row: true, gap: 40, ...centre }}>
+      <node layout={{ row: true, gap: 40, ...centred }}>
         {slot(0)}
         <Icon picture="sign/right" size={72} />
         {slot(1)}
@@ -297,7 +296,7 @@ const Exchange = ({ tab }: { tab: Part<ShopGachaPanel> }) => {
           name="btn_diamond"
           text="钻石置换"
           picture="item/2"
-          layout={half}
+          layout={share}
           node={tab.diamondBuyNode}
           ref={tab.costDiamond}
         />
@@ -306,7 +305,7 @@ const Exchange = ({ tab }: { tab: Part<ShopGachaPanel> }) => {
           text="彩钻置换"
           picture="item/3"
           look="quiet"
-          layout={half}
+          layout={share}
           node={tab.ticketBuyNode}
           ref={tab.costTicket}
         />

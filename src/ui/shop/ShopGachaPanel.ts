@@ -13,12 +13,11 @@ import { StaticEquipProxy } from "../../config/accessors/StaticEquipProxy.ts";
 import { StaticExtractProxy } from "../../config/accessors/StaticExtractProxy.ts";
 import { StaticFollwerExtractProxy } from "../../config/accessors/StaticFollwerExtractProxy.ts";
 import { DateManager } from "../../core/DateManager.ts";
-import { StringUtil } from "../../core/StringUtil.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
-import { type Cell, promise, showFigure } from "../blocks/index.ts";
+import { type Cell, promise, short, showFigure } from "../blocks/index.ts";
 import { equipFace } from "../cells/faces.ts";
 import { showFollower } from "../cells/figures.ts";
 import { EquipChooseGachaCell, EquipLimitGachaCell, EquipSmallGachaCell } from "./EquipGachaCells.ts";
@@ -136,8 +135,8 @@ export class ShopGachaPanel extends Component {
       promise(button, look, byTicket || diamond >= count * constant("follower_diamond_num"));
       icon.picture = `item/${byTicket ? TICKET : DIAMOND}`;
       label.text = byTicket
-        ? `${StringUtil.numStringState(tickets)}/${count}`
-        : `${StringUtil.numStringState(diamond)}/${count * constant("follower_diamond_num")}`;
+        ? `${short(tickets)}/${count}`
+        : `${short(diamond)}/${count * constant("follower_diamond_num")}`;
     }
     const [orange, red] = [Text_ch.Follower_Extract_Orange_Tips, Text_ch.Follower_Extract_Red_Tips];
     this.fllwrFloorTip1.text =
@@ -158,7 +157,7 @@ export class ShopGachaPanel extends Component {
       Math.max(piece?.grade ?? 4, 4),
     )!;
     const { diamond = 0, ticket = 0 } = CData.playerInfo.player ?? {};
-    this.costDiamond.text = `${StringUtil.numStringState(diamond)}/${exchange_diamond}`;
-    this.costTicket.text = `${StringUtil.numStringState(ticket)}/${exchange_color_diamond}`;
+    this.costDiamond.text = `${short(diamond)}/${exchange_diamond}`;
+    this.costTicket.text = `${short(ticket)}/${exchange_color_diamond}`;
   }
 }

@@ -9,13 +9,11 @@ import {
   type Slot,
   type Sprite,
 } from "#engine";
-import { Box, Button, colours, Heading, Icon, Scroll, SignButton, sizes, Text, Title } from "../blocks/index.ts";
+import { Box, Button, colours, Heading, Icon, Scroll, SignButton, sizes, Text, Title, whole } from "../blocks/index.ts";
 import { ItemIcon } from "../cells/ItemIcon.tsx";
 import { Burst, Limit, Place } from "./Shelf.tsx";
 import { ShopDaliyCell, ShopDiamondCell, ShopGoldCell } from "./ShelfCells.ts";
 import { ShopChapterGiftPanel, ShopGiftPanel } from "./ShopGiftPanel.ts";
-
-const whole = { pin: { left: 0, right: 0, top: 0, bottom: 0 } } as const;
 
 const heap = (goods: Slot<Sprite>, amount: Slot<Label>, size = 124) => [
   <Icon name="icon" size={size} ref={goods} />,

@@ -1,13 +1,13 @@
 import { part, prefab, Skeleton, Sprite } from "#engine";
-import { Box, Scroll } from "../blocks/index.ts";
+import { Box, Scroll, whole } from "../blocks/index.ts";
 import { PayPlace } from "./PayPlace.tsx";
 import { ShopPayTypePanel } from "./ShopPayTypePanel.ts";
 
 export default prefab("GameUI", "shopPanel/shopPay", ShopPayTypePanel, tab => (
-  <node layout={{ pin: { left: 0, right: 0, top: 0, bottom: 0 } }}>
+  <node layout={whole}>
     <Scroll rows={{ minHeight: "100%", padding: { bottom: 20 }, gap: 24 }}>
       <node name="scene" layout={{ grow: 1, minHeight: 440 }} node={tab.scene}>
-        <node layout={{ pin: { left: 0, right: 0, top: 0, bottom: 0 } }} clips>
+        <node layout={whole} clips>
           <node
             layout={{ pin: { left: 0, right: 0, bottom: 0 }, height: 880 }}
             use={part(Sprite, { picture: "shop/hoard" })}

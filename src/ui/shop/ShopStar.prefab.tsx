@@ -1,10 +1,9 @@
 import { part, prefab, ScrollView, Skeleton, Sprite } from "#engine";
-import { Box, Icon, sizes, Text } from "../blocks/index.ts";
+import { Box, Icon, sizes, Text, whole } from "../blocks/index.ts";
 import { ItemIcon } from "../cells/ItemIcon.tsx";
 import { Limit, Place } from "./Shelf.tsx";
 import { ShopStarPanel } from "./ShopStarPanel.ts";
 
-const whole = { pin: { left: 0, right: 0, top: 0, bottom: 0 } } as const;
 const top = [0.5, 1] as const;
 
 export default prefab("GameUI", "shopPanel/shopStar", ShopStarPanel, tab => {

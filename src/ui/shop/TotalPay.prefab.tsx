@@ -1,11 +1,22 @@
 import { type Part, part, prefab, Toggle, ToggleGroup } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Bar, Box, Button, colours, Icon, RedDot, Scroll, Stage, StageWindow, sizes, Text } from "../blocks/index.ts";
+import {
+  Bar,
+  Box,
+  Button,
+  centred,
+  colours,
+  Icon,
+  RedDot,
+  Scroll,
+  Stage,
+  StageWindow,
+  sizes,
+  Text,
+  whole,
+} from "../blocks/index.ts";
 import { ItemIcon } from "../cells/ItemIcon.tsx";
 import { TotalPayCell, TotalPayPanel } from "./TotalPayPanel.ts";
-
-const whole = { pin: { left: 0, right: 0, top: 0, bottom: 0 } } as const;
-const centre = { align: "center", justify: "center" } as const;
 
 const invitation = "累计充值领取豪华大礼";
 const ladders = [
@@ -38,7 +49,7 @@ const Tab = ({ i, panel }: { i: number; panel: Part<TotalPayPanel> }) => {
         layout={{ pin: { left: 0, right: 0, top: 0, bottom: -10 } }}
         node={toggle.mark}
       />
-      <node layout={{ ...whole, ...centre, padding: { top: 6 } }}>
+      <node layout={{ ...whole, ...centred, padding: { top: 6 } }}>
         <Text text={text} size={sizes.small} />
         <Text name="time" size={sizes.least} color={colours.gold} ref={panel.downTab[i]} />
       </node>
@@ -69,7 +80,7 @@ const Rung = ({ i, panel }: { i: number; panel: Part<TotalPayPanel> }) => {
       </node>
       <Button name="btn_get" text="领 取" look="claim" layout={action} node={cell.getNode} />
       <Button name="btn_jump" text="前 往" look="plain" layout={action} node={cell.jumpNode} />
-      <node name="get" layout={{ ...action, row: true, gap: 4, ...centre }} node={cell.maskNode}>
+      <node name="get" layout={{ ...action, row: true, gap: 4, ...centred }} node={cell.maskNode}>
         <Icon picture="sign/check" size={40} />
         <Text text="已领取" size={sizes.small} color="#b8f5a8" />
       </node>
@@ -98,7 +109,7 @@ export default prefab("GameUI", "stagePanel/total_pay", TotalPayPanel, panel => 
               pin: { left: 110, right: 110, bottom: 94 },
               height: i === 4 ? 66 : 50,
               padding: { bottom: 4 },
-              ...centre,
+              ...centred,
             }}
           >
             <Text text={words} size={i === 4 ? sizes.least : sizes.small} color={colours.gold} align="center" wrap />

@@ -10,11 +10,11 @@ import {
 import { StaticConstDataProxy } from "../../config/accessors/StaticConstDataProxy.ts";
 import { StaticRechargBonusProxy } from "../../config/accessors/StaticRechargBonusProxy.ts";
 import { DateManager } from "../../core/DateManager.ts";
-import { StringUtil } from "../../core/StringUtil.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
+import { short } from "../blocks/index.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
 import { showRewards } from "../cells/showRewards.ts";
 
@@ -83,11 +83,7 @@ export class TotalPayCell extends Component {
     ][ladder]!;
     this.iconSprite.picture = `item/${ladder === DIAMONDS ? 2 : 3}`;
     this.fill.value = isClaimed || isReached ? 1 : shown / need;
-    UITool.SetLable(
-      this.fill.node,
-      "label",
-      `${StringUtil.numStringState(isReached && ladder ? need : shown)}/${StringUtil.numStringState(need)}`,
-    );
+    UITool.SetLable(this.fill.node, "label", `${short(isReached && ladder ? need : shown)}/${short(need)}`);
     this.maskNode.active = isClaimed;
     this.getNode.active = !isClaimed && isReached;
     this.jumpNode.active = !isClaimed && !isReached && (ladder !== DAILY || isToday);

@@ -54,8 +54,8 @@ export const Attributes = ({ ref, ...rest }: Common & { ref?: Slot<SkillAttribut
           <Text name="text" size={sizes.small} color={colours.soft} layout={{ width: 104 }} />
           <Text name="num" size={sizes.small} />
           <node name="next" layout={{ row: true, gap: 6, align: "center" }}>
-            <Icon picture="sign/right" size={24} color="#8df07a" />
-            <Text name="num" size={sizes.small} color="#8df07a" />
+            <Icon picture="sign/right" size={24} color={colours.gain} />
+            <Text name="num" size={sizes.small} color={colours.gain} />
           </node>
         </node>
       ))}

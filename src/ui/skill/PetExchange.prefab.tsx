@@ -1,10 +1,8 @@
 import { part, prefab, Skeleton, Sprite } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, Button, Owned, Scroll, Showcase, SignButton, Title } from "../blocks/index.ts";
+import { Box, Button, Owned, Scroll, Showcase, SignButton, Title, whole } from "../blocks/index.ts";
 import { ItemIcon } from "../cells/ItemIcon.tsx";
 import { PetExchangePanel } from "./PetExchangePanel.ts";
-
-const whole = { pin: { left: 0, right: 0, top: 0, bottom: 0 } } as const;
 
 /** A pet on its shelf; five of them share a board. */
 const Offer = () => (

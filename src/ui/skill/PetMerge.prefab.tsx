@@ -15,11 +15,10 @@ import {
   SignButton,
   sizes,
   Text,
+  whole,
 } from "../blocks/index.ts";
 import { PetMergePanel } from "./PetMergePanel.ts";
 import "./library.ts";
-
-const whole = { pin: { left: 0, right: 0, top: 0, bottom: 0 } } as const;
 
 /** Where a pet is put for the merge: empty, it asks for one. */
 const Place = ({ name, left, field }: { name: string; left: boolean; field: Slot<Cell> }) => (

@@ -1,10 +1,8 @@
 import { part, prefab, Sprite } from "#engine";
-import { Box, colours, MagicCircle, Scroll, sizes, Text, Tip } from "../blocks/index.ts";
+import { Box, colours, MagicCircle, Scroll, sizes, Text, Tip, whole } from "../blocks/index.ts";
 import { ItemIcon } from "../cells/ItemIcon.tsx";
 import { PetMergeFailed } from "./PetMergeFailed.ts";
 import "./library.ts";
-
-const whole = { pin: { left: 0, right: 0, top: 0, bottom: 0 } } as const;
 
 export default prefab("GameUI", "skillPanel/PetMergeFailed", PetMergeFailed, panel => (
   <node layout={{ ...whole, align: "center", justify: "center", gap: 20 }}>

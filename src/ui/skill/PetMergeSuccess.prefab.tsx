@@ -1,5 +1,5 @@
 import { part, prefab, Skeleton, Sprite } from "#engine";
-import { Button, colours, Icon, MagicCircle, sizes, Text } from "../blocks/index.ts";
+import { Button, colours, Icon, MagicCircle, sizes, Text, whole } from "../blocks/index.ts";
 import { PetMergeSuccess } from "./PetMergeSuccess.ts";
 import "./library.ts";
 
@@ -16,15 +16,15 @@ const Value = ({ name, text, icon }: { name: string; text: string; icon: string 
       <Icon picture={icon} size={38} />
       <Text text={text} size={sizes.small} color={colours.soft} layout={{ width: 100 }} />
       <Text name="num" layout={{ width: 108 }} />
-      <Icon name="arrow" picture="sign/right" size={30} color="#8df07a" />
-      <Text name="numadd" color="#8df07a" />
+      <Icon name="arrow" picture="sign/right" size={30} color={colours.gain} />
+      <Text name="numadd" color={colours.gain} />
     </node>
   </node>
 );
 
 export default prefab("GameUI", "skillPanel/PetMergeSuccess", PetMergeSuccess, panel => (
   <node
-    layout={{ pin: { left: 0, right: 0, top: 0, bottom: 0 }, align: "center", justify: "center" }}
+    layout={{ ...whole, align: "center", justify: "center" }}
     touchable
     use={part(Sprite, { picture: "ui/white", color: "#0c0820e0" })}
   >

@@ -1,11 +1,22 @@
 import { type Node, part, prefab, Skeleton, type Slot, Sprite } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, Button, Cost, colours, Icon, MagicCircle, Price, SignButton, sizes, Text } from "../blocks/index.ts";
+import {
+  Box,
+  Button,
+  Cost,
+  colours,
+  Icon,
+  MagicCircle,
+  Price,
+  SignButton,
+  share,
+  sizes,
+  Text,
+  whole,
+} from "../blocks/index.ts";
 import "./library.ts";
 import { PetPreview } from "./PetPreview.ts";
 
-const whole = { pin: { left: 0, right: 0, top: 0, bottom: 0 } } as const;
-const half = { grow: 1, basis: 0 } as const;
 /** The scene at the top of the sheet, on which the pet and its numbers lie. */
 const SCENE = 400;
 
@@ -99,18 +110,18 @@ export default prefab("GameUI", "skillPanel/PetPreview", PetPreview, panel => (
       <Value name="hp" text="生命" icon="sign/hp" top={208} />
       <Value name="df" text="防御" icon="sign/defence" top={254} />
       <node name="equip" layout={{ pin: { left: 326, right: 52, top: 336 }, row: true, gap: 12 }} node={panel.equip}>
-        <Button name="btn_equip_1" text="上 阵" look="go" layout={half} />
-        <Button name="btn_equip_2" text="助 战" layout={half} />
+        <Button name="btn_equip_1" text="上 阵" look="go" layout={share} />
+        <Button name="btn_equip_2" text="助 战" layout={share} />
       </node>
       <node
         name="remove"
         layout={{ pin: { left: 326, right: 52, top: 336 }, row: true, gap: 16, align: "center" }}
         node={panel.remove}
       >
-        <node name="tag" layout={half}>
-          <Text name="text" color="#8df07a" align="center" />
+        <node name="tag" layout={share}>
+          <Text name="text" color={colours.gain} align="center" />
         </node>
-        <Button name="btn_remove" text="下 阵" look="quiet" layout={half} />
+        <Button name="btn_remove" text="下 阵" look="quiet" layout={share} />
       </node>
       <Skills name="skill_1" text="上阵技能" first slots={panel.main} tag={panel.mainTag} />
       <Skills name="skill_2" text="助战技能" slots={panel.assist} tag={panel.assistTag} />
@@ -122,9 +133,9 @@ export default prefab("GameUI", "skillPanel/PetPreview", PetPreview, panel => (
         <Price name="item" picture="item/125" label="text" />
       </Cost>
       <node name="layout" layout={{ row: true, gap: 14 }} node={panel.levels}>
-        <Button name="btn_clear" text="重 置" look="quiet" layout={half} />
-        <Button name="btn_lvup" text="升 级" look="claim" layout={half} />
-        <Button name="btn_lvupOnetouch" text="一键升级" look="claim" layout={half} />
+        <Button name="btn_clear" text="重 置" look="quiet" layout={share} />
+        <Button name="btn_lvup" text="升 级" look="claim" layout={share} />
+        <Button name="btn_lvupOnetouch" text="一键升级" look="claim" layout={share} />
       </node>
       <SignButton name="Button_back" picture="ui/close" look="grey" layout={{ pin: { right: 2, top: -8 } }} />
     </Box>

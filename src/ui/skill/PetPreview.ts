@@ -3,13 +3,12 @@ import { StaticConstDataProxy } from "../../config/accessors/StaticConstDataProx
 import { StaticPetProxy } from "../../config/accessors/StaticPetProxy.ts";
 import { ConstColor } from "../../core/ConstColor.ts";
 import { GameMainManager } from "../../core/Shell.ts";
-import { StringUtil } from "../../core/StringUtil.ts";
 import { UITool } from "../../core/UITool.ts";
 import type { PetData } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { petModel } from "../../state/petModel.ts";
 import { petLadder, purse } from "../../state/rules/growth.ts";
-import { colours } from "../blocks/index.ts";
+import { colours, short } from "../blocks/index.ts";
 import { showPet } from "../cells/figures.ts";
 import { PetSkillPreviewPanel } from "./PetSkillPreviewPanel.ts";
 
@@ -97,7 +96,6 @@ export class PetPreview extends Component {
     UITool.SetNodeActive(this.levels, "btn_clear", level > 1);
     if (isTop) return;
     const [owned, price] = [purse(CData.playerInfo, ladder), ladder.price(level)];
-    const short = StringUtil.numStringState;
     for (const [name, has, need] of [
       ["gold", owned.gold, price.gold],
       ["item", owned.items, price.items],

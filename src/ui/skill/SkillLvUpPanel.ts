@@ -4,10 +4,18 @@ import { StaticSkillProxy } from "../../config/accessors/StaticSkillProxy.ts";
 import { ConstColor } from "../../core/ConstColor.ts";
 import { GameAssetManager } from "../../core/GameAssetManager.ts";
 import { GameMainManager } from "../../core/Shell.ts";
-import { StringUtil } from "../../core/StringUtil.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
-import { type Circle, colours, type Element, elementColours, Milestone, pop, showNextStep } from "../blocks/index.ts";
+import {
+  type Circle,
+  colours,
+  type Element,
+  elementColours,
+  Milestone,
+  pop,
+  short,
+  showNextStep,
+} from "../blocks/index.ts";
 import type { SkillAttributes } from "./Attributes.tsx";
 import { SkillDescPanel } from "./SkillDescPanel.ts";
 
@@ -97,7 +105,6 @@ export class SkillLvUpPanel extends Component {
   private showCost(book: number, level: number) {
     const { next_level_scroll = 0, next_level_gold = 0 } = StaticSkillProxy.getSkillLvData(level - 1) ?? {};
     UITool.SetSprite(this.books, "icon", `item/${book}`);
-    const short = StringUtil.numStringState;
     for (const [node, has, need] of [
       [this.books, CData.itemInfo[10 * book + 1] ?? 0, next_level_scroll],
       [this.gold, Number(CData.playerInfo.player!.gold), next_level_gold],

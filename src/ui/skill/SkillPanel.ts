@@ -10,11 +10,11 @@ import {
 } from "#engine";
 import { StaticSkillProxy } from "../../config/accessors/StaticSkillProxy.ts";
 import { GameMainManager } from "../../core/Shell.ts";
-import { StringUtil } from "../../core/StringUtil.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import { SkillHelper } from "../../state/SkillHelper.ts";
+import { short } from "../blocks/index.ts";
 import { showHero } from "../cells/figures.ts";
 import type { SkillCell } from "../cells/SkillBook.tsx";
 import { SkillLvUpPanel } from "./SkillLvUpPanel.ts";
@@ -70,7 +70,7 @@ export class SkillPanel extends Component {
     this.wishLock.active = wishLevel === 0;
     this.wishNote.active = wishLevel > 0;
     for (const cell of this.cells) cell.updateData();
-    this.books.text = StringUtil.numStringState(CData.itemInfo[UNIVERSAL_BOOK] ?? 0);
+    this.books.text = short(CData.itemInfo[UNIVERSAL_BOOK] ?? 0);
     showHero(this.hero, CData.useHero);
   }
 

@@ -11,13 +11,12 @@ import {
   sizes,
   TabScreen,
   Text,
+  whole,
 } from "../blocks/index.ts";
 import { SkillBook } from "../cells/SkillBook.tsx";
 import { Bookmarks } from "./Bookmarks.tsx";
 import { SkillPanel, shelves } from "./SkillPanel.ts";
 import { Wish } from "./WishCell.tsx";
-
-const whole = { pin: { left: 0, right: 0, top: 0, bottom: 0 } } as const;
 
 /** The mage among his wishes. */
 const Wishes = ({ panel }: { panel: Part<SkillPanel> }) => (

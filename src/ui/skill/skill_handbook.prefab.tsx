@@ -1,9 +1,7 @@
 import { part, prefab, Skeleton, Sprite } from "#engine";
-import { Box, List, sizes, TabBar, Text } from "../blocks/index.ts";
+import { Box, List, sizes, TabBar, Text, whole } from "../blocks/index.ts";
 import { BookCell, BookPanel } from "./BookPanel.ts";
 import { Path } from "./Horde.tsx";
-
-const whole = { pin: { left: 0, right: 0, top: 0, bottom: 0 } } as const;
 
 /** A case with a monster in it, and its name on a plate. */
 function Case() {

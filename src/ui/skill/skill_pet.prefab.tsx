@@ -1,10 +1,20 @@
 import { part, prefab, Sprite } from "#engine";
-import { Box, Button, CellIcon, colours, List, MagicCircle, RedDot, SignButton, sizes, Text } from "../blocks/index.ts";
+import {
+  Box,
+  Button,
+  CellIcon,
+  colours,
+  List,
+  MagicCircle,
+  RedDot,
+  SignButton,
+  sizes,
+  Text,
+  whole,
+} from "../blocks/index.ts";
 import { PetFrame } from "../cells/PetFrame.tsx";
 import { Nest } from "./Egg.tsx";
 import { PetPanel } from "./PetPanel.ts";
-
-const whole = { pin: { left: 0, right: 0, top: 0, bottom: 0 } } as const;
 
 export default prefab("GameUI", "skillPanel/skill_pet", PetPanel, panel => (
   <node layout={whole}>

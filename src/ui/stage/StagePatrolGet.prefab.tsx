@@ -1,10 +1,8 @@
 import { type Children, type Label, type Node, part, prefab, Skeleton, type Slot, Sparks, Sprite } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, Button, colours, Icon, March, Scroll, sizes, Text, Vista, Window } from "../blocks/index.ts";
+import { Box, Button, colours, Icon, March, Scroll, share, sizes, Text, Vista, Window } from "../blocks/index.ts";
 import { ItemIcon } from "../cells/ItemIcon.tsx";
 import { StagePatrolGetPanel } from "./StagePatrolGetPanel.ts";
-
-const half = { grow: 1, basis: 0 } as const;
 
 const Walker = ({ x, scale, phase, field }: { x: number; scale: number; phase: number; field: Slot<Skeleton> }) => (
   <node name="walker" x={x} y={-168} scale={scale}>
@@ -16,7 +14,7 @@ const Rate = ({ name, picture, field }: { name: string; picture: string; field: 
   <Box
     name={name}
     picture="ui/pill"
-    layout={{ ...half, row: true, height: 52, gap: 6, padding: { bottom: 4 }, align: "center", justify: "center" }}
+    layout={{ ...share, row: true, height: 52, gap: 6, padding: { bottom: 4 }, align: "center", justify: "center" }}
   >
     <Icon name="icon" picture={picture} size={44} />
     <Text name="num" size={sizes.small} color={colours.cream} ref={field} />
@@ -39,7 +37,7 @@ const Quick = ({
   node: Slot<Node>;
   children?: Children;
 }) => (
-  <Button name={name} text={text} look={look} layout={{ ...half, height: 80 }} node={node}>
+  <Button name={name} text={text} look={look} layout={{ ...share, height: 80 }} node={node}>
     <Icon picture={picture} size={44} />
     {children}
   </Button>

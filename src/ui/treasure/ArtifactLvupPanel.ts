@@ -1,17 +1,14 @@
 import { Component, type Label, type Node, type ScrollView, type Skeleton, type Sprite } from "#engine";
 import { StaticArtifactProxy } from "../../config/accessors/StaticArtifactProxy.ts";
 import { ConstColor } from "../../core/ConstColor.ts";
-import { StringUtil } from "../../core/StringUtil.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import { EquipHelper } from "../../state/EquipHelper.ts";
 import { artifactLadder, purse } from "../../state/rules/growth.ts";
-import { type Cell, promise, showFigure, showNextStep } from "../blocks/index.ts";
+import { type Cell, promise, short, showFigure, showNextStep } from "../blocks/index.ts";
 import { artifactFace } from "../cells/faces.ts";
 import { closedBy } from "../shell/dialog.ts";
 import { showArtifactEffects } from "./effects.ts";
-
-const short = StringUtil.numStringState;
 
 /** One artifact over its pedestal: its next level, what that costs, and what its levels bring. */
 export class ArtifactLvupPanel extends Component {

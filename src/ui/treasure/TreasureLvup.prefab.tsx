@@ -11,13 +11,12 @@ import {
   MilestoneRow,
   Scroll,
   Showcase,
+  share,
   sizes,
   Text,
   Window,
 } from "../blocks/index.ts";
 import { ArtifactLvupPanel } from "./ArtifactLvupPanel.ts";
-
-const third = { grow: 1, basis: 0 } as const;
 
 export default prefab("GameUI", "equipPanel/TreasureLvup", ArtifactLvupPanel, panel => (
   <Window name="TreasureLvup" title="圣物" close="btn_back" height="88%" backdrop="back" use={part(UiOpenAnim)}>
@@ -31,7 +30,7 @@ export default prefab("GameUI", "equipPanel/TreasureLvup", ArtifactLvupPanel, pa
         <Text name="num" size={sizes.body} ref={panel.nowLvLab} />
         <node name="next" layout={{ align: "center", gap: 2 }} node={panel.nextNodes[0]}>
           <Icon picture="sign/up" size={40} />
-          <Text name="numadd" size={sizes.large} color="#8df07a" ref={panel.nextLv} />
+          <Text name="numadd" size={sizes.large} color={colours.gain} ref={panel.nextLv} />
         </node>
       </node>
     </Showcase>
@@ -78,9 +77,9 @@ export default prefab("GameUI", "equipPanel/TreasureLvup", ArtifactLvupPanel, pa
     </Scroll>
     <Cost items={panel.costItemLab} icon={panel.costIcon} gold={panel.costNumLab} />
     <node name="btn" layout={{ row: true, gap: 12 }}>
-      <Button name="btn_wear" text="穿戴" look="quiet" layout={third} node={panel.wearNode} />
-      <Button name="btn_lvupall" text="一键强化" look="plain" layout={third} node={panel.lvupAllNode} />
-      <Button name="btn_lvup" text="强 化" look="go" layout={third} node={panel.lvupNode} />
+      <Button name="btn_wear" text="穿戴" look="quiet" layout={share} node={panel.wearNode} />
+      <Button name="btn_lvupall" text="一键强化" look="plain" layout={share} node={panel.lvupAllNode} />
+      <Button name="btn_lvup" text="强 化" look="go" layout={share} node={panel.lvupNode} />
     </node>
   </Window>
 ));

@@ -1,9 +1,8 @@
 import { part, prefab, Skeleton } from "#engine";
-import { Box, Icon, RedDot, sizes, Text } from "../blocks/index.ts";
+import { Box, centred, Icon, RedDot, sizes, Text } from "../blocks/index.ts";
 import { EdgeButton, Plaque, StageEdge, Upper } from "../equip/StageEdge.tsx";
 import { ArtifactPanel, FLOAT, Pedestal } from "./ArtifactPanel.ts";
 
-const centred = { align: "center", justify: "center" } as const;
 /** Where the pedestals of the treasury stand: their middle, and their top above the stage's lower edge. */
 const places = [
   [96, 176, 136],
