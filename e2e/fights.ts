@@ -5,7 +5,7 @@ import { type Phone, TestGame } from "./game.ts";
 /** Battles as players fight them, much faster than a clock goes. */
 
 declare const game: Player;
-/** Lets so many seconds pass, but stops when one of the paths is seen. Answers it, and the seconds that have passed. */
+/** Lets so many seconds pass, but stops when one of the paths is seen. Returns it, and the seconds that have passed. */
 declare const pass: (seconds: number, paths: readonly string[]) => [seen: string | undefined, seconds: number];
 
 const realNow = Date.now;
@@ -70,7 +70,7 @@ export async function openBattles(phone: Phone) {
 }
 const results = ["FightFinish", "FightDragon", "FightPvpFinish"].map(name => `Main/top/${name}`);
 
-/** Lets time pass until something is there: servers and pictures take theirs. Answers whether it came. */
+/** Lets time pass until something is there: servers and pictures take theirs. Returns whether it came. */
 async function comes(phone: Phone, path: string, patience = 15_000) {
   for (const end = realNow() + patience; realNow() < end; await phone.page.waitForTimeout(20))
     if (await play(phone, 0.1, path)) return true;

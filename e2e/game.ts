@@ -41,7 +41,7 @@ export class TestGame {
     return new Phone(page, errors);
   }
 
-  /** Gives an account a player who has come so far already. */
+  /** Gives an account a player with this record. */
   async settle(userId: string, record: SPlayerInfo) {
     await this.store.createPlayer(userId, { passcode: "" }, new ServerPlayer(0, record, newLedger()).write());
   }

@@ -52,7 +52,7 @@ test("a battle can be left at any moment and leaves nothing behind, not even in 
   await phone.page.close();
 });
 
-/** Looks elsewhere for a while, as browsers have it: no frame is drawn. Answers how many steps the battle took. */
+/** Looks elsewhere for a while, as browsers have it: no frame is drawn. Returns how many steps the battle took. */
 const LOOK_AWAY = `(async () => {
   const { BattleManager: { instance: manager } } = await import("/src/battle/view/BattleManager.ts");
   const { requestAnimationFrame: draw } = window;

@@ -161,7 +161,7 @@ export class GameServer {
     };
   }
 
-  /** Changes a player, and writes down what has become of them. Answers what the game must hear. */
+  /** Changes a player, and writes down what has become of them. Returns the pushes for the game. */
   private async change(playerId: number, line: Connection | undefined, change: (player: Player) => void) {
     const { player, entry: before } = this.look(playerId);
     // whoever is left half changed by a refusal is forgotten
@@ -214,7 +214,7 @@ export class GameServer {
     return line?.playerId === playerId ? line : undefined;
   }
 
-  /** From now on this line speaks for the player. Another one that did is told so and closed. */
+  /** From now on this connection belongs to the player. An earlier one is told so and closed. */
   enter(connection: Connection, userId: string, playerId: number) {
     const other = this.lineOf(playerId);
     if (other && other !== connection) {

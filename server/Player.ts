@@ -28,9 +28,9 @@ export function pushOf<Name extends keyof PushMessages>(
 export class Player {
   /** What the game shows. */
   readonly record: PlayerRecord;
-  /** The game adds the items of this answer itself: telling it their totals, too, would count them twice. */
+  /** The game adds the items of this reply itself: a push with the new totals would count them twice. */
   countsItems = false;
-  /** Of a battle that was begun, but whose answer was lost on the way. */
+  /** The seed of a battle that was begun, but whose reply was lost. */
   unconfirmedSeed = 0;
 
   constructor(

@@ -8,7 +8,7 @@ import type { SharedKey, Store } from "./Store.ts";
 export class Shared {
   private readonly changes = new Map<string, [SharedKey, unknown]>();
 
-  /** For a player who is nobody's neighbour. */
+  /** For a player outside the server: there is nobody to share anything with. */
   static none() {
     return new Shared({ read: () => undefined, list: () => [], count: () => 0, player: () => undefined });
   }

@@ -10,7 +10,7 @@ export interface Account {
 export interface PlayerEntry {
   record: Uint8Array;
   ledger: Uint8Array;
-  /** The record as the client last knew it for certain, while it may not have heard of the newest changes. */
+  /** The last record that the client has confirmed. Set only while it may have missed newer changes. */
   known?: Uint8Array;
 }
 
@@ -19,7 +19,7 @@ export type SharedKey = (string | number)[];
 
 const lastPlayerId: SharedKey = ["lastPlayerId"];
 
-/** Says why a folder's players can't be served, to whoever starts the server. */
+/** Thrown when a folder can't be used, with a message for whoever starts the server. */
 export class StoreProblem extends Error {}
 
 function openFolder(path: string) {
@@ -33,7 +33,7 @@ function openFolder(path: string) {
 }
 
 /**
- * The server's memory on disk. What is saved can be read at once; when the promise of a write has come true, it
+ * The server's database. What is saved can be read at once; when the promise of a write has resolved, it
  * survives the end of the process.
  */
 export class Store {
@@ -52,7 +52,7 @@ export class Store {
     this.demandAlone(folder);
   }
 
-  /** Servers keep players at hand: two of them with one folder would write over what the other has saved. */
+  /** A server keeps players in memory: two servers with one folder would overwrite what the other has saved. */
   private demandAlone(folder: string) {
     this.read(lastPlayerId); // whoever reads is listed
     const readers = this.root.readerList().matchAll(/^ *(\d+)/gm);

@@ -5,7 +5,7 @@ import type { Push } from "./Player.ts";
 import { type PlayerRecord, readRecord } from "./record.ts";
 import type { PlayerEntry } from "./Store.ts";
 
-/** What pushes tell, and counts that may lag behind: the server refuses what they would allow too much. */
+/** Parts that pushes bring up to date, and counters that may be out of date: the server checks them in any case. */
 const harmless = [
   "player",
   "playerExt",
@@ -39,8 +39,8 @@ const harmless = [
 ] as const satisfies (keyof PlayerRecord)[];
 
 /**
- * Tells a game that lost its line what it may not have heard. Nothing when pushes can't say it: a game that takes
- * another hero, other levels or pieces for its own than the server would fight battles that are refused.
+ * Returns the pushes for a game that was disconnected and may have missed changes; nothing when pushes can't tell all of
+ * them. A game with another hero, other levels or pieces than the server knows would fight battles that are refused.
  */
 export function catchUp({ record, known }: PlayerEntry): { pushes: Push[]; unconfirmedSeed: number } | undefined {
   if (!known) return { pushes: [], unconfirmedSeed: 0 };

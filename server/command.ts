@@ -29,7 +29,7 @@ export interface Command<Who, Reply> {
   run(who: Who, request: Request, prepared?: unknown): Reply;
 }
 
-/** The commands that one kind of asker may send, each with the function that checks, changes and answers. */
+/** The commands that a player or a visitor may send, each with the function that handles it. */
 export class CommandTable<Who, Reply extends Uint8Array | Promise<Uint8Array>> {
   private readonly commands = new Map<GameCmd, Command<Who, Reply>>();
 
@@ -47,7 +47,7 @@ export class CommandTable<Who, Reply extends Uint8Array | Promise<Uint8Array>> {
   }
 }
 
-/** Commands of visitors, who may have to wait for others. */
+/** Commands of connections that have no player yet. */
 export class VisitorCommands<Who> extends CommandTable<Who, Promise<Uint8Array>> {
   /** `run` refuses by throwing; what it returns is the reply. */
   handle<Asked extends DescMessage, Answer extends DescMessage>(

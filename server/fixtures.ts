@@ -27,7 +27,7 @@ const files = await Promise.all((await readdir(messages)).map(file => import(new
 /** By their names. The two messages that the shop has in common with payments are never sent. */
 const schemas: { [name: string]: DescMessage } = Object.assign({}, ...files, payment);
 
-/** For tests: with what a command asks, and with what it is answered. */
+/** For tests: the messages of a command's request and of its reply. */
 export function exchangeOf(command: GameCmd): [GameCmd, asked: DescMessage, answer: DescMessage] {
   const name = GameCmd[command].slice(0, -3);
   return [command, schemas[`C${name}Schema`], schemas[`S${name}Schema`]];
@@ -35,7 +35,7 @@ export function exchangeOf(command: GameCmd): [GameCmd, asked: DescMessage, answ
 
 const { now } = Date;
 
-/** For tests: time stands still where it was set, until it is let go. */
+/** For tests: sets the server's clock and stops it until `release`. */
 export const clock = {
   set(time: string) {
     const ms = Date.parse(time);
@@ -50,7 +50,7 @@ export const clock = {
   },
 };
 
-/** For tests: the real server on a free port, with a memory of its own. */
+/** For tests: the real server on a free port, with an empty store of its own. */
 export class TestServer {
   private players = 0;
 
@@ -79,13 +79,13 @@ export class TestServer {
     });
   }
 
-  /** Gives an account a player who has come so far already. */
+  /** Gives an account a player with this record. */
   async settle(userId: string, record: SPlayerInfo, ledger: Partial<Ledger> = {}) {
     const player = new Player(0, record, { ...newLedger(), ...ledger });
     return this.game.store.createPlayer(userId, { passcode: "" }, player.write());
   }
 
-  /** Somebody who has come so far already, at the other end of a line. */
+  /** A player with this record, logged in over a connection of their own. */
   async enter(record: SPlayerInfo, ledger?: Partial<Ledger>) {
     const userId = `player ${++this.players}`;
     await this.settle(userId, record, ledger);
@@ -110,7 +110,7 @@ export async function spawnServer(data: string) {
   const [ready] = await once(child.stdout, "data");
   return {
     port: Number(String(ready).match(/port (\d+)/)![1]),
-    /** As a failing machine would do it, without a warning. */
+    /** Kills the process, as when a machine fails. */
     async kill() {
       if (child.signalCode) return;
       child.kill("SIGKILL");
@@ -119,11 +119,11 @@ export async function spawnServer(data: string) {
   };
 }
 
-/** For tests: somebody at the other end of the line who says exactly what the test wants. */
+/** For tests: a client that sends exactly what the test wants. */
 export class TestClient {
   playerId = 0;
   passcode = "";
-  /** What was pushed since the last answer. */
+  /** What was pushed since the last reply. */
   readonly pushes: PackageIn[] = [];
   private sequence = 0;
   private readonly frames: PackageIn[] = [];
@@ -179,7 +179,7 @@ export class TestClient {
     this.wake?.();
   }
 
-  /** The next answer. Undefined when the line was cut. */
+  /** The next reply. Undefined when the connection was cut. */
   async next(): Promise<PackageIn | undefined> {
     for (;;) {
       const frame = this.frames.shift();
@@ -201,7 +201,7 @@ export class TestClient {
     this.socket.send(frame);
   }
 
-  /** Sends a request and answers the reply, whatever it says. */
+  /** Sends a request and returns the reply, whatever it says. */
   async send<M extends DescMessage>(command: GameCmd, message: M, fields: MessageInitShape<M>, sequence?: number) {
     this.pushes.length = 0;
     this.raw(command, encode(message, fields), sequence);
@@ -210,7 +210,7 @@ export class TestClient {
     return reply;
   }
 
-  /** Sends a request that must be granted, and answers what it brings. */
+  /** Sends a request that must be granted, and returns what it brings. */
   async ask<Asked extends DescMessage, Answer extends DescMessage>(
     command: GameCmd,
     asked: Asked,
@@ -223,19 +223,19 @@ export class TestClient {
     return fromBinary(answer, reply.content);
   }
 
-  /** Sends a request that must be refused, and answers why it was. */
+  /** Sends a request that must be refused, and returns why it was. */
   async refusal<M extends DescMessage>(command: GameCmd, message: M, fields: MessageInitShape<M>, sequence?: number) {
     return ErrInfo[(await this.send(command, message, fields, sequence)).error];
   }
 
-  /** Sends a request by its name. Answers the reply, or why there is none. */
+  /** Sends a request by its name. Returns the reply, or why there is none. */
   async asks(name: keyof typeof GameCmd, fields: object = {}) {
     const [command, asked, answer] = exchangeOf(GameCmd[name]);
     const reply = await this.send(command, asked, fields as MessageInitShape<DescMessage>);
     return reply.isSuccess ? fromBinary(answer, reply.content) : ErrInfo[reply.error];
   }
 
-  /** The names of what was pushed with the last answer. */
+  /** The names of what was pushed with the last reply. */
   get told() {
     return this.pushes.map(({ rpcName }) => GameCmd[rpcName]);
   }

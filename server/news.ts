@@ -21,18 +21,13 @@ const itemPushes = {
 type Things<Thing> = { readonly [id: number]: Thing };
 
 export interface Hearing {
-  /**
-   * The game missed an answer. It then is told of things that changed, too, which it else learns from the answer itself.
-   */
+  /** The game has missed a reply. It then also needs the changed things that the reply would have told. */
   isCatchingUp?: boolean;
-  /** The game counts the items of this answer itself. */
+  /** The game adds the items of this reply itself. */
   countsItems?: boolean;
 }
 
-/**
- * What the game must be told when a player's record has become another one: new totals and new things, in the order in
- * which the game wants to hear of them.
- */
+/** The pushes that a change of a player's record needs: new totals and new things, in the order that the game needs. */
 export function news(before: PlayerRecord, after: PlayerRecord, { isCatchingUp, countsItems }: Hearing = {}): Push[] {
   const pushes: Push[] = [];
   const push = <Name extends keyof PushMessages>(command: Name, content: MessageInitShape<PushMessages[Name]>) => {

@@ -79,8 +79,8 @@ class Nonsense {
 }
 
 /**
- * Sends a player's server so many requests and waits for every answer. Throws when one is missing, or says that the
- * server itself has failed. Answers how many were granted.
+ * Sends a player's server so many requests and waits for every reply. Throws when one is missing, or says that the
+ * server itself has failed. Returns how many were granted.
  */
 export async function sendNonsense(client: TestClient, count: number, rng: RNG) {
   const nonsense = new Nonsense(rng, [...numbersOf(await client.record())]);
@@ -120,7 +120,7 @@ export async function sendNoise(client: TestClient, count: number, rng: RNG) {
   }
 }
 
-/** Tells the game itself nonsense, as if a server did. Answers whether the player can go on. */
+/** Tells the game itself nonsense, as if a server did. Returns whether the player can go on. */
 export function tellNonsense(count: number, rng: RNG) {
   const shell = recordingShell();
   GameMainManager.instance = shell;

@@ -46,7 +46,7 @@ type Moment = "before" | "between" | "after";
 
 const { send: reply } = Connection.prototype;
 
-/** Cuts the line once, around one request. Answers how many there were. */
+/** Cuts the line once, around one request. Returns how many there were. */
 function cutAt(moment: Moment | undefined, number: number) {
   let count = 0;
   const answered = vi.fn();

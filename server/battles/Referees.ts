@@ -18,14 +18,14 @@ interface Referee {
   busy?: Case & { limit: NodeJS.Timeout };
 }
 
-/** Fight battles again in threads of their own, so that nobody else waits for them. */
+/** Threads that fight battles again to check them, so that other requests don't wait. */
 export class Referees {
   private readonly referees: Referee[] = [];
   private readonly waiting: Case[] = [];
 
   constructor(private readonly most = Math.max(1, Math.min(4, availableParallelism() - 1))) {}
 
-  /** A battle has begun: somebody will have to judge it. A thread takes a moment to start. */
+  /** Called when a battle begins: starts a thread ahead, since that takes a moment. */
   expect() {
     if (!this.referees.length) this.hire().worker.unref();
   }
@@ -37,7 +37,7 @@ export class Referees {
     });
   }
 
-  /** Gives the next battle to whoever is free. */
+  /** Gives the next battle to a free thread. */
   private assign() {
     if (!this.waiting.length) return;
     const free = this.referees.find(({ busy }) => !busy) ?? (this.referees.length < this.most && this.hire());

@@ -1,7 +1,7 @@
 import { create, type DescMessage, type Message, type MessageInitShape, type MessageShape } from "@bufbuild/protobuf";
 import { Battle } from "../../src/battle/sim/Battle.ts";
-import { unwatched } from "../../src/battle/sim/fixtures.ts";
 import { Story } from "../../src/battle/sim/Story.ts";
+import { unwatched } from "../../src/battle/sim/trialBattles.ts";
 import { RNG } from "../../src/battle/sim/Util.ts";
 import { GameCmd } from "../../src/net/GameCmd.ts";
 import * as dragon from "../../src/proto/gen/pro_dragon_pb.ts";

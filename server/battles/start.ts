@@ -29,7 +29,7 @@ export function startBattle(player: Player, { type, stageId, setup, begin }: Sta
   const isSame = open?.type === type && open.stageId === stageId;
   const isUnconfirmed = open !== null && open.seed === player.unconfirmedSeed;
   const price = isSame ? open.price : charge(player, type, begin);
-  // whoever says that they never heard of a seed may have: they get no better one for it
+  // a player may claim falsely that the reply was lost: so the seed stays the same
   const seed = isSame || isUnconfirmed ? open.seed : randomInt(1, highestSeed);
   player.unconfirmedSeed = 0;
   // a battle that begins again belongs to the season and the day of today
@@ -39,7 +39,7 @@ export function startBattle(player: Player, { type, stageId, setup, begin }: Sta
   return { seed };
 }
 
-/** Takes the price of a new battle. One that the player never heard of is not paid for. */
+/** Takes the price of a new battle. One whose reply was lost costs nothing. */
 function charge(player: Player, type: StageType, begin: Start["begin"]): RewardLine[] {
   const open = player.ledger.battle;
   if (open && open.seed === player.unconfirmedSeed) {

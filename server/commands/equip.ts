@@ -69,7 +69,7 @@ playerCommands.handle(
 
 // ---- Merges
 
-/** Raises a piece by a grade. Answers what the consumed pieces' levels had cost. */
+/** Raises a piece by a grade. Returns what the consumed pieces' levels had cost. */
 function merge(player: Player, equipId: number, useEquips: readonly number[]) {
   const target = pieceOf(player, equipId);
   const costs = useEquips.map(id => pieceOf(player, id));

@@ -83,7 +83,7 @@ interface Season {
 }
 
 /**
- * Takes a player's own season on to the one of today, if another has begun. `count` of them come in turn. Answers
+ * Takes a player's own season on to the one of today, if another has begun. `count` of them come in turn. Returns
  * whether there is a new one.
  */
 function moveOn(season: Season, days: number, count: number) {

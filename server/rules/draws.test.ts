@@ -17,7 +17,7 @@ beforeAll(loadTables);
 
 const DRAWS = 50_000;
 
-/** Draws many times. Answers how often it was a hit, and the longest wait for one. */
+/** Draws many times. Returns how often it was a hit, and the longest wait for one. */
 function draw(isHit: () => boolean) {
   let [hits, wait, longest] = [0, 0, 0];
   for (let i = 0; i < DRAWS; i++) {

@@ -57,7 +57,7 @@ interface Levelled {
   level: number;
 }
 
-/** Raises something to a level, for what all levels up to it cost. Answers how many these were. */
+/** Raises something to a level, for what all levels up to it cost. Returns how many these were. */
 export function raise(player: Player, thing: Levelled, ladder: Ladder, level: number, error = ErrInfo.ERR_LEVEL_MAX) {
   const levels = level - thing.level;
   if (levels < 1 || level > ladder.top) refuse(error);

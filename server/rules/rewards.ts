@@ -59,7 +59,7 @@ export function repeat(reward: RewardLine, times: number): RewardLine[] {
 const isThing = (type: RewardType) =>
   [RewardType.EQUIP, RewardType.PET, RewardType.FOLLOWER, RewardType.ARTIFACT].includes(type);
 
-/** Hands rewards out. Answers them as the player is shown them: boxes by what was in them, equal things together. */
+/** Hands rewards out. Returns them as the player is shown them: boxes by what was in them, equal things together. */
 export function grant(player: Player, rewards: readonly RewardLine[]): RewardLine[] {
   const shown = rewards.flatMap(reward => open(player, reward)).filter(reward => reward.rewardNum > 0);
   for (const reward of shown) give(player, reward);

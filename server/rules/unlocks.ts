@@ -12,7 +12,7 @@ import { dayOf, now, startOf, today } from "../time.ts";
 import { enterDragonSeason } from "./dragon.ts";
 import { beginElementSeason } from "./element.ts";
 
-/** Opens every feature whose conditions are met. Answers whether there was one. */
+/** Opens every feature whose conditions are met. Returns whether there was one. */
 export function openFeatures(player: Player) {
   const opened = Object.values(st_unlock).filter(
     row => !player.record.unlocks[row.config_id] && isMet(player.record, row),

@@ -1,6 +1,6 @@
 type Callback = (this: unknown, ...values: never[]) => unknown;
 
-/** A call to be made later: whose, which, with what. Replies, panels and dialog buttons complete through one. */
+/** A call to be made later, with its `this` and its first arguments. Replies, panels and dialog buttons use it. */
 export class Handler {
   private spent = false;
 
@@ -19,7 +19,7 @@ export class Handler {
     return this.runWith([]);
   }
 
-  /** The bound arguments come first, then these. A run-once handler answers only the first time. */
+  /** The bound arguments come first, then these. A run-once handler runs only the first time. */
   runWith(more: readonly unknown[] | unknown) {
     if (this.once && this.spent) return undefined;
     this.spent = true;
@@ -27,7 +27,7 @@ export class Handler {
   }
 }
 
-/** What to do when something is done: a plain function, or a handler that knows its caller. */
+/** What to do when something is done: a function or a `Handler`. */
 export type Action<A extends unknown[] = []> = Handler | ((...args: A) => unknown);
 
 export function runAction<A extends unknown[]>(action: Action<A> | null | undefined, ...args: A) {

@@ -72,14 +72,14 @@ export interface Shell {
   clearFightPanels(): void;
 }
 
-/** Where everybody finds the shell. ui/shell puts itself here at start-up, a test puts a recording one. */
+/** The one shell. ui/shell sets it at start-up, a test sets one that records its calls. */
 export class GameMainManager {
   static instance: Shell;
 }
 
 /**
- * Rules that live with their screens and that lower layers must reach: each puts itself here at start-up, and is simply
- * not told where it doesn't run, as on the server.
+ * Parts of upper layers that lower ones must call. Each sets itself here at start-up; where it doesn't run, as on the
+ * server, it is not called.
  */
 export interface Above {
   /** The battle view controller. */

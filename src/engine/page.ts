@@ -8,12 +8,12 @@ import { ScrollView } from "./scroll.ts";
 import { stage } from "./stage.ts";
 
 const frame = 1000 / 60;
-/** Longer than this no player looks at a frame: the machine slept. */
+/** Seconds. A longer frame counts as this long: the machine may have slept. */
 const longest = 1;
 
 /**
  * Shows the stage on the page, as wide as the page allows and at least 720 x 1280, and keeps it going.
- * Answers the player that tests use; while developing and testing it is `game` in the console.
+ * Returns the player that tests use; while developing and testing it is `game` in the console.
  */
 export async function show(parent: HTMLElement = document.body): Promise<Player> {
   await loadFont();

@@ -29,7 +29,7 @@ export class ProgressBar extends Component {
   }
 }
 
-/** A handle on a line. It speaks for the player's finger, never when it is set from code. */
+/** A handle on a line. It reports the player's changes, not those made by code. */
 export class Slider extends Component implements Dragged {
   override bound = ["position"];
   handle!: Node;

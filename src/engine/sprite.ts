@@ -76,7 +76,7 @@ export class Sprite extends Component {
   }
 
   /**
-   * Begins a request for a picture that has to be loaded first. The answer tells, when it has come, whether it
+   * Begins a request for a picture that has to be loaded first. Returns a function that says, once it is loaded, whether it
    * may still be shown: not when the sprite is gone, and not when another picture was asked for since.
    */
   request(): () => boolean {

@@ -1,4 +1,4 @@
-/** Texts that outlive the visit, by key. What was never set is null, which is not the text "null". */
+/** Texts that outlive the visit, by key. A key that was never set gives null. */
 class Storage {
   /** In Node, and where the browser refuses to store. */
   private memory = new Map<string, string>();

@@ -1,7 +1,7 @@
 import { Component } from "./component.ts";
 import type { Node } from "./node.ts";
 
-/** A switch, or one of a group. It speaks for the player's touch, never when it is set from code. */
+/** A switch, or one of a group. It reports the player's changes, not those made by code. */
 export class Toggle extends Component {
   override bound = ["isChecked", "interactable"];
   /** Shown while it is checked. */

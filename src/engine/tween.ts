@@ -14,7 +14,7 @@ export type Easing = keyof typeof easings | ((t: number) => number);
 
 type Numbers<T> = { [K in keyof T as T[K] extends number ? K : never]?: number };
 
-/** A part of a chain: told how far it is in seconds, answers how much time it left over, or less than 0. */
+/** A part of a chain: told how far it is in seconds, returns how much time it left over, or less than 0. */
 interface Step {
   begin?(): void;
   advance(dt: number): number;
@@ -119,7 +119,7 @@ export class Tween<T extends object> implements Course {
     return this;
   }
 
-  /** Answers the time that is left over after the last step, or less than 0. */
+  /** Returns the time that is left over after the last step, or less than 0. */
   private spend(dt: number): number {
     if (this.over) {
       this.spare += dt;

@@ -1,8 +1,8 @@
 import { Battle } from "../../src/battle/sim/Battle.ts";
 import type { BattleInput } from "../../src/battle/sim/BattleInput.ts";
 import { BattleMode } from "../../src/battle/sim/enums.ts";
-import { heldEffects, heroOfStage, playOn, proveTrial, unwatched } from "../../src/battle/sim/fixtures.ts";
 import { cardEffectCodes } from "../../src/battle/sim/hero/cardEffects.ts";
+import { heldEffects, heroOfStage, playOn, proveTrial, unwatched } from "../../src/battle/sim/trialBattles.ts";
 import { RNG } from "../../src/battle/sim/Util.ts";
 
 /** How many times faster than a player the server must replay a main stage. */

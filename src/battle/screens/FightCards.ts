@@ -82,7 +82,7 @@ export abstract class FightCards extends FightHud {
     this.choosedSkillsDescPanel.setData(Skills, Cards, skillId);
   }
 
-  /** Cards that lie open don't shine through those that are held. */
+  /** Hides the open offer while the owned cards are shown. */
   private showOthers(on: boolean) {
     for (const panel of [this.chooseSkillPanel, this.bossSkillGetPanel]) if (panel) panel.node.opacity = on ? 255 : 0;
   }

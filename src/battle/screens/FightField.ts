@@ -2,7 +2,7 @@ import type { Node, Skeleton } from "#engine";
 import { Battleground } from "../view/Battleground.ts";
 import type { TurnStartPanel } from "./overlays/TurnStartPanel.tsx";
 
-/** Numbers fly on above what the battle rests for. */
+/** Opacity of the numbers during a pause: they lie above the card panels. */
 const FAINT = 70;
 
 /** The field of a fight, which can stand still. */

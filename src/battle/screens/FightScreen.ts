@@ -34,7 +34,7 @@ export abstract class FightScreen extends FightCards implements BattleScreen {
   speedBtn3!: Node;
   dragonSkillPanel!: UseDragonSkillPanel;
 
-  /** What the simulation has told and the playback doesn't know yet, and what it gets in this frame. */
+  /** Commands that wait until the player has made a choice, and those that are shown in this frame. */
   protected cmdsQue: BattleCmd[] = [];
   protected cmdsTemp: BattleCmd[] = [];
   isGamePause = false;
@@ -96,7 +96,7 @@ export abstract class FightScreen extends FightCards implements BattleScreen {
     if (storage.get("isUseSpeed") === "1") this.onSpeed1();
   }
 
-  /** What needs no look in every frame. */
+  /** What is checked a few times a second, not in every frame. */
   private lookAround = () => {
     if (!this.isGamePause) this.watchField();
   };
@@ -115,7 +115,7 @@ export abstract class FightScreen extends FightCards implements BattleScreen {
     for (const cmd of this.cmdsTemp.splice(0)) this.play(cmd);
   }
 
-  /** One that can't be shown must not take the others with it: the battle may wait for what they open. */
+  /** An error in one command is reported and doesn't stop the others: the battle may wait for a panel that they open. */
   private play(cmd: BattleCmd) {
     try {
       this.battleManger.doCmd(cmd, this);
@@ -146,7 +146,7 @@ export abstract class FightScreen extends FightCards implements BattleScreen {
     }
   }
 
-  /** Hands on what may be shown: up to what the player has to see first. Answers whether there is such a thing. */
+  /** Passes commands on, up to the first that needs the player's attention. Returns whether there was one. */
   protected release() {
     const stop = this.cmdsQue.findIndex(isStop);
     this.cmdsTemp.push(...this.cmdsQue.splice(0, stop < 0 ? this.cmdsQue.length : stop + 1));
@@ -192,7 +192,7 @@ export abstract class FightScreen extends FightCards implements BattleScreen {
     this.freeze();
   }
 
-  /** Whatever is still open lets the battle go on when it closes. */
+  /** Does nothing while an overlay is open: it calls this again when it closes. */
   resumeGame() {
     if (!this.isGamePause || this.hasRetreated || this.isPausedByPlayer || this.overlays.some(node => node?.active))
       return;
@@ -226,7 +226,7 @@ export abstract class FightScreen extends FightCards implements BattleScreen {
     this.dragonSkillPanel.show();
   }
 
-  /** A battle that was fought out can't be left any more, nor one whose end the server is being told. */
+  /** Nobody can leave a battle that has ended, nor one whose finish request is on its way. */
   protected get isOver() {
     return this.isGoFinish || this.isTelling;
   }
@@ -292,7 +292,7 @@ export abstract class FightScreen extends FightCards implements BattleScreen {
   protected packFinish(_sequence: number): PackageOut | null {
     return null;
   }
-  /** The end is settled. Whoever asked nobody gets no reply. */
+  /** The battle is over for the server. There is no reply in modes that the server doesn't know. */
   abstract onFightFinishBack(reply?: PackageIn): void;
 
   /** Puts the result on the screen. A screen that is gone meanwhile shows nothing more. */

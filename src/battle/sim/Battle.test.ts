@@ -2,8 +2,9 @@ import { afterEach, expect, test, vi } from "vitest";
 import { Battle } from "./Battle.ts";
 import type { BattleInput, HeroRecord } from "./BattleInput.ts";
 import { BattleMode, CmdType, Dragon } from "./enums.ts";
-import { emptyField, heroOfStage, newHero, pickCards, playOn, run, spawn } from "./fixtures.ts";
+import { emptyField, newHero, run, spawn } from "./fixtures.ts";
 import { StaticData } from "./StaticData.ts";
+import { heroOfStage, pickCards, playOn } from "./trialBattles.ts";
 import { RNG } from "./Util.ts";
 
 const rule = (randomCount: number, chooseCount: number, times: number) => ({ randomCount, chooseCount, times });

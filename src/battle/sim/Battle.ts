@@ -4,7 +4,7 @@ import type { BattleCmd } from "./BattleCmd.ts";
 import type { BattleInput, ChooseRule, ReplayRecord } from "./BattleInput.ts";
 import type { SkillUse } from "./cast/SkillUse.ts";
 import { checkInput } from "./checkInput.ts";
-import { chooseCards, drawOffer, getChooseCount, newEntry } from "./choices.ts";
+import { chooseCards, getChooseCount, newEntry, randomCards } from "./choices.ts";
 import { onBuffKillEnemy, onEnemyDead } from "./deaths.ts";
 import { createDragonEnemy, dragonEnemyRun } from "./dragon.ts";
 import { enemyRun } from "./enemyHalf.ts";
@@ -33,7 +33,7 @@ const HARD_ENDLESS = 6002;
  * enemyHalf.ts, spawning.ts, deaths.ts, queries.ts, choices.ts, and dragon.ts and pvp.ts for those modes.
  */
 export class Battle {
-  /** Off, nothing is written down of what happens. The outcome is the same. */
+  /** False: the battle makes no commands, and runs ten times as fast. The outcome is the same. */
   static IsNeedCmd = true;
 
   readonly _monsterGroupId: number;
@@ -43,7 +43,7 @@ export class Battle {
   _status = BattleStatus.BS_READY;
   _result = BattleResult.BR_NONE;
   _frame = 0;
-  /** The last level's cards were chosen: the next run goes on with this same frame. */
+  /** The cards of a level-up were just chosen: the next run keeps the frame number. */
   _isPause = false;
 
   readonly _player!: PlayerData;
@@ -124,12 +124,12 @@ export class Battle {
     if (this.levelUp()) return;
     this.runEnemies();
     if (this.IsFinish || this.levelUp()) return;
-    if (this.isNeedCmd) this.addCmd({ cmd: CmdType.CMD_SKILL_CD, cds: skillCDCmd(this._player) });
+    if (this.IsNeedCmd) this.addCmd({ cmd: CmdType.CMD_SKILL_CD, cds: skillCDCmd(this._player) });
     this._isPause = false;
   }
 
   /**
-   * Takes the levels that are due. Answers whether the battle waits for a choice of cards now. It does so even when the
+   * Takes the levels that are due. Returns whether the battle waits for a choice of cards now. It does so even when the
    * hero fell in this frame: the choice brings the battle back to life.
    */
   private levelUp() {
@@ -194,7 +194,7 @@ export class Battle {
   get Frame() {
     return this._frame;
   }
-  /** The live list of what happened. Empty it in place after every run. */
+  /** The commands since the list was last emptied. It is the battle's own list: empty it after every run. */
   get AllCmd() {
     return this._cmds;
   }
@@ -297,13 +297,13 @@ export class Battle {
 
   /** Draws an offer for the choice that is due. Every call counts as one more draw. */
   RandomCards() {
-    return drawOffer(this);
+    return randomCards(this);
   }
   /** Cards to be picked from the present offer. */
   GetChooseCount() {
     return getChooseCount(this);
   }
-  /** Picks cards of the last offer by their positions from 1. Answers what the hero gained, null for a wrong choice. */
+  /** Picks cards of the last offer by their positions from 1. Returns what the hero gained, null for a wrong choice. */
   ChooseCards(indexes: readonly number[]) {
     return chooseCards(this, indexes);
   }
@@ -333,7 +333,7 @@ export class Battle {
     return chance !== 0 && this.random1(1, 1000) < chance;
   }
 
-  get isNeedCmd() {
+  get IsNeedCmd() {
     return Battle.IsNeedCmd;
   }
   addCmd(cmd: BattleCmd) {
@@ -375,5 +375,5 @@ export class Battle {
   }
 }
 
-/** Doubles lose the low digits of this product, and that is part of the sequence: whole-number arithmetic gives another. */
+/** The product is too large for a double to hold exactly. That rounding is part of the sequence: no BigInt here. */
 const nextState = (state: number) => Math.floor((1103515245 * state + 123456) % 4294967295);

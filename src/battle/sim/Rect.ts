@@ -4,7 +4,7 @@ import { lineX } from "./Util.ts";
 
 /**
  * A monster's box, and the tests whether something hits it. All edges belong to it.
- * Some tests answer otherwise than exact geometry would. Server and client agree on these answers: leave them alone.
+ * Some tests are wrong by exact geometry. Server and client agree on their results: leave them alone.
  */
 export class Rect {
   x: number;

@@ -28,7 +28,7 @@ export class Story {
     this.rows = st_story.filter(row => row.chapter === stageId);
   }
 
-  /** Call it after every `Run`. A step that it answers stops the battle until the player has seen it. */
+  /** Call it after every `Run`. A step that it returns stops the battle until the player has seen it. */
   afterRun(): StoryStep | null {
     const { _enemyIdGen: created, _stage: stage } = this.battle;
     const hasCome = created > this.created;

@@ -20,7 +20,7 @@ function pendingRule(battle: Battle): ChooseRule {
 export const getChooseCount = (battle: Battle) => pendingRule(battle).chooseCount;
 
 /** A new offer for the choice that is due, every call one more draw. None when no choice is due. */
-export function drawOffer(battle: Battle): number[] {
+export function randomCards(battle: Battle): number[] {
   const rule = pendingRule(battle);
   const isDue =
     battle._status === BattleStatus.BS_READY
@@ -32,7 +32,7 @@ export function drawOffer(battle: Battle): number[] {
   return [...battle._randomCards];
 }
 
-/** Takes cards of the last offer by their positions from 1. A wrong choice changes nothing and answers null. */
+/** Takes cards of the last offer by their positions from 1. A wrong choice changes nothing and returns null. */
 export function chooseCards(battle: Battle, indexes: readonly number[]): number[] | null {
   const offer = battle._randomCards;
   const refusal = refuse(offer, getChooseCount(battle), indexes);

@@ -8,7 +8,7 @@ import { getEnemy, removeEnemy, sortEnemys } from "./queries.ts";
 
 /** The monsters' half of a frame: they walk or strike, then their blows land. Those summoned meanwhile act as well. */
 export function enemyRun(battle: Battle) {
-  const { isNeedCmd, Frame: frame } = battle;
+  const { IsNeedCmd, Frame: frame } = battle;
   for (const enemy of battle._enemyList) {
     if (!enemy._isCalm) checkBuff(enemy);
     if (enemy.isDead || enemy.isStoped) continue;
@@ -27,7 +27,7 @@ export function enemyRun(battle: Battle) {
     }
     enemy.move(frame);
     const blink = enemy._skills.size > 0 && checkBlink(enemy);
-    if (isNeedCmd) {
+    if (IsNeedCmd) {
       const { x, y } = enemy.pos;
       battle.addCmd({ cmd: CmdType.CMD_ENEMY_MOVE, enemyId: enemy.id, pos: { x, y }, blink });
     }
@@ -37,7 +37,7 @@ export function enemyRun(battle: Battle) {
   sortEnemys(battle);
 }
 
-/** Answers the blows that are still on their way. Once the hero is dead nobody asks for the others. */
+/** Moves the monsters' projectiles and lets those at the wall hit. Returns the others. A dead hero ends it early. */
 function landBlows(battle: Battle) {
   const flying: EnemySkillEffect[] = [];
   for (const effect of battle._enemyEffects) {

@@ -64,7 +64,7 @@ test("angles are as exact as the engine's own, and the same in every engine", ()
     for (const value of [sin(angle), cos(angle), acos(degrees / 720)]) digits = (digits * 31 + value * 2 ** 52) % 1e9;
   }
   expect(worst).toBeLessThan(1e-14);
-  // worked out once; another engine that answers otherwise fights other battles
+  // worked out once; another engine with other results fights other battles
   expect(digits).toBe(521988138);
 });
 

@@ -79,7 +79,7 @@ function cast(battle: Battle, skill: Skill, target: Enemy, origin: Point, isExtr
   useSkillCmd(battle, skill, hero.pos);
 }
 
-/** A cast listens before it is told of, so it can answer itself. */
+/** A cast joins the listeners before they are told of it, so it can react to itself. */
 function tellListeners(battle: Battle, skill: Skill, use: SkillUse) {
   const hero = battle._player;
   addListenSkillUse(hero, use);

@@ -3,20 +3,20 @@ import { expect, test, vi } from "vitest";
 import { Battle } from "./Battle.ts";
 import type { ReplayRecord } from "./BattleInput.ts";
 import { BattleMode } from "./enums.ts";
+import { newHero } from "./fixtures.ts";
+import { cardEffectCodes } from "./hero/cardEffects.ts";
+import { ReplayEnd, ReplayRefused, type ReplayRequest, replay } from "./replay.ts";
+import { Story } from "./Story.ts";
 import {
   heldEffects,
   heroOfStage,
-  newHero,
   outcome,
   playOn,
   proveTrial,
   type TrialBattle,
   trialBattle,
   unwatched,
-} from "./fixtures.ts";
-import { cardEffectCodes } from "./hero/cardEffects.ts";
-import { ReplayEnd, ReplayRefused, type ReplayRequest, replay } from "./replay.ts";
-import { Story } from "./Story.ts";
+} from "./trialBattles.ts";
 import { RNG } from "./Util.ts";
 
 test("battles of all kinds: fought twice alike, replayed alike, every card effect among them", () => {
@@ -49,7 +49,7 @@ function played(trial = stage6): { battle: Battle; request: ReplayRequest } {
 test("another process comes to the same end", () => {
   const battles = [1, 2, 3, 5, 6, 8].map(number => played(() => trialBattle(number)));
   const script = `
-    import { outcome } from "./src/battle/sim/fixtures.ts";
+    import { outcome } from "./src/battle/sim/trialBattles.ts";
     import { replay } from "./src/battle/sim/replay.ts";
     let text = "";
     for await (const part of process.stdin) text += part;

@@ -31,7 +31,7 @@ export enum ReplayEnd {
 export class ReplayRefused extends Error {}
 
 /**
- * Fights a battle again from its record. Answers the battle as it stood at the end: ask it for stars, level, kills,
+ * Fights a battle again from its record. Returns the battle as it stood at the end: ask it for stars, level, kills,
  * damage, cards and hit points.
  */
 export function replay(request: ReplayRequest): { battle: Battle; end: ReplayEnd } {

@@ -67,7 +67,7 @@ export abstract class Battleground extends Component implements BattleLayers {
 
   // ---- Deaths
 
-  /** It may be told twice of one monster: the second time only the shadow is looked for. */
+  /** May be called twice for one monster: the second time only a shadow that is left is removed. */
   doMonsterDead(enemyId: number) {
     const monster = this.monsters.get(enemyId);
     if (monster) {

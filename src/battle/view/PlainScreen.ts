@@ -1,7 +1,7 @@
 import { Battleground } from "./Battleground.ts";
 import type { BattleScreen } from "./BattleScreen.ts";
 
-/** The least screen that can show a battle, for tests and for watching: no controls, no choices, no pause. */
+/** The simplest screen that can show a battle, for tests and developers: no controls, no choices, no pause. */
 export class PlainScreen extends Battleground implements BattleScreen {
   wallHp = 0;
   isLogicBattleRunning = true;

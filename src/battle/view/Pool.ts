@@ -39,19 +39,19 @@ type PooledSlot = { [S in Slot]: Slots[S] extends Pooled ? S : never }[Slot];
 
 const isFree = (entry: Pooled) => (entry instanceof Node ? !entry.parent : !entry.isUsed);
 
-/** All of a kind that were ever needed at once. They stay for the next battle. */
+/** All views of one kind. They are kept for the next battle. */
 export class Pool<S extends PooledSlot = PooledSlot> {
   private entries: Slots[S][] = [];
 
   constructor(private slot: S) {}
 
-  /** One that nobody uses. It is free until it is placed and begun, so do that before asking again. */
+  /** A free view. It counts as free until it is placed and begun, so do that before the next `get`. */
   take(): Slots[S] {
     const { entries } = this;
     for (let i = 0; i < entries.length; i++) {
       const entry = entries[i] as Pooled;
       if (!entry.isValid)
-        entries.splice(i--, 1); // went down with the screen that it lay on
+        entries.splice(i--, 1); // was destroyed with its screen
       else if (isFree(entry)) return entries[i];
     }
     const made = make(this.slot);
@@ -59,7 +59,7 @@ export class Pool<S extends PooledSlot = PooledSlot> {
     return made;
   }
 
-  /** Ends every use; `destroy` gives the room back, too. Answers what went wrong first, for all are gone through. */
+  /** Ends every use; `destroy` gives the room back, too. Returns what went wrong first, for all are gone through. */
   clear(destroy: boolean): unknown {
     let first: unknown;
     for (const entry of this.entries as Pooled[]) {

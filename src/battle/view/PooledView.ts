@@ -24,7 +24,7 @@ export abstract class PooledView extends Component {
     layer.add(ground.place(node.x, node.y));
   }
 
-  /** Asked before something is loaded. The answer tells, when it has come, whether this is still the same use. */
+  /** Call it before something is loaded. The function that it returns says afterwards whether this is still the same use. */
   protected request(): () => boolean {
     const mine = this.uses;
     return () => this.isUsed && mine === this.uses && this.isValid;

@@ -3,7 +3,7 @@ import { stage } from "#engine";
 import { above } from "../../core/Shell.ts";
 import { Battle } from "../sim/Battle.ts";
 import { BattleMode } from "../sim/enums.ts";
-import { playOn, trialBattle } from "../sim/fixtures.ts";
+import { playOn, trialBattle } from "../sim/trialBattles.ts";
 import { RNG } from "../sim/Util.ts";
 import { FightType } from "./FightType.ts";
 import { emptyScreen } from "./fixtures.tsx";

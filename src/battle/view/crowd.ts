@@ -1,8 +1,8 @@
 import { Component, type Node } from "#engine";
 
-/** What keeps a field readable on which a whole arsenal burns. */
+/** Keeps the field readable when there are many effects at once. */
 
-/** With so many effects at once nobody would see a monster beneath them; with so few left he does. */
+/** From the first number of effects on they are drawn behind the monsters, until no more than the second are left. */
 const [CROWDED, CLEAR] = [40, 15];
 
 /** In a crowd, shows no more than `most` of a kind at one place: further ones would only hide them. */

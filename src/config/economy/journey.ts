@@ -76,7 +76,7 @@ export interface Evening {
 /**
  * Plays the game with the real tables, as a player who never pays and takes part in no event: he patrols, fights his
  * battles, does the daily dungeons, spends his diamonds on followers, and goes on to the next stage as soon as he is
- * strong enough. Answers his evenings.
+ * strong enough. Returns his evenings.
  */
 export function journey(days: number, wins: Trial = strongEnough): Evening[] {
   const earned: Bill = { gold: 0, stones: 0, heroPotions: 0, followerPotions: 0, books: 0, purples: 0, scrolls: 0 };

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { Battle } from "../../battle/sim/Battle.ts";
-import { playOn, unwatched } from "../../battle/sim/fixtures.ts";
+import { playOn, unwatched } from "../../battle/sim/trialBattles.ts";
 import { RNG } from "../../battle/sim/Util.ts";
 import { mainBattle } from "../../state/battleInput/main.ts";
 import { newPlayer } from "../../state/fixtures.ts";

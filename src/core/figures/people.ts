@@ -31,7 +31,7 @@ const casting: Motion = {
     head!.angle += 3 * back - 4 * up;
   },
 };
-/** How far he has drawn back, and how far he reaches up. */
+/** How far the arm is drawn back, and how far it is raised, 0 to 1. */
 const throwing = (t: number) => {
   const thrown = smooth((t - 0.22) / 0.16);
   return [smooth(t / 0.2) * (1 - thrown), thrown * (1 - smooth((t - 0.55) / 0.45))] as const;
@@ -51,7 +51,7 @@ const limbs = {
 const { hair, ...everybody } = limbs;
 const halo: Limb = { joint: [256, 34], sway: bob(5, 2.4, 0.4) };
 
-/** Somebody who throws spells, and the tip of what they are thrown with. */
+/** A hero or follower. `tip`: where the staff or bow ends. */
 interface Person extends Creature {
   tip: Point;
 }
@@ -82,7 +82,7 @@ export const heroes: Record<number, Person> = {
   6008: hero({ ...feathers, halo }),
 };
 
-/** The better they are, the livelier they stand: "wait1" for quality 2 to "wait5" for quality 6. */
+/** "wait1" for quality 2 to "wait5" for quality 6: the higher, the faster they breathe. */
 const follower = (tip: Point): Person => ({
   tip,
   size: 146,

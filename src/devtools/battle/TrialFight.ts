@@ -2,7 +2,7 @@ import type { Label, Skeleton } from "#engine";
 import type { Battle } from "../../battle/sim/Battle.ts";
 import type { BattleCmd } from "../../battle/sim/BattleCmd.ts";
 import { CmdType } from "../../battle/sim/enums.ts";
-import { pickCards, unwatched } from "../../battle/sim/fixtures.ts";
+import { pickCards, unwatched } from "../../battle/sim/trialBattles.ts";
 import { RNG } from "../../battle/sim/Util.ts";
 import { BattleManager } from "../../battle/view/BattleManager.ts";
 import { PlainScreen } from "../../battle/view/PlainScreen.ts";

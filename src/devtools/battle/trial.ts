@@ -1,6 +1,6 @@
 import type { BattleInput } from "../../battle/sim/BattleInput.ts";
 import { BattleMode } from "../../battle/sim/enums.ts";
-import { heroOfStage } from "../../battle/sim/fixtures.ts";
+import { heroOfStage } from "../../battle/sim/trialBattles.ts";
 import { FightType } from "../../battle/view/FightType.ts";
 import { st_skill_card } from "../../config/battle/st_skill_card.ts";
 

@@ -48,7 +48,7 @@ export interface ByteDance extends Runtime {
 export interface Android extends Runtime {
   /** Nothing is loaded before its SDK is ready. */
   isInitSDK(): boolean;
-  /** Brings the game's files up to date, then logs in; answers the version that they have now. */
+  /** Brings the game's files up to date, then logs in; returns the version that they have now. */
   hotUpdate(): string;
   /** Its own advertisement covers the game; a socket error is no news then. */
   readonly isAd: boolean;

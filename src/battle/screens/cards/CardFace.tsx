@@ -8,7 +8,7 @@ import { whole } from "../place.ts";
 import { cardPicture, type Edge } from "./pictures.ts";
 import { typeset } from "./typeset.ts";
 
-/** What makes one card better than another stands out. */
+/** The numbers in a card's text, with their units: they are written in gold. */
 const amount = /[+−]?\d+(\.\d+)?[%秒枚次道个层]?/g;
 const highlight = (line: string) => line.replace(/-(?=\d)/g, "−").replace(amount, `<color=${colours.gold}>$&</color>`);
 

@@ -3,7 +3,7 @@ import { GameConfig } from "../../../net/GameConfig.ts";
 import { CmdType } from "../../sim/enums.ts";
 import { FightScreen, isStop } from "../FightScreen.ts";
 
-/** Fights that nobody has to end: who leaves has won. For developers the cards before them can choose themselves. */
+/** Fights without an end: the player wins by leaving. Developers can have the first cards chosen automatically. */
 export abstract class EndlessScreen extends FightScreen {
   autoChooseCard!: Toggle;
   isAutoChooseCard = false;

@@ -8,7 +8,7 @@ import { CData } from "../../../state/CData.ts";
 import { BattleEvent } from "../../view/BattleEvent.ts";
 import { whole } from "../place.ts";
 
-/** The player's pet comes in before its skill strikes, while the battle holds its breath. */
+/** The entrance of the player's pet before its skill strikes. The battle is paused meanwhile. */
 export class UseDragonSkillPanel extends Component {
   petSp!: Skeleton;
   down!: Skeleton;

@@ -10,14 +10,14 @@ import { FinishRewardItem, finishRewardItem } from "./FinishRewardItem.tsx";
 
 const paysByLevel = [FightType.MAIN, FightType.ENDLESS];
 
-/** The battle rests: the player may change what it sounds and looks like, go on or leave. */
+/** The pause screen: volumes, damage numbers, go on or retreat. */
 export class FightPausePanel extends Component {
   musicTool!: Slider;
   soundTool!: Slider;
   isShowDamage!: Toggle;
   notShowTip!: Node;
   shownTip!: Node;
-  /** Not there where a battle's pay doesn't depend on how long it lasts. */
+  /** Hidden in modes whose rewards don't depend on the level reached. */
   reward!: Node;
   rewards!: ScrollView;
   noRewards!: Node;

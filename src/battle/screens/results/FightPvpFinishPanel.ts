@@ -76,7 +76,7 @@ export class FightPvpFinishPanel extends Component {
     tellNewDay();
   }
 
-  /** Answers whether the player holds the lane. */
+  /** Returns whether the player holds the lane. */
   private showLane(lane: number) {
     const { posDamagesSelf, posDamagesOpp } = BattleManager.instance.pvpData;
     const [own, other] = [sumOf(posDamagesSelf, lane), sumOf(posDamagesOpp, lane)];

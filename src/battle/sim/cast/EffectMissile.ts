@@ -54,7 +54,7 @@ export class EffectMissile extends SkillEffect {
       this._isOver = true;
     }
     if (point.y < 0 || point.y >= Board.HEIGHT) this._isOver = true;
-    if (this._battle.isNeedCmd) {
+    if (this._battle.IsNeedCmd) {
       this._battle.addCmd({
         cmd: CmdType.CMD_SKILL_EFFECT_MOVE,
         effectId: this._effectId,

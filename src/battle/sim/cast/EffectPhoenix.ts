@@ -58,7 +58,7 @@ export class EffectPhoenix extends SkillEffect {
 /** The curve that it flies, in 101 points. It is drawn also when nobody watches: a flight on the spot takes draws. */
 function flight(battle: Battle, from: Point, to: Point): Pos[] {
   const [p1, p2, p3] = distance(from, to) > 3 ? arc(from, to) : figureEight(battle, from, to);
-  return battle.isNeedCmd ? curve([from, p1, p2, p3, to]) : [];
+  return battle.IsNeedCmd ? curve([from, p1, p2, p3, to]) : [];
 }
 
 function arc(from: Point, to: Point): Pos[] {

@@ -34,7 +34,7 @@ export class EffectWave extends SkillEffect {
     this._start.y -= step;
     this._end.y -= step;
     if (this._start.y < 0) this._isOver = true;
-    if (this._battle.isNeedCmd) {
+    if (this._battle.IsNeedCmd) {
       this._battle.addCmd({
         cmd: CmdType.CMD_SKILL_EFFECT_MOVE,
         effectId: this._effectId,

@@ -236,7 +236,7 @@ export class SkillUse {
   commitEffects(effects: readonly SkillEffect[]) {
     if (effects.length === 0) return;
     this._effects.push(...effects);
-    if (!this._battle.isNeedCmd) return;
+    if (!this._battle.IsNeedCmd) return;
     this._battle.addCmd({
       cmd: CmdType.CMD_SKILL_EFFECT,
       skillId: this.skillId,
@@ -253,7 +253,7 @@ export class SkillUse {
   }
 
   private act(effect: SkillEffect) {
-    if (this._battle.isNeedCmd) this.actOnRecord(effect);
+    if (this._battle.IsNeedCmd) this.actOnRecord(effect);
     else effect.effect();
     const { intervalAddHp } = this._data;
     if (intervalAddHp > 0 && this.skillId === SkillType.SKILL_BLIZZARD) {

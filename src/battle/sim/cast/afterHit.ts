@@ -46,7 +46,7 @@ function hitAddsBuff(use: SkillUse, enemy: Enemy, buffId: number, sub: number, e
   if (enemyAddBuff(use, enemy, buffId, use._battle.Frame, sub)) entry?.buffs?.push(buffId);
 }
 
-/** Puts a buff of this cast on a monster; `dmg` is the hit that brought it. Answers whether the monster took it. */
+/** Puts a buff of this cast on a monster; `dmg` is the hit that brought it. Returns whether the monster took it. */
 export function enemyAddBuff(use: SkillUse, enemy: Enemy, buffId: number, frame: number, dmg: number) {
   const { _data: data } = use;
   const row = st_buff[buffId];

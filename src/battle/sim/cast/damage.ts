@@ -89,7 +89,7 @@ export function damage(use: SkillUse, enemy: Enemy, kind: DamageType, point?: Po
   if (entry) record!.effects.push(entry);
 }
 
-/** The draw is made even when it cannot succeed, unless a buff has decided. */
+/** Draws a random number even when the chance is 0, unless a buff makes the hit critical. */
 function isCritical(battle: Battle, hero: PlayerData, data: SkillData, enemy: Enemy) {
   if (data.isBurnCrit && (enemy.hasBuff(BuffType.BUFF_BURN) || enemy.hasBuff(BuffType.BUFF_BURN2))) return true;
   if (data.buffCrit > 0 && enemy.hasBuff(data.buffCrit)) return true;
@@ -98,7 +98,7 @@ function isCritical(battle: Battle, hero: PlayerData, data: SkillData, enemy: En
 
 function hitDamage(use: SkillUse, hero: PlayerData, enemy: Enemy, kind: DamageType, isMain: boolean, crit: number) {
   const { _data: data } = use;
-  const add = percentAdd(use, hero, enemy, kind);
+  const add = cardBonus(use, hero, enemy, kind, countHitForBonus(use));
   let sub = Math.floor((((((hero.attack * rateOf(data, kind)) / 1000) * crit) / 1000) * (100 + add)) / 100);
 
   let more = enemy.dmgBuffAdd;
@@ -173,8 +173,16 @@ function kindAdd(data: SkillData, kind: DamageType) {
   }
 }
 
-/** Everything that the skill's cards add, in per cent. */
-function percentAdd(use: SkillUse, hero: PlayerData, enemy: Enemy, kind: DamageType) {
+/** Some casts grow with every hit, up to a limit. Counts this hit; returns what it gains by that, in per cent. */
+function countHitForBonus(use: SkillUse) {
+  const { add, max } = use._data.dmgGradAdd;
+  if (add <= 0 || use._gradAdd >= max) return 0;
+  use._gradAdd += 1;
+  return add * use._gradAdd;
+}
+
+/** Everything that the skill's cards add, in per cent. `growth` is what this hit gains by those before it. */
+function cardBonus(use: SkillUse, hero: PlayerData, enemy: Enemy, kind: DamageType, growth: number) {
   const { _data: data } = use;
   let add = data.damageRateAdd + kindAdd(data, kind);
   if (data.bossDmgAdd > 0 && enemy.isBoss) add += data.bossDmgAdd;
@@ -182,11 +190,7 @@ function percentAdd(use: SkillUse, hero: PlayerData, enemy: Enemy, kind: DamageT
     add += Math.floor(data.waveReduceDamageAdd * (1 + enemy.bottom / Board.WALLY));
   }
   if (data.hpOverDmg.dmg > 0 && enemy.hpPercent >= data.hpOverDmg.hp) add += data.hpOverDmg.dmg;
-  // grows with every hit of the cast, and is gone after the last step
-  if (data.dmgGradAdd.add > 0 && use._gradAdd < data.dmgGradAdd.max) {
-    use._gradAdd += 1;
-    add += data.dmgGradAdd.add * use._gradAdd;
-  }
+  add += growth;
   if (data.hpLowDmg.hp > 0 && enemy.hpPercent <= data.hpLowDmg.hp) add += data.hpLowDmg.dmg;
   if (data.buffDmgAdd.dmg > 0 && enemy.hasBuff(data.buffDmgAdd.buff)) add += data.buffDmgAdd.dmg;
   if (data.learnSkillAddDmg > 0) add += data.learnSkillAddDmg * hero._skills.length;

@@ -22,8 +22,8 @@ export function getRoleSkill(hero: PlayerData, skillId: number) {
 }
 
 /*
- * What is ready in this frame. Each question lets the cooldowns that it covers run on by one frame; the hero's skills are
- * asked for in every frame, the others only while there is a target.
+ * What is ready in this frame. Each of these functions also advances the cooldowns of its skills by one
+ * frame. The hero's are asked for in every frame, the others only while there is a target.
  */
 
 export const getReadySkills = (hero: PlayerData) =>
@@ -86,7 +86,7 @@ export function skillCDCmd(hero: PlayerData): CdEntry[] {
 
 export const isDefaultSkill = (hero: PlayerData, skillId: number) => skillId === hero._data.defaultSkill;
 
-/** Whether it may be cast. An order is good for one cast. */
+/** Whether the skill may be cast now. Uses up the player's order, which is good for one cast. */
 function isReleased(hero: PlayerData, skill: Skill) {
   if (hero._isAuto || !isDefaultSkill(hero, skill.skillId)) return true;
   const isOrdered = hero._useDefaultSkill;

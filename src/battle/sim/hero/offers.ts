@@ -88,7 +88,7 @@ function take(list: Candidate[], drawn: number) {
   return taken;
 }
 
-/** Gives cards to the hero. Answers what it gained, for display. */
+/** Gives cards to the hero. Returns what it gained, for display. */
 export function addSkillCards(hero: PlayerData, cardIds: readonly number[]) {
   const gained: number[] = [];
   const cameAlong: number[] = [];
@@ -125,7 +125,7 @@ function learnSkill(hero: PlayerData, skillId: number) {
   return addFirstCards(hero, skill);
 }
 
-/** A card of no skill. Answers whether it is listed among the gains. */
+/** A card of no skill. Returns whether it is listed among the gains. */
 function addGeneralCard(hero: PlayerData, card: SkillCardRow) {
   hero._extraCards.push(card);
   if (card.card_effect === 0) hero.addHpPercent(RESTORE_PERCENT);

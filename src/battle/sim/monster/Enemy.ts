@@ -315,7 +315,7 @@ export class Enemy {
     return effect;
   }
 
-  /** Answers false when the monster refuses the damage, which counts as a block. */
+  /** Returns false when the monster refuses the damage, which counts as a block. */
   subHp(damage: number) {
     if (this._battle.IsPvP) return true;
     if (this._hp <= 0 || damage <= 0) {

@@ -26,7 +26,7 @@ const IMMUNITY: Partial<Record<BuffType, BuffType>> = {
 };
 
 /**
- * Offers a monster an effect; answers whether it took it. A changed attribute is taken silently and answers false.
+ * Offers a monster an effect; returns whether it took it. A changed attribute is taken silently and returns false.
  * `stacks` adds the damage of the burn that it replaces.
  */
 export function addBuff(enemy: Enemy, buff: Buff, stacks: boolean): boolean {

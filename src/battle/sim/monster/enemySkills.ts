@@ -83,7 +83,7 @@ export function callEnemies(enemy: Enemy, monsterId: number, count: number) {
   }
 }
 
-/** Jumps toward the wall, in every frame in which it walks near enough. Answers whether it did. */
+/** Jumps toward the wall, in every frame in which it walks near enough. Returns whether it did. */
 export function checkBlink(enemy: Enemy) {
   const skill = enemy._skills.get(EnemySkillType.EST_BLINK);
   if (!skill || enemy.dist > skill.arg2) return false;

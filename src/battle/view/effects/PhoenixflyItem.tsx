@@ -14,7 +14,7 @@ const REST = 0.05;
 /** Sums of frame times miss round numbers by less than this. */
 const NEARLY = 1e-9;
 
-/** The phoenix (6005): it learns its way before each flight, and takes it point by point. */
+/** The phoenix (6005): `setEffectPrev` gives it the points of each flight. */
 export class PhoenixflyItem extends EffectView implements Phoenix {
   /** Where it still has to go. Places of the simulation. */
   path: Point[] = [];

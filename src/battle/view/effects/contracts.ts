@@ -4,7 +4,7 @@ import type { EffectView } from "./EffectView.ts";
 
 /** What the playback, and views that are made of others, ask of some effect views beyond the common operations. */
 
-/** Shows something once and frees itself. What the number means depends on the view: see slots.ts. */
+/** A view that plays once and frees itself. The meaning of the number is in slots.ts. */
 export interface Moment extends PooledView {
   setData(what: number): void;
 }

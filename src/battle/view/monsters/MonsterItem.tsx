@@ -176,7 +176,7 @@ export class MonsterItem extends PooledView {
     this.tell(BattleEvent.DO_MONSTER_BLOCK, this.place);
   }
 
-  /** A hit. `report` is false when its number is shown in another way. Answers the hit points that are left. */
+  /** A hit. `report` is false when its number is shown in another way. Returns the hit points that are left. */
   subHp(sub: number, hp: number, crit: boolean, report = true) {
     if (report) this.tell(BattleEvent.DO_MONSTER_HURT, this.place, sub, crit);
     this.hp = hp;

@@ -5,14 +5,14 @@ import { make } from "../Pool.ts";
 import { written } from "./fonts.ts";
 import { ObjPool } from "./ObjPool.ts";
 
-/** More than these in the air, and further ones are not shown. Heals and blocks always are. */
+/** While more than these are in the air, new ones are not shown. Heals and blocks always are. */
 const MOST_NUMBERS = 300;
 const MOST_MESSAGES = 50;
 const MOST_PASSIVES = 100;
 /** So many can be read at one place. */
 const READABLE = 3;
 
-/** Makes the labels of a battle ahead, so that its first volleys make none. */
+/** Makes all labels before the battle, so that none has to be made while it runs. */
 export function initNumFloatNodes(manager: BattleManager, container: Node) {
   manager.numC = container;
   const numbered = <S extends "numFloat" | "messageFloat">(slot: S, index: number) => {

@@ -35,7 +35,7 @@ const plays: { [Code in CmdType]: Play<Extract<BattleCmd, { cmd: Code }>> } = {
   [CmdType.CMD_BOSS_RANDOM_CARDS]: battle.showBossCards,
 };
 
-/** Shows what the simulation tells. What names a monster or an effect that is not on the field changes nothing. */
+/** Shows one command. Commands for monsters or effects that are not on the field are ignored. */
 export function doCmd(manager: BattleManager, cmd: BattleCmd, panel: BattleScreen) {
   (plays[cmd.cmd] as Play<BattleCmd> | undefined)?.(cmd, panel, manager);
 }

@@ -10,9 +10,9 @@ import type { MonsterItem } from "../monsters/MonsterItem.tsx";
 import { onField } from "../onField.ts";
 
 const SHADOW = 1;
-/** Monsters of this reach strike with their own hands. */
+/** Monsters with this range or less strike without a projectile. */
 const MELEE = 1;
-/** Their blow is a beam that is there at once. */
+/** These strike with a beam, which hits at once. */
 const BEAM_MONSTERS = [1015, 2010, 2016];
 
 export function create(cmd: CreateEnemyCmd, panel: BattleScreen, manager: BattleManager) {

@@ -24,7 +24,7 @@ function dummy(fields: object = {}) {
   const calls = ["setData", "updatePos", "end", "resume", "doExplode", "resetTarget", "setEffectPrev"];
   return Object.assign({ node: new Node("dummy") }, Object.fromEntries(calls.map(name => [name, vi.fn()])), fields);
 }
-/** Makes a pool hand out dummies, and answers those that it has handed out. */
+/** Makes a pool hand out dummies, and returns those that it has handed out. */
 function watch(getter: keyof BattlePools) {
   const given: ReturnType<typeof dummy>[] = [];
   const next = () => given[given.push(dummy()) - 1];

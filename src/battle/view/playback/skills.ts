@@ -101,7 +101,7 @@ export function show(cmd: SkillEffectCmd, panel: BattleScreen, manager: BattleMa
     for (const { effectId } of effects) panel.playerEffects.get(effectId)?.resume();
 }
 
-/** Answers the view when later commands will concern it. */
+/** Returns the view when later commands will concern it. */
 function enter(skillId: number, record: EffectRecord, panel: BattleScreen, manager: BattleManager) {
   const found = entrances[skillId];
   if (!found) return null;
