@@ -1,6 +1,7 @@
 import { Component } from "./component.ts";
 import type { Dragged, Touch } from "./input.ts";
 import type { Node } from "./node.ts";
+import { stage } from "./stage.ts";
 
 /** A finger that moves less than this still taps. */
 const slop = 12;
@@ -63,6 +64,22 @@ export class ScrollView extends Component implements Dragged {
   scrollTo(offset: number, seconds = 0) {
     if (!seconds) this.offset = offset;
     else this.travel = { to: Math.min(this.reach, Math.max(0, offset)), left: seconds };
+  }
+
+  /** Scrolls until a node of the content stands in the middle, as soon as everything is laid out. */
+  reveal(node: Node) {
+    stage.onceLaidOut(() => {
+      if (!node.isValid || !this.isValid) return;
+      const { content, horizontal, offset, room } = this;
+      const middle = node.pointTo(
+        content.parent!,
+        (0.5 - node.anchorX) * node.width,
+        (0.5 - node.anchorY) * node.height,
+      );
+      const view = content.parent!;
+      const along = horizontal ? middle.x + view.width * view.anchorX : view.height * (1 - view.anchorY) - middle.y;
+      this.offset = offset + along - room / 2;
+    });
   }
 
   /** Ends a running scroll where it stands. */

@@ -1,7 +1,7 @@
-import { type Children, type Label, type Node, part, type ScrollView, type Slot, Sprite } from "#engine";
+import { type Children, Component, type Label, type Node, part, type ScrollView, type Slot, Sprite } from "#engine";
 import { Box, Icon } from "./Picture.tsx";
 import { type Common, outer } from "./parts.ts";
-import { Price } from "./Signs.tsx";
+import { Price, type PriceTag } from "./Signs.tsx";
 import { Text } from "./Text.tsx";
 import { colours, sizes } from "./theme.ts";
 
@@ -42,28 +42,44 @@ export const Growing = ({
   </Box>
 );
 
+/** What the next step costs: things of one kind, and gold. */
+export class CostTag extends Component {
+  item!: PriceTag;
+  gold!: PriceTag;
+
+  /** Returns whether there is enough of both. */
+  show(held: { items: number; gold: number }, price: { items: number; gold: number }, picture: string) {
+    const hasItems = this.item.show(held.items, price.items, picture);
+    return this.gold.show(held.gold, price.gold) && hasItems;
+  }
+}
+
 /** What the next step costs, above its button: things of one kind and gold, or the `Price`s in it. */
 export const Cost = ({
-  items,
-  icon,
-  gold,
+  label = "num",
+  ref,
   children,
   ...rest
-}: Common & { items?: Slot<Label>; icon?: Slot<Sprite>; gold?: Slot<Label>; children?: Children }) => (
-  <node
-    {...outer(
-      rest,
-      "consume",
-      { row: true, height: 56, gap: 22, padding: [0, 26], self: "center", align: "center" },
-      part(Sprite, { picture: "ui/sunk" }),
-    )}
-  >
-    <Text text="消耗：" size={sizes.small} color={colours.soft} />
-    {items && <Price name="item" picture="item/112" ref={items} {...(icon && { icon })} />}
-    {gold && <Price name="gold" picture="item/1" ref={gold} />}
-    {children}
-  </node>
-);
+}: Common & { /** Name of the amounts' nodes. */ label?: string; ref?: Slot<CostTag>; children?: Children }) => {
+  const cost = part(CostTag, {}, ref);
+  return (
+    <node
+      {...outer(
+        rest,
+        "consume",
+        { row: true, height: 56, gap: 22, padding: [0, 26], self: "center", align: "center" },
+        part(Sprite, { picture: "ui/sunk" }),
+        cost,
+      )}
+    >
+      <Text text="消耗：" size={sizes.small} color={colours.soft} />
+      {children ?? [
+        <Price name="item" picture="item/112" label={label} ref={cost.item} />,
+        <Price name="gold" picture="item/1" label={label} ref={cost.gold} />,
+      ]}
+    </node>
+  );
+};
 
 /** Scrolls a ladder so far that the next step stands in the middle, below the last ones that were reached. */
 export function showNextStep(ladder: ScrollView, reached: number, steps: number) {

@@ -4,7 +4,7 @@ import { SignButton } from "./Button.tsx";
 import { Figure } from "./Figure.tsx";
 import { type Common, outer, whole } from "./parts.ts";
 import { colours } from "./theme.ts";
-import { Title } from "./Window.tsx";
+import { shade, Title } from "./Window.tsx";
 
 /**
  * A ground as large as the screen, with figures in it. They are placed from the middle of a screen of 720 x 1280; on a
@@ -208,15 +208,7 @@ export const StageWindow = ({
   height?: number | `${number}%`;
   children?: Children;
 }) => (
-  <node
-    {...outer(
-      rest,
-      "window",
-      { ...whole, align: "center", justify: "center" },
-      part(Sprite, { picture: "ui/white", color: "#0c0820c0" }),
-    )}
-    touchable
-  >
+  <node {...outer(rest, "window", { ...whole, align: "center", justify: "center" }, ...shade())} touchable>
     <node
       name="bg"
       layout={{ width: 698, ...(height !== undefined && { height }), margin: { top: figures ? 60 : 20 } }}

@@ -1,13 +1,46 @@
-import { type Colour, type Label, part, type Slot, Sprite } from "#engine";
+import { type Colour, Component, type Label, part, type Slot, Sprite } from "#engine";
+import { DateManager } from "../../core/DateManager.ts";
+import { Text_ch } from "../../core/Text_ch.ts";
 import { Icon } from "./Picture.tsx";
 import { type Common, outer } from "./parts.ts";
+import { short } from "./short.ts";
 import { Text } from "./Text.tsx";
 import { colours, sizes } from "./theme.ts";
 
+/** Lights up when the rule of what it hangs on says that something waits. */
+export class Dot extends Component {
+  show(isLit: boolean) {
+    this.node.active = isLit;
+  }
+}
+
 /** Something waits here. Hidden until a screen shows it. */
-export const RedDot = ({ hidden = true, ...rest }: Common) => (
-  <node {...outer({ hidden, ...rest }, "red", { width: 32, height: 32 }, part(Sprite, { picture: "ui/dot" }))} />
+export const RedDot = ({ hidden = true, ref, ...rest }: Common & { ref?: Slot<Dot> }) => (
+  <node
+    {...outer(
+      { hidden, ...rest },
+      "red",
+      { width: 32, height: 32 },
+      part(Sprite, { picture: "ui/dot" }),
+      part(Dot, {}, ref),
+    )}
+  />
 );
+
+/** What the player has of something, and how much of it is needed: "12/30", red when it is short. */
+export class PriceTag extends Component {
+  icon!: Sprite;
+  amount!: Label;
+
+  /** Returns whether there is enough. */
+  show(held: number, needed: number, picture?: string) {
+    const isEnough = held >= needed;
+    if (picture) this.icon.picture = picture;
+    this.amount.text = `${short(held)}/${short(needed)}`;
+    this.amount.color = isEnough ? colours.white : colours.lack;
+    return isEnough;
+  }
+}
 
 /** What something costs: the thing to pay with, and how much of it. */
 export const Price = ({
@@ -15,23 +48,24 @@ export const Price = ({
   amount = "",
   color = colours.white,
   label = "num",
-  icon,
   ref,
   ...rest
 }: Common & {
   picture: string;
-  icon?: Slot<Sprite>;
   amount?: string | number;
   color?: Colour;
   /** Name of the amount's node. */
   label?: string;
-  ref?: Slot<Label>;
-}) => (
-  <node {...outer(rest, "price", { row: true, gap: 6, align: "center" })}>
-    <Icon picture={picture} size={40} ref={icon} />
-    <Text name={label} text={String(amount)} size={sizes.body} color={color} ref={ref} />
-  </node>
-);
+  ref?: Slot<PriceTag>;
+}) => {
+  const tag = part(PriceTag, {}, ref);
+  return (
+    <node {...outer(rest, "price", { row: true, gap: 6, align: "center" }, tag)}>
+      <Icon picture={picture} size={40} ref={tag.icon} />
+      <Text name={label} text={String(amount)} size={sizes.body} color={color} ref={tag.amount} />
+    </node>
+  );
+};
 
 /** A number in a capsule, with its picture leaning out of it: what the player owns. */
 export const Owned = ({
@@ -68,22 +102,63 @@ export const Tip = ({ text = "", ref, ...rest }: Common & { text?: string; ref?:
   />
 );
 
+/** Counts down to a moment by the server's clock, and stops at zero. */
+export class Countdown extends Component {
+  label!: Label;
+  /** Hours, minutes and seconds, in place of days and hours. */
+  isClock = false;
+  private end = 0;
+  private ended: (() => void) | undefined;
+
+  /**
+   * Shows what is left until `end`, in seconds of the server's time. `ended` is called once, when that moment comes; never
+   * for a moment that has passed already, so that it may ask for the next one.
+   */
+  show(end: number, ended?: () => void) {
+    this.end = end;
+    this.ended = end > DateManager.instance.nowTimestamp ? ended : undefined;
+    this.write();
+  }
+
+  override onUpdate() {
+    if (this.end) this.write();
+  }
+
+  private write() {
+    const clock = DateManager.instance;
+    const left = Math.max(0, this.end - clock.nowTimestamp);
+    const hours = Math.floor(left / 3600);
+    this.label.text = this.isClock
+      ? clock.secondsToStr(left)
+      : `${Math.floor(hours / 24)}${Text_ch.Day_Text}${hours % 24}${Text_ch.Hour_Text}`;
+    if (left) return;
+    const { ended } = this;
+    this.end = 0;
+    this.ended = undefined;
+    ended?.();
+  }
+}
+
 /** How long something still lasts. `label` is the name of the text's node. */
 export const TimeLeft = ({
-  text = "",
   label = "text",
+  isClock = false,
   ref,
   ...rest
-}: Common & { text?: string; label?: string; ref?: Slot<Label> }) => (
-  <node
-    {...outer(
-      rest,
-      "time",
-      { row: true, height: 44, gap: 6, padding: { left: 8, right: 18, bottom: 3 }, align: "center", self: "center" },
-      part(Sprite, { picture: "ui/pill" }),
-    )}
-  >
-    <Icon picture="sign/time" size={40} />
-    <Text name={label} text={text} size={sizes.small} color={colours.cream} ref={ref} />
-  </node>
-);
+}: Common & { label?: string; isClock?: boolean; ref?: Slot<Countdown> }) => {
+  const countdown = part(Countdown, { isClock }, ref);
+  return (
+    <node
+      {...outer(
+        rest,
+        "time",
+        { row: true, height: 44, gap: 6, padding: { left: 8, right: 18, bottom: 3 }, align: "center", self: "center" },
+        part(Sprite, { picture: "ui/pill" }),
+        countdown,
+      )}
+    >
+      <Icon picture="sign/time" size={40} />
+      <Text name={label} size={sizes.small} color={colours.cream} ref={countdown.label} />
+    </node>
+  );
+};

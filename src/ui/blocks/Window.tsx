@@ -1,4 +1,5 @@
-import { type Children, type Label, part, type Slot, Sprite } from "#engine";
+import { type AnyPart, type Children, Component, type Label, type Node, part, type Slot, Sprite } from "#engine";
+import { UITool } from "../../core/UITool.ts";
 import { SignButton } from "./Button.tsx";
 import { type Common, outer, whole } from "./parts.ts";
 import { Text } from "./Text.tsx";
@@ -6,7 +7,34 @@ import { sizes } from "./theme.ts";
 
 const wholeScreen = { ...whole, align: "center", justify: "center" } as const;
 
-const _shade = () => part(Sprite, { picture: "ui/white", color: "#0c0820c0" });
+/** Dims what lies beneath a dialog. Where dialogs lie on each other only the last one dims, so nothing gets darker twice. */
+class Shade extends Component {
+  private static shown: Shade[] = [];
+
+  override onEnable() {
+    Shade.dim([...Shade.shown, this]);
+  }
+  override onDisable() {
+    Shade.dim(Shade.shown.filter(shade => shade !== this));
+  }
+
+  private static dim(shown: Shade[]) {
+    Shade.shown = shown;
+    for (const shade of shown) shade.node.get(Sprite).color = shade === shown.at(-1) ? "#0c0820c8" : "#0c082000";
+  }
+}
+
+/** For the outermost node of a dialog that is no `Window`. */
+export const shade = (): AnyPart[] => [part(Sprite, { picture: "ui/white", color: "#0c0820c8" }), part(Shade)];
+
+/** Closes its window when one of them is tapped. A screen that does more then binds them anew. */
+class Exits extends Component {
+  exits: Node[] = [];
+
+  override onLoad() {
+    for (const exit of this.exits) if (exit) UITool.SetButton(exit, "", () => this.node.destroy());
+  }
+}
 
 /** A ribbon with the name of what lies below it. */
 export const Title = ({
@@ -44,6 +72,7 @@ export const Window = ({
   title,
   close,
   backdrop,
+  label,
   children,
   width = 672,
   height,
@@ -51,6 +80,8 @@ export const Window = ({
   ...rest
 }: Omit<Common, "height"> & {
   title?: string;
+  /** The title's text, for what fills it. */
+  label?: Slot<Label>;
   /** Name of the close button; none when left out. */
   close?: string;
   /** Name of the node round the dialog that closes it, where the screen has one. */
@@ -59,24 +90,35 @@ export const Window = ({
   height?: number | `${number}%`;
   /** On a tall screen it grows no further. */
   tallest?: number | `${number}%`;
-}) => (
-  <node {...outer(rest, "window", wholeScreen, part(Sprite, { picture: "ui/white", color: "#0c0820c0" }))} touchable>
-    {backdrop && <node name={backdrop} layout={whole} touchable />}
-    <node
-      name="bg"
-      layout={{
-        width,
-        ...(height !== undefined && { height }),
-        maxHeight: tallest,
-        gap: 16,
-        padding: { left: 36, right: 36, top: title ? 84 : 36, bottom: 48 },
-      }}
-      touchable
-      use={part(Sprite, { picture: "ui/panel" })}
-    >
-      {children}
-      {title && <Title text={title} layout={{ pin: { top: -12 } }} />}
-      {close && <SignButton name={close} picture="ui/close" look="grey" layout={{ pin: { right: 4, top: -4 } }} />}
+}) => {
+  const closing = part(Exits);
+  return (
+    <node {...outer(rest, "window", wholeScreen, ...shade(), closing)} touchable>
+      {backdrop && <node name={backdrop} layout={whole} touchable node={closing.exits[0]} />}
+      <node
+        name="bg"
+        layout={{
+          width,
+          ...(height !== undefined && { height }),
+          maxHeight: tallest,
+          gap: 16,
+          padding: { left: 36, right: 36, top: title || label ? 84 : 36, bottom: 48 },
+        }}
+        touchable
+        use={part(Sprite, { picture: "ui/panel" })}
+      >
+        {children}
+        {(title || label) && <Title text={title} layout={{ pin: { top: -12 } }} ref={label} />}
+        {close && (
+          <SignButton
+            name={close}
+            picture="ui/close"
+            look="grey"
+            layout={{ pin: { right: 4, top: -4 } }}
+            node={closing.exits[1]}
+          />
+        )}
+      </node>
     </node>
-  </node>
-);
+  );
+};

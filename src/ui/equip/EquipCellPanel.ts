@@ -1,7 +1,6 @@
 import { Component, type Label, type Node, type Skeleton, type Sprite } from "#engine";
 import { StaticEquipProxy } from "../../config/accessors/StaticEquipProxy.ts";
 import { StaticHeroPropertyProxy } from "../../config/accessors/StaticHeroPropertyProxy.ts";
-import { ConstColor } from "../../core/ConstColor.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
@@ -19,9 +18,9 @@ import {
 import { CData } from "../../state/CData.ts";
 import { equipmentValue, gradeRow } from "../../state/rules/equipment.ts";
 import { equipmentLadder, levelInReach, purse } from "../../state/rules/growth.ts";
-import type { Cell } from "../blocks/index.ts";
-import { short, showFigure } from "../blocks/index.ts";
+import { type Cell, type CostTag, showFigure } from "../blocks/index.ts";
 import { equipFace, type Piece } from "../cells/faces.ts";
+import { showCost } from "../cells/showCost.ts";
 import { GameMainManager } from "../shell/GameMainManager.ts";
 import { EquipQuaityDesc } from "./QualityLine.tsx";
 
@@ -35,6 +34,7 @@ export class EquipCellPanel extends Component {
   /** Under the name, in the colour of its quality. */
   plate!: Sprite;
   nameLab!: Label;
+  cost!: CostTag;
   equip!: Piece;
   private bg!: Node;
 
@@ -77,7 +77,7 @@ export class EquipCellPanel extends Component {
     UITool.SetLable(bg, "atk/layout/numadd", equipmentValue(configId, grade, level + 1));
     UITool.SetLable(bg, "attr/btn_equip/text", isTake ? Text_ch.Equip_Wear.takeout : Text_ch.Equip_Wear.wear);
     this.showLines();
-    this.showCost();
+    showCost(this.cost, this.ladder, this.equip.level);
   }
 
   /** Qualities 2 to 6, the red steps, and quality 7 last. */
@@ -104,21 +104,6 @@ export class EquipCellPanel extends Component {
 
   private get ladder() {
     return equipmentLadder(this.equip.configId, this.equip.grade);
-  }
-
-  private showCost() {
-    const { ladder } = this;
-    const price = ladder.price(this.equip.level);
-    const owned = purse(CData.playerInfo, ladder);
-    const consume = this.bg.at("attr/consume");
-    UITool.SetSprite(consume, "item/icon", `item/${ladder.item}`);
-    for (const [path, has, need, text] of [
-      ["item/text", owned.items, price.items, `${owned.items}/${price.items}`],
-      ["gold/text", owned.gold, price.gold, `${short(owned.gold)}/${short(price.gold)}`],
-    ] as const) {
-      const label = UITool.SetLable(consume, path, text);
-      if (label) label.color = has < need ? ConstColor.ItemLack : "#ffffff";
-    }
   }
 
   // ---- What can be done with it

@@ -1,19 +1,6 @@
 import { part, prefab, Skeleton, Sprite } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import {
-  Box,
-  Button,
-  CellIcon,
-  Cost,
-  colours,
-  Icon,
-  Price,
-  Scroll,
-  Showcase,
-  sizes,
-  Text,
-  Window,
-} from "../blocks/index.ts";
+import { Box, Button, CellIcon, Cost, colours, Icon, Scroll, Showcase, sizes, Text, Window } from "../blocks/index.ts";
 import { EquipCellPanel } from "./EquipCellPanel.ts";
 import { QualityLine } from "./QualityLine.tsx";
 
@@ -56,10 +43,7 @@ export default prefab("GameUI", "equipPanel/EquipLvup", EquipCellPanel, panel =>
       <Scroll layout={{ padding: [10, 12] }} rows={{ gap: 8 }} use={part(Sprite, { picture: "ui/sunk" })}>
         <QualityLine />
       </Scroll>
-      <Cost>
-        <Price name="item" picture="item/106" label="text" />
-        <Price name="gold" picture="item/1" label="text" />
-      </Cost>
+      <Cost label="text" ref={panel.cost} />
       <Button name="btn_equip" look="quiet" layout={{ pin: { left: 0, bottom: 0 }, width: "32%" }}>
         <Text name="text" text="穿 戴" align="center" />
       </Button>

@@ -9,8 +9,10 @@ import {
 } from "#engine";
 import { StaticActiveSkillLearnBarProxy } from "../../config/accessors/StaticActiveSkillLearnBarProxy.ts";
 import { StaticActiveSkillLearnProxy } from "../../config/accessors/StaticActiveSkillLearnProxy.ts";
+import { DateManager } from "../../core/DateManager.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
+import type { Countdown } from "../blocks/index.ts";
 import { showHero } from "../cells/figures.ts";
 import { inOrder, MissionCell } from "./MissionCell.ts";
 import type { SevenItemCell } from "./SevenItemCell.ts";
@@ -24,7 +26,7 @@ const APPRENTICE = 6001;
 /** The skill-learning event: daily missions, tasks and gifts, and a score that leads to skill books. */
 export class ActivitySkillPanel extends Component {
   hero!: Skeleton;
-  downTimeLab!: Label;
+  downTimeLab!: Countdown;
   allScore!: Label;
   bar!: ProgressBar;
   skillCells!: SevenItemCell[];
@@ -48,7 +50,7 @@ export class ActivitySkillPanel extends Component {
     const steps = StaticActiveSkillLearnBarProxy.getDataBySeason(season)!.map(
       place => StaticActiveSkillLearnBarProxy.getDataById(place)!,
     );
-    this.downTimeLab.text = "4天21小时";
+    this.downTimeLab.show(DateManager.instance.nowTimestamp + 117 * 3600);
     this.allScore.text = `积分${score}`;
     this.bar.value = score / steps.at(-1)!.score;
     this.skillCells.forEach((cell, i) => {

@@ -14,9 +14,10 @@ import { StaticActiveHeroXEquipProxy } from "../../config/accessors/StaticActive
 import { StaticEquipProxy } from "../../config/accessors/StaticEquipProxy.ts";
 import { StaticHeroProxy } from "../../config/accessors/StaticHeroProxy.ts";
 import { StaticRewardPoolProxy } from "../../config/accessors/StaticRewardPoolProxy.ts";
+import { DateManager } from "../../core/DateManager.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
-import { promise, short } from "../blocks/index.ts";
+import { type Countdown, promise, short } from "../blocks/index.ts";
 import { showHero } from "../cells/figures.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
 import { inOrder, MissionCell } from "./MissionCell.ts";
@@ -33,7 +34,7 @@ export class ActivityThunderPanel extends Component {
   /** In a season of equipment, it floats where the hero would stand. */
   weapon!: Sprite;
   title!: Sprite;
-  downTimeLab!: Label;
+  downTimeLab!: Countdown;
   heroDescNode!: Node;
   scoreLaB!: Label;
   progress!: ProgressBar;
@@ -80,7 +81,7 @@ export class ActivityThunderPanel extends Component {
       id => StaticActiveHeroXEquipBarProxy.getDataById(id)!,
     );
     this.title.picture = `shop/img_activity_title_${season}_ch`;
-    this.downTimeLab.text = "5天16小时";
+    this.downTimeLab.show(DateManager.instance.nowTimestamp + 136 * 3600);
     this.scoreLaB.text = `积分${score}`;
     this.progress.value = score / steps.at(-1)!.score;
     this.itemCells.forEach((cell, i) => {

@@ -11,6 +11,7 @@ import {
   StageScreen,
   StageWindow,
   Stand,
+  shade,
   sizes,
   Text,
   Title,
@@ -86,7 +87,7 @@ const Choice = ({ panel }: { panel: Part<GoldDragonPanel> }) => (
     name="choose"
     layout={{ ...whole, align: "center", justify: "center", gap: 34 }}
     touchable
-    use={part(Sprite, { picture: "ui/white", color: "#0c0820c8" })}
+    use={shade()}
     node={panel.chooseNode}
   >
     <Figure path="light/shine5" y={40} scale={1.8} />

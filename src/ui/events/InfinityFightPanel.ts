@@ -9,8 +9,9 @@ import {
 } from "#engine";
 import { StaticInfinityProxy } from "../../config/accessors/StaticInfinityProxy.ts";
 import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
+import { DateManager } from "../../core/DateManager.ts";
 import { CData } from "../../state/CData.ts";
-import { showFigure } from "../blocks/index.ts";
+import { type Countdown, showFigure } from "../blocks/index.ts";
 import { showHero } from "../cells/figures.ts";
 import { RewardItem } from "../cells/RewardItem.ts";
 
@@ -32,7 +33,7 @@ export class InfinityFightPanel extends Component {
   scoreLabs!: Label[];
   ownRankLab!: Label;
   ownScoreLab!: Label;
-  downLab!: Label;
+  downLab!: Countdown;
   rankNode!: Node;
   tipNode!: Node;
   modes!: ToggleGroup;
@@ -58,7 +59,7 @@ export class InfinityFightPanel extends Component {
     });
     this.ownRankLab.text = "128";
     this.ownScoreLab.text = "354200";
-    this.downLab.text = "4天7小时";
+    this.downLab.show(DateManager.instance.nowTimestamp + 103 * 3600);
     this.modes.onCheck = (_, i) => this.showMode(i === 1);
     this.showMode(false);
     this.updateInfo();

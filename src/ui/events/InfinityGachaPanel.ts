@@ -1,7 +1,8 @@
 import { Component, type Label, type Node, type ProgressBar, type Sprite } from "#engine";
 import { StaticArtifactProxy } from "../../config/accessors/StaticArtifactProxy.ts";
+import { DateManager } from "../../core/DateManager.ts";
 import { CData } from "../../state/CData.ts";
-import { promise, short } from "../blocks/index.ts";
+import { type Countdown, promise, short } from "../blocks/index.ts";
 
 const TICKET = 120;
 const POOL = 3;
@@ -11,7 +12,7 @@ export class InfinityGachaPanel extends Component {
   iconSprite!: Sprite;
   nameLab!: Label;
   downNode!: Node;
-  downLab!: Label;
+  downLab!: Countdown;
   chooseNode!: Node;
   descNode!: Node;
   porbNode!: Node;
@@ -40,7 +41,7 @@ export class InfinityGachaPanel extends Component {
     this.nameLab.text = name;
     this.downNode.active = !isBuy;
     this.chooseNode.active = isBuy;
-    this.downLab.text = "1天14小时";
+    this.downLab.show(DateManager.instance.nowTimestamp + 38 * 3600);
     this.oneCostLab.text = `${held}/${pool.need_item_num}`;
     this.tenCostLab.text = `${held}/${10 * pool.need_item_num}`;
     promise(this.oneNode, "go", tickets >= pool.need_item_num);

@@ -1,8 +1,9 @@
 import { Component, type Label, type Node, type Skeleton } from "#engine";
 import { StaticArtifactProxy } from "../../config/accessors/StaticArtifactProxy.ts";
 import { StaticConstDataProxy } from "../../config/accessors/StaticConstDataProxy.ts";
+import { DateManager } from "../../core/DateManager.ts";
 import { CData } from "../../state/CData.ts";
-import { promise } from "../blocks/index.ts";
+import { type Countdown, promise } from "../blocks/index.ts";
 import { showHero } from "../cells/figures.ts";
 import { dayOf, type SignPassportCell } from "./SignPassportCell.ts";
 
@@ -18,7 +19,7 @@ export class InfinityPassprotPanel extends Component {
   costLab!: Label;
   buyLock!: Node;
   buyUnlock!: Node;
-  downLab!: Label;
+  downLab!: Countdown;
 
   override onLoad() {
     showHero(this.seer, SEER);
@@ -33,7 +34,7 @@ export class InfinityPassprotPanel extends Component {
     this.costLab.text = `x${StaticConstDataProxy.getValueByKey("st_artifact_passport_price")}`;
     this.buyLock.active = !isBuy;
     this.buyUnlock.active = isBuy;
-    this.downLab.text = "4天14小时";
+    this.downLab.show(DateManager.instance.nowTimestamp + 110 * 3600);
     const day = dayOf(startTime);
     const canClaim = day > freeReward || (isBuy && day > payReward);
     promise(this.getNode, "claim", canClaim);

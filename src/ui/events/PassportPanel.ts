@@ -1,10 +1,10 @@
 import { Component, type Label, type Node, type ProgressBar, type RecyclingList, type Skeleton, stage } from "#engine";
-
 import { StaticConstDataProxy } from "../../config/accessors/StaticConstDataProxy.ts";
 import { StaticPassportProxy } from "../../config/accessors/StaticPassportProxy.ts";
+import { DateManager } from "../../core/DateManager.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
-import { promise } from "../blocks/index.ts";
+import { type Countdown, promise } from "../blocks/index.ts";
 import { showHero } from "../cells/figures.ts";
 import { PassportCell } from "./PassportCell.ts";
 
@@ -14,7 +14,7 @@ const HERO = 6003;
 /** The season passport: thirty levels that spent energy reaches, with rewards on three tracks. */
 export class PassportPanel extends Component {
   hero!: Skeleton;
-  downTime!: Label;
+  downTime!: Countdown;
   lvLab!: Label;
   lvProgress!: ProgressBar;
   lvNow!: Label;
@@ -67,6 +67,6 @@ export class PassportPanel extends Component {
     this.passport2UnLock.active = isBuyBig;
     this.claimed = Math.min(freeReward, isBuySmall ? smallReward : reached, isBuyBig ? bigReward : reached);
     promise(this.getNode, "claim", this.claimed < reached);
-    this.downTime.text = "21天8小时";
+    this.downTime.show(DateManager.instance.nowTimestamp + 512 * 3600);
   }
 }

@@ -2,7 +2,9 @@ import { Component, type Label, type Node, type Sprite, type ToggleGroup } from 
 import { StaticPushFaceProxy } from "../../config/accessors/StaticPushFaceProxy.ts";
 import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
+import { DateManager } from "../../core/DateManager.ts";
 import { UITool } from "../../core/UITool.ts";
+import type { Countdown } from "../blocks/index.ts";
 import { RewardItem } from "../cells/RewardItem.ts";
 
 const due = [4, 3, 9];
@@ -11,7 +13,7 @@ const due = [4, 3, 9];
 export class PushFacePanel extends Component {
   nameLabel!: Label;
   discountLab!: Label;
-  downLabel!: Label;
+  downLabel!: Countdown;
   contentNode!: Node;
   buyNode!: Node;
   costIcon!: Sprite;
@@ -39,7 +41,7 @@ export class PushFacePanel extends Component {
     const shop = StaticShopProxy.getDataById(offer.shop_config_id)!;
     this.nameLabel.text = shop.name;
     this.discountLab.text = `超值\n${shop.percent}%`;
-    this.downLabel.text = "1天23小时";
+    this.downLabel.show(DateManager.instance.nowTimestamp + 47 * 3600);
     this.costIcon.picture = `item/${shop.cost_item_id}`;
     this.priceLab.text = `${shop.cost_num}`;
     const lines = StaticRewardProxy.getRIdsByConfId(shop.get_reward) ?? [];

@@ -10,8 +10,10 @@ import {
 } from "#engine";
 import { StaticActiveSevendaysBarProxy } from "../../config/accessors/StaticActiveSevendaysBarProxy.ts";
 import { StaticActiveSevendaysProxy } from "../../config/accessors/StaticActiveSevendaysProxy.ts";
+import { DateManager } from "../../core/DateManager.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
+import type { Countdown } from "../blocks/index.ts";
 import { showHero } from "../cells/figures.ts";
 import { inOrder, MissionCell } from "./MissionCell.ts";
 import type { SevenItemCell } from "./SevenItemCell.ts";
@@ -23,7 +25,7 @@ const HERO = 6002;
 export class SevenDaysPanel extends Component {
   hero!: Skeleton;
   heroDescNode!: Node;
-  downTime!: Label;
+  downTime!: Countdown;
   allScore!: Label;
   bar!: ProgressBar;
   rewardCell!: SevenItemCell[];
@@ -39,7 +41,7 @@ export class SevenDaysPanel extends Component {
 
   override onLoad() {
     showHero(this.hero, HERO);
-    this.downTime.text = "6天15小时";
+    this.downTime.show(DateManager.instance.nowTimestamp + 159 * 3600);
     UITool.SetButton(this.node, "head/btn_back", () => this.node.destroy());
     this.tabs.onCheck = (_, day) => {
       this.tabs.index = Math.min(day, this.today);

@@ -1,16 +1,17 @@
 import { Component, type Label, type Node, type Sprite } from "#engine";
 import { StaticConstDataProxy } from "../../config/accessors/StaticConstDataProxy.ts";
 import { StaticSignPassportProxy } from "../../config/accessors/StaticSignPassportProxy.ts";
+import { DateManager } from "../../core/DateManager.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
-import { promise } from "../blocks/index.ts";
+import { type Countdown, promise } from "../blocks/index.ts";
 import { dayOf, type SignPassportCell } from "./SignPassportCell.ts";
 
 /** The sign passport: seven days about one thing, golden keys or scrolls or tickets. */
 export class SignPassportPanel extends Component {
   /** What the season is about. */
   bgSprite!: Sprite;
-  downTime!: Label;
+  downTime!: Countdown;
   getNode!: Node;
   costLabel!: Label;
   costLock!: Node;
@@ -34,7 +35,7 @@ export class SignPassportPanel extends Component {
     this.costLabel.text = `x${StaticConstDataProxy.getValueByKey("sign_passport_price")}`;
     this.costLock.active = !isBuy;
     this.costUnLock.active = isBuy;
-    this.downTime.text = "3天14小时";
+    this.downTime.show(DateManager.instance.nowTimestamp + 86 * 3600);
     const today = dayOf(record?.startTime);
     const canClaim = today > freeReward || (isBuy && today > payReward);
     promise(this.getNode, "claim", canClaim);

@@ -1,14 +1,10 @@
 import { part, prefab, Sprite } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Button, Figure, Icon, SignButton, TimeLeft, Toggle, whole } from "../blocks/index.ts";
+import { Button, Figure, Icon, SignButton, shade, TimeLeft, Toggle, whole } from "../blocks/index.ts";
 import { PushBannerPanel } from "./PushBannerPanel.ts";
 
 export default prefab("GameUI", "stagePanel/activity_banner", PushBannerPanel, panel => (
-  <node
-    layout={{ ...whole, align: "center", justify: "center" }}
-    touchable
-    use={[part(Sprite, { picture: "ui/white", color: "#0c0820d0" }), part(UiOpenAnim)]}
-  >
+  <node layout={{ ...whole, align: "center", justify: "center" }} touchable use={[...shade(), part(UiOpenAnim)]}>
     <node name="bg" layout={{ width: 640, gap: 22, align: "center" }} touchable>
       <Figure path="light/shine5" y={100} scale={2.6} />
       <node name="paint" layout={{ width: 640, height: 661 }} use={part(Sprite, {}, panel.paintSprite)} />

@@ -7,6 +7,7 @@ import {
   Icon,
   Showcase,
   SignButton,
+  shade,
   sizes,
   Text,
   TimeLeft,
@@ -29,11 +30,7 @@ const Page = ({ page }: { page: number }) => {
 };
 
 export default prefab("GameUI", "stagePanel/main_gift", PushFacePanel, panel => (
-  <node
-    layout={{ ...whole, align: "center", justify: "center" }}
-    touchable
-    use={[part(Sprite, { picture: "ui/white", color: "#0c0820d0" }), part(UiOpenAnim)]}
-  >
+  <node layout={{ ...whole, align: "center", justify: "center" }} touchable use={[...shade(), part(UiOpenAnim)]}>
     <node name="bg" layout={{ width: 620, gap: 24, align: "center" }} touchable>
       <Figure path="light/shine5" y={80} scale={2.6} />
       <Showcase picture="event/BG" height={760} low={206} layout={{ width: 620, align: "center" }} touchable>

@@ -4,7 +4,6 @@ import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { UITool } from "../../core/UITool.ts";
 import { passiveSign } from "../shell/attributeSigns.ts";
-import { closedBy } from "../shell/dialog.ts";
 
 export class FollowerCharicristcCell extends Component {
   ground!: Sprite;
@@ -30,7 +29,6 @@ export class FollowerCharicristcPanel extends Component {
   tipDesc!: Label;
 
   override onLoad() {
-    closedBy(this, "back", "bg/btn_back");
     FEvent.inst.on(GameEvent.FOLLOW_CHARAICRISTIC_DESC, this.cellClick, this);
     UITool.SetButton(this.tip, "", this.tipClick, this);
     const rows = Array.from({ length: StaticFollowerProxy.getPassiveLen() }, (_, i) =>

@@ -9,9 +9,7 @@ import { CData } from "../../state/CData.ts";
 import { FollowerHelper } from "../../state/FollowerHelper.ts";
 import { followerLadder, purse } from "../../state/rules/growth.ts";
 import { itemCount } from "../../state/rules/items.ts";
-import type { StarRow } from "../blocks/index.ts";
-import { promise, short } from "../blocks/index.ts";
-import { closedBy } from "../shell/dialog.ts";
+import { promise, type StarRow, short } from "../blocks/index.ts";
 import { showGuard } from "./guard.ts";
 
 /** From this star on a star takes other amounts of shards. */
@@ -36,10 +34,6 @@ export class FollowerCostPanel extends Component {
   followerId = 0;
   /** For a level, not for a star. */
   isUpdate = true;
-
-  override onLoad() {
-    closedBy(this, "back", "bg/btn_back");
-  }
 
   updateInfo(followerId: number, isUpdate: boolean | number = true) {
     Object.assign(this, { followerId, isUpdate: !!isUpdate });

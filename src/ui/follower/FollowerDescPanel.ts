@@ -15,11 +15,10 @@ import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
 import { itemCount } from "../../state/rules/items.ts";
 import { Feature } from "../../state/rules/unlocks.ts";
 import { SkillHelper } from "../../state/SkillHelper.ts";
-import type { Cell, StarRow } from "../blocks/index.ts";
-import { promise, short, showFigure } from "../blocks/index.ts";
+import { type Cell, promise, type StarRow, short, showFigure } from "../blocks/index.ts";
 import { followerFace } from "../cells/faces.ts";
 import { passiveSign } from "../shell/attributeSigns.ts";
-import { closedBy, openTop } from "../shell/dialog.ts";
+import { openTop } from "../shell/dialog.ts";
 import { showGuard } from "./guard.ts";
 
 const TOP_STAR = 10;
@@ -73,7 +72,6 @@ export class FollowerDescPanel extends Component {
 
   override onLoad() {
     FEvent.inst.on(GameEvent.FOLLOW_REFRESH, this.refreshPanel, this);
-    closedBy(this, "back", "bg/btn_back");
     const skill = "bg/ScrollView/view/content/passive/head";
     UITool.SetButton(this.node, "bg/btn/btn_lvup", () =>
       openTop("equipPanel/MercenaryUp", "updateInfo", this.followerId, true),

@@ -6,7 +6,7 @@ import { CData } from "../../state/CData.ts";
 import { type Cell, colours, promise } from "../blocks/index.ts";
 import { followerFace } from "../cells/faces.ts";
 import { attributeSign } from "../shell/attributeSigns.ts";
-import { closedBy, openTop } from "../shell/dialog.ts";
+import { openTop } from "../shell/dialog.ts";
 import { bondAt, bondBonusText, TOP_BOND } from "./bonds.ts";
 
 /** One bond: who belongs to it, what it gives, and what its next level waits for. */
@@ -60,7 +60,6 @@ export class FollowerFriendPanel extends Component {
   list!: ScrollView;
 
   override onLoad() {
-    closedBy(this, "back", "bg/btn_back");
     UITool.RefreshScrollView(
       this.list.node.at("view/content"),
       (cell, i) => cell.get(FollowerFriendCell).updateInfo(i),

@@ -2,11 +2,9 @@ import { Component, type Label, type Node, type ScrollView, type Skeleton, type 
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
-import type { Cell } from "../blocks/index.ts";
-import { showNextStep } from "../blocks/index.ts";
+import { type Cell, showNextStep } from "../blocks/index.ts";
 import { followerFace } from "../cells/faces.ts";
 import { attributeSign } from "../shell/attributeSigns.ts";
-import { closedBy } from "../shell/dialog.ts";
 import { bondAt, bondBonusText, TOP_BOND } from "./bonds.ts";
 import { showGuard } from "./guard.ts";
 
@@ -34,10 +32,6 @@ export class FollowerFriendshipDescPanel extends Component {
   now!: Node;
   lower!: Node;
   upper!: Node;
-
-  override onLoad() {
-    closedBy(this, "back", "bg/btn_back");
-  }
 
   updateInfo(index: number) {
     const { row, members, level } = bondAt(index);

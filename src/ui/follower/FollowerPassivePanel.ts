@@ -1,14 +1,12 @@
 import { Component, type Label, type Node, type Skeleton, type Sprite } from "#engine";
 import { StaticFollowerProxy } from "../../config/accessors/StaticFollowerProxy.ts";
 import { Prop } from "../../config/general/Prop.ts";
-import { ConstColor } from "../../core/ConstColor.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import { itemCount } from "../../state/rules/items.ts";
-import { promise, short, showFigure } from "../blocks/index.ts";
+import { type PriceTag, promise, showFigure } from "../blocks/index.ts";
 import { passiveSign } from "../shell/attributeSigns.ts";
-import { closedBy } from "../shell/dialog.ts";
 import { showGuard } from "./guard.ts";
 
 /** The dialog is as high as its slots ask for. */
@@ -64,8 +62,7 @@ export class FollowerPassivePanel extends Component {
   /** Grains that circle around the follower. */
   dusts: Node[] = [];
   cells: FollowerPassiveCell[] = [];
-  cost!: Label;
-  costIcon!: Sprite;
+  cost!: PriceTag;
   washNode!: Node;
   confirmNode!: Node;
   followerId = 0;
@@ -74,7 +71,6 @@ export class FollowerPassivePanel extends Component {
   private time = 0;
 
   override onLoad() {
-    closedBy(this, "back", "bg/btn_back");
     UITool.SetButton(this.confirmNode, "", () => this.updateInfo(this.followerId));
   }
 
@@ -110,9 +106,7 @@ export class FollowerPassivePanel extends Component {
     const { passive_max_num, passive_dust } = StaticFollowerProxy.getDataById(this.followerId);
     const locked = locks.slice(0, passive_max_num).filter(lock => lock === 1).length;
     const [held, price] = [itemCount(CData.playerInfo, Prop.DUST), passive_dust * (1 + locked)];
-    this.costIcon.picture = `item/${Prop.DUST}`;
-    this.cost.text = `${short(held)}/${short(price)}`;
-    this.cost.color = held < price ? ConstColor.ItemLack : "#ffffff";
-    promise(this.washNode, "go", held >= price && locked < passive_max_num);
+    const canPay = this.cost.show(held, price);
+    promise(this.washNode, "go", canPay && locked < passive_max_num);
   }
 }

@@ -16,7 +16,7 @@ import { CData } from "../../state/CData.ts";
 import { itemCount } from "../../state/rules/items.ts";
 import { short, showFigure } from "../blocks/index.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
-import { closedBy, openTop } from "../shell/dialog.ts";
+import { openTop } from "../shell/dialog.ts";
 import { isOnTab } from "./elementTabs.ts";
 
 const TOP_STAR = 10;
@@ -50,7 +50,6 @@ export class FollowerPiecePanel extends Component {
   count = 1;
 
   override onLoad() {
-    closedBy(this, "back", "bg/btn_back");
     showFigure(this.light, "light/reward");
     this.tabs.onCheck = () => {
       FEvent.emit(GameEvent.BUTTON_CLICK_SOUND);

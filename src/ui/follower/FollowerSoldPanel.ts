@@ -1,7 +1,6 @@
 import { Component, type Label, type Node, type Skeleton, type Toggle } from "#engine";
 import { StaticFollowerProxy } from "../../config/accessors/StaticFollowerProxy.ts";
 import { promise, short, showFigure } from "../blocks/index.ts";
-import { closedBy } from "../shell/dialog.ts";
 import { fullStars, shardsOf } from "./FollowerPiecePanel.ts";
 
 const GREEN = 2;
@@ -17,7 +16,6 @@ export class FollowerSoldPanel extends Component {
   soldNode!: Node;
 
   override onLoad() {
-    closedBy(this, "back", "bg/btn_back");
     showFigure(this.light, "light/reward");
     for (const toggle of this.toggles) toggle.onToggle = () => this.updateInfo();
     this.updateInfo();

@@ -1,6 +1,20 @@
 import { type Part, part, prefab, Skeleton } from "#engine";
+import { Prop } from "../../config/general/Prop.ts";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, Button, Cost, centred, colours, Icon, Scroll, Showcase, sizes, Text, Window } from "../blocks/index.ts";
+import {
+  Box,
+  Button,
+  Cost,
+  centred,
+  colours,
+  Icon,
+  Price,
+  Scroll,
+  Showcase,
+  sizes,
+  Text,
+  Window,
+} from "../blocks/index.ts";
 import { FollowerPassiveCell, FollowerPassivePanel, PassiveCard } from "./FollowerPassivePanel.ts";
 
 /** A passive in the colour of its quality, or a place that waits for one. */
@@ -86,7 +100,9 @@ export default prefab("GameUI", "equipPanel/MercenaryCharacristic", FollowerPass
         <Slot panel={panel} i={i} />
       ))}
     </Scroll>
-    <Cost items={panel.cost} icon={panel.costIcon} />
+    <Cost>
+      <Price name="item" picture={`item/${Prop.DUST}`} ref={panel.cost} />
+    </Cost>
     <Button
       name="btn_wash"
       text="洗 炼"

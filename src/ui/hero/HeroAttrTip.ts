@@ -5,7 +5,6 @@ import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import { showHero } from "../cells/figures.ts";
 import { attributeSign } from "../shell/attributeSigns.ts";
-import { closedBy } from "../shell/dialog.ts";
 
 const FIRST = 101;
 const CELLS = 20;
@@ -22,7 +21,6 @@ export class HeroAttrTip extends Component {
   figure!: Skeleton;
 
   override onLoad() {
-    closedBy(this, "back", "bg/btn_back");
     const hero = CData.useHero;
     this.ground.picture = `chamber/temple${StaticSkillProxy.getSkillById(hero).hurt_type}`;
     showHero(this.figure, hero);

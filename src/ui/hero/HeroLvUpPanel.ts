@@ -1,14 +1,13 @@
 import { Component, type Label, type Node, type ScrollView, type Skeleton, type Sprite } from "#engine";
 import { StaticHeroProxy } from "../../config/accessors/StaticHeroProxy.ts";
 import { StaticSkillProxy } from "../../config/accessors/StaticSkillProxy.ts";
-import { ConstColor } from "../../core/ConstColor.ts";
 import { CData } from "../../state/CData.ts";
 import { HeroHelper } from "../../state/HeroHelper.ts";
-import { heroLadder, purse } from "../../state/rules/growth.ts";
-import { type Cell, promise, short, showNextStep } from "../blocks/index.ts";
+import { heroLadder } from "../../state/rules/growth.ts";
+import { type Cell, type CostTag, promise, showNextStep } from "../blocks/index.ts";
 import { heroFace } from "../cells/faces.ts";
 import { showHero } from "../cells/figures.ts";
-import { closedBy } from "../shell/dialog.ts";
+import { showCost } from "../cells/showCost.ts";
 import { showLevelEffects } from "./ladders.ts";
 
 const ATTACK = 102;
@@ -27,14 +26,9 @@ export class HeroLvUpPanel extends Component {
   health!: Label;
   nextHealth!: Label;
   ladder!: ScrollView;
-  potions!: Label;
-  gold!: Label;
+  cost!: CostTag;
   oneNode!: Node;
   allNode!: Node;
-
-  override onLoad() {
-    closedBy(this, "back", "bg/btn_back");
-  }
 
   updateInfo(hero: number) {
     const { level } = CData.playerInfo.heros[hero]!;
@@ -55,19 +49,10 @@ export class HeroLvUpPanel extends Component {
     const steps = heroLadder();
     const canRise = level < steps.top;
     for (const node of [...this.nextNodes, this.oneNode, this.allNode]) node.active = canRise;
-    this.showCost(steps, canRise ? steps.price(level) : { gold: 0, items: 0 });
-    this.showLadder(hero, level);
-  }
-
-  private showCost(steps: ReturnType<typeof heroLadder>, price: { gold: number; items: number }) {
-    const held = purse(CData.playerInfo, steps);
-    this.gold.text = `${short(held.gold)}/${short(price.gold)}`;
-    this.gold.color = held.gold < price.gold ? ConstColor.ItemLack : "#ffffff";
-    this.potions.text = `${short(held.items)}/${price.items}`;
-    this.potions.color = held.items < price.items ? ConstColor.ItemLack : "#ffffff";
-    const canPay = held.gold >= price.gold && held.items >= price.items;
+    const canPay = showCost(this.cost, steps, level);
     promise(this.oneNode, "go", canPay);
     promise(this.allNode, "quiet", canPay);
+    this.showLadder(hero, level);
   }
 
   private showLadder(hero: number, level: number) {

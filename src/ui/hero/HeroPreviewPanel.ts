@@ -14,7 +14,6 @@ import { UITool } from "../../core/UITool.ts";
 import { HeroHelper } from "../../state/HeroHelper.ts";
 import type { Cell, StarRow } from "../blocks/index.ts";
 import { showHero } from "../cells/figures.ts";
-import { closedBy } from "../shell/dialog.ts";
 import { showLevelEffects, showStarCards } from "./ladders.ts";
 
 const TOP_STAR = 10;
@@ -34,7 +33,6 @@ export class HeroPreviewPanel extends Component {
   panels: ScrollView[] = [];
 
   override onLoad() {
-    closedBy(this, "back", "bg/btn_back");
     for (const next of this.nexts) next.active = false;
     this.toggles.onCheck = () => this.switchTo(this.toggles.index);
     this.switchTo(0);

@@ -3,16 +3,14 @@ import { StaticHeroProxy } from "../../config/accessors/StaticHeroProxy.ts";
 import { StaticSkillProxy } from "../../config/accessors/StaticSkillProxy.ts";
 import { RewardType } from "../../config/economy/RewardType.ts";
 import type { HeroStar } from "../../config/heroes/st_hero.ts";
-import { ConstColor } from "../../core/ConstColor.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { CData } from "../../state/CData.ts";
 import { HeroHelper } from "../../state/HeroHelper.ts";
 import { stars, TOP_STAR } from "../../state/rules/heroes.ts";
 import { itemCount } from "../../state/rules/items.ts";
-import { type Cell, promise, type StarRow, short, showNextStep } from "../blocks/index.ts";
+import { type Cell, type PriceTag, promise, type StarRow, showNextStep } from "../blocks/index.ts";
 import { heroFace } from "../cells/faces.ts";
 import { showHero } from "../cells/figures.ts";
-import { closedBy } from "../shell/dialog.ts";
 import { showStarCards } from "./ladders.ts";
 
 /** One hero's next star, its shards, and the card that each star brings. */
@@ -28,16 +26,11 @@ export class HeroStarUpPanel extends Component {
   tipNode!: Node;
   tip!: Label;
   ladder!: ScrollView;
-  shards!: Label;
-  shardIcon!: Sprite;
+  cost!: PriceTag;
   starUpNode!: Node;
   heroId = 0;
   /** As many as it showed last. */
   private star = 0;
-
-  override onLoad() {
-    closedBy(this, "back", "bg/btn_back");
-  }
 
   updateInfo(hero: number) {
     const { star } = CData.playerInfo.heros[hero]!;
@@ -56,10 +49,7 @@ export class HeroStarUpPanel extends Component {
     this.surplusNode.active = this.tipNode.active = isFull;
     this.surplus.text = `${Text_ch.Role_Star_Max_Add}${HeroHelper.getSherdAddAtk(hero)}`;
     this.tip.text = `${Text_ch.Shard_Max_Tip}${row.piece_to_attack}${Text_ch.Attack_Text}`;
-    this.shardIcon.picture = `item/${hero}`;
-    this.shards.text = `${short(held)}/${need}`;
-    this.shards.color = held < need ? ConstColor.ItemLack : "#ffffff";
-    promise(this.starUpNode, "claim", held >= need);
+    promise(this.starUpNode, "claim", this.cost.show(held, need, `item/${hero}`));
     showStarCards(this.ladder, hero, star);
     this.nextFrame(() => showNextStep(this.ladder, star - 1, stars.length));
   }

@@ -6,8 +6,7 @@ import { RewardType } from "../../config/economy/RewardType.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { CData } from "../../state/CData.ts";
 import { itemCount } from "../../state/rules/items.ts";
-import type { Cell } from "../blocks/index.ts";
-import { showFigure } from "../blocks/index.ts";
+import { type Cell, showFigure } from "../blocks/index.ts";
 import { artifactFace, heroFace } from "../cells/faces.ts";
 import { showHero } from "../cells/figures.ts";
 import { closedBy } from "../shell/dialog.ts";
@@ -28,7 +27,7 @@ export class HeroUnLockPanel extends Component {
   private time = 0;
 
   override onLoad() {
-    closedBy(this, "back", "bg/btn_back", "bg/btn/btn_cancel");
+    closedBy(this, "bg/btn/btn_cancel");
   }
 
   override onUpdate(dt: number) {

@@ -41,7 +41,7 @@ export default prefab("GameUI", "equipPanel/RoleLvup", HeroLvUpPanel, panel => (
     >
       <MilestoneRow name="RoleLevelItem" />
     </Scroll>
-    <Cost items={panel.potions} gold={panel.gold} />
+    <Cost ref={panel.cost} />
     <node name="btn" layout={{ row: true, gap: 16 }}>
       <Button name="btn_lvupall" text="一键升级" look="quiet" layout={share} node={panel.allNode} />
       <Button name="btn_lvup" text="升 级" look="go" layout={share} node={panel.oneNode} />

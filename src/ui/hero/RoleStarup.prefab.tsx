@@ -7,6 +7,7 @@ import {
   Cost,
   colours,
   MilestoneRow,
+  Price,
   Scroll,
   Showcase,
   Stars,
@@ -49,7 +50,9 @@ export default prefab("GameUI", "equipPanel/RoleStarup", HeroStarUpPanel, panel 
       <MilestoneRow name="RoleStarItem" sign="ui/star" />
     </Scroll>
     <Tip name="tip" text="" node={panel.tipNode} ref={panel.tip} />
-    <Cost items={panel.shards} icon={panel.shardIcon} />
+    <Cost>
+      <Price name="item" picture="item/112" ref={panel.cost} />
+    </Cost>
     <Button
       name="btn_starup"
       text="升 星"

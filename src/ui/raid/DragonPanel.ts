@@ -9,14 +9,14 @@ import { GameAssetManager } from "../../core/GameAssetManager.ts";
 import { GameMainManager } from "../../core/Shell.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
-import { short } from "../blocks/index.ts";
+import { type Countdown, short } from "../blocks/index.ts";
 
 const SLOTS = ["buff1", "buff2", "buff3"] as const;
 
 /** The dragon of the season before its gate: the player's tier, what the dragon is strengthened by, and the way into battle. */
 export class DragonPanel extends Component {
   closeBtn!: Node;
-  downTime!: Label;
+  downTime!: Countdown;
   rankLabel!: Label;
   rankSprite!: Sprite;
   rankNode!: Node;
@@ -57,7 +57,7 @@ export class DragonPanel extends Component {
       this.iconSprite[i]!.picture = `buffIcon/${buff.buff_icon}`;
       this.iconName[i]!.text = buff.buff_name;
     });
-    this.downTime.text = "2天13小时";
+    this.downTime.show(DateManager.instance.nowTimestamp + 61 * 3600);
     this.missionTag.active = true;
 
     const { instance: date } = DateManager;

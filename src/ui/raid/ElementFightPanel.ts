@@ -3,10 +3,12 @@ import { StaticConstDataProxy } from "../../config/accessors/StaticConstDataProx
 import { StaticElementProxy } from "../../config/accessors/StaticElementProxy.ts";
 import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
 import { RewardType } from "../../config/economy/RewardType.ts";
+import { DateManager } from "../../core/DateManager.ts";
 import { GameMainManager } from "../../core/Shell.ts";
 import type { ShowGrey } from "../../core/ShowGrey.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
+import type { Countdown } from "../blocks/index.ts";
 import { showMonster } from "../cells/figures.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
 import { bossOf } from "./bossOf.ts";
@@ -19,9 +21,9 @@ export class ElementFightPanel extends Component {
   boss!: Skeleton;
   floorName!: Label;
   time!: Node;
-  timeLabel!: Label;
+  timeLabel!: Countdown;
   wait!: Node;
-  waitLabel!: Label;
+  waitLabel!: Countdown;
   rank!: Node;
   choose!: Node;
   tips!: Node;
@@ -45,7 +47,7 @@ export class ElementFightPanel extends Component {
     showMonster(this.boss, bossOf(StaticElementProxy.getChapter(floor)!.monster_group), 1.9);
     this.floorName.text = `元素之塔${floor}层`;
     this.fightText.text = `挑战${floor}层`;
-    this.timeLabel.text = "6天14小时";
+    this.timeLabel.show(DateManager.instance.nowTimestamp + 158 * 3600);
     this.wait.active = false;
     this.choose.active = badge > 0;
     this.fightCost.text = `x${cost}`;

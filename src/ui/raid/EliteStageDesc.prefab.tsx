@@ -1,6 +1,6 @@
 import { part, prefab, Skeleton, Sprite } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, Button, colours, Figure, Icon, SignButton, sizes, Text, whole } from "../blocks/index.ts";
+import { Box, Button, colours, Figure, Icon, SignButton, shade, sizes, Text, whole } from "../blocks/index.ts";
 import { ItemIcon } from "../cells/ItemIcon.tsx";
 import { EliteDescPanel } from "./EliteDescPanel.ts";
 
@@ -20,11 +20,7 @@ export default prefab("GameUI", "raidPanel/EliteStageDesc", EliteDescPanel, pane
   );
 
   return (
-    <node
-      layout={{ ...whole, align: "center", justify: "center" }}
-      use={[part(UiOpenAnim), part(Sprite, { picture: "ui/white", color: "#0c0820c0" })]}
-      touchable
-    >
+    <node layout={{ ...whole, align: "center", justify: "center" }} use={[part(UiOpenAnim), ...shade()]} touchable>
       <node name="back" layout={whole} touchable node={panel.closeBtns[0]} />
       <node
         name="bg"

@@ -1,6 +1,6 @@
 import { type Children, type Node, part, type Slot, Sprite } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { SignButton, Title, whole } from "../blocks/index.ts";
+import { SignButton, shade, Title, whole } from "../blocks/index.ts";
 import type { Common } from "../blocks/parts.ts";
 
 interface PerchedProps extends Common {
@@ -37,7 +37,7 @@ export const Perched = ({
       justify: "center",
     }}
     touchable
-    use={[part(UiOpenAnim), part(Sprite, { picture: "ui/white", color: "#140a1cd0" })]}
+    use={[part(UiOpenAnim), ...shade()]}
   >
     <node name="back" layout={whole} touchable node={close[0]!} />
     <node

@@ -7,6 +7,7 @@ import {
   March,
   PriceButton,
   Scroll,
+  shade,
   sizes,
   Text,
   Tip,
@@ -48,11 +49,7 @@ const Joy = ({ loot }: { loot: Part<LoopPanel> }) => (
 );
 
 export default prefab("GameUI", "common/LootPanel", LoopPanel, loot => (
-  <node
-    layout={{ ...whole, justify: "center", gap: 28 }}
-    touchable
-    use={part(Sprite, { picture: "ui/white", color: "#0c0820d8" })}
-  >
+  <node layout={{ ...whole, justify: "center", gap: 28 }} touchable use={shade()}>
     <Joy loot={loot} />
     <node
       name="icon"

@@ -1,15 +1,11 @@
 import { part, prefab, Sparks, Sprite } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, colours, MagicCircle, sizes, Text, Tip, Title, whole } from "../blocks/index.ts";
+import { Box, colours, MagicCircle, shade, sizes, Text, Tip, Title, whole } from "../blocks/index.ts";
 import { SkillBook } from "../cells/SkillBook.tsx";
 import { GetSkillPanel } from "./GetSkillPanel.ts";
 
 export default prefab("GameUI", "skillPanel/SkillNew", GetSkillPanel, panel => (
-  <node
-    layout={{ ...whole, align: "center", justify: "center" }}
-    touchable
-    use={[part(Sprite, { picture: "ui/white", color: "#0c0820e0" }), part(UiOpenAnim)]}
-  >
+  <node layout={{ ...whole, align: "center", justify: "center" }} touchable use={[...shade(), part(UiOpenAnim)]}>
     <node name="bg" layout={{ width: 640, gap: 20, align: "center" }}>
       <node name="light" layout={{ width: 640, height: 560, margin: { top: 90 } }}>
         <node x={0} y={0} width={1100} height={1100} use={part(Sprite, { picture: "ui/rays" }, panel.rays)} />

@@ -1,13 +1,9 @@
-import { part, prefab, Skeleton, Sprite } from "#engine";
-import { Box, Button, colours, hall, Icon, sizes, Text, whole } from "../blocks/index.ts";
+import { part, prefab, Skeleton } from "#engine";
+import { Box, Button, colours, hall, Icon, shade, sizes, Text, whole } from "../blocks/index.ts";
 import { VirtualAdvertisingPanel } from "./VirtualAdvertisingPanel.ts";
 
 export default prefab("GameUI", "shopPanel/ad", VirtualAdvertisingPanel, ad => (
-  <node
-    layout={{ ...whole, align: "center", justify: "center" }}
-    touchable
-    use={part(Sprite, { picture: "ui/white", color: "#0c0820f0" })}
-  >
+  <node layout={{ ...whole, align: "center", justify: "center" }} touchable use={shade()}>
     <Box name="window" picture="ui/panel" layout={{ width: 672, gap: 20, padding: [28, 28] }} node={ad.par}>
       <node name="head" layout={{ row: true, height: 64, align: "center", justify: "between" }}>
         <Text name="time" color={colours.gold} ref={ad.adDownTime} />

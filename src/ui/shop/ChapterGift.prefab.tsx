@@ -1,13 +1,13 @@
-import { part, prefab, Skeleton, Sprite } from "#engine";
+import { part, prefab, Skeleton } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, Button, centred, Icon, SignButton, Stage, sizes, Text, Title, whole } from "../blocks/index.ts";
+import { Box, Button, centred, Icon, SignButton, Stage, shade, sizes, Text, Title, whole } from "../blocks/index.ts";
 import { ItemIcon } from "../cells/ItemIcon.tsx";
 import { Burst } from "./Shelf.tsx";
 import { ShopChapterGiftPanel } from "./ShopGiftPanel.ts";
 
 /** The gift of one stage, offered as soon as it has been cleared. */
 export default prefab("GameUI", "stagePanel/chapter_gift", ShopChapterGiftPanel, gift => (
-  <node layout={whole} touchable use={[part(Sprite, { picture: "ui/white", color: "#0c0820c0" }), part(UiOpenAnim)]}>
+  <node layout={whole} touchable use={[...shade(), part(UiOpenAnim)]}>
     <node name="back" layout={whole} touchable />
     <node name="item" layout={{ ...whole, ...centred }}>
       <Box name="ChaptergiftItem" picture="ui/panel" layout={{ width: 708 }} touchable>

@@ -1,4 +1,4 @@
-import { part, prefab, Skeleton, Sprite } from "#engine";
+import { part, prefab, Skeleton } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
 import {
   Box,
@@ -8,6 +8,7 @@ import {
   Icon,
   Scroll,
   SignButton,
+  shade,
   sizes,
   Text,
   Title,
@@ -18,12 +19,7 @@ import "./wood.ts";
 
 /** What has been chosen lies in a velvet window, as in the shop. */
 export default prefab("GameUI", "shopPanel/equip_choose_window", EquipChoosePanel, panel => (
-  <node
-    layout={{ ...whole, ...centred }}
-    touchable
-    node={panel.closeBtns[0]}
-    use={[part(Sprite, { picture: "ui/white", color: "#0c0820c0" }), part(UiOpenAnim)]}
-  >
+  <node layout={{ ...whole, ...centred }} touchable node={panel.closeBtns[0]} use={[...shade(), part(UiOpenAnim)]}>
     <Box
       name="bg"
       picture="ui/panel"

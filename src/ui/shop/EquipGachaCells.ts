@@ -5,7 +5,7 @@ import { DateManager } from "../../core/DateManager.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
-import { promise, short, showFigure } from "../blocks/index.ts";
+import { type Countdown, promise, short, showFigure } from "../blocks/index.ts";
 
 const KEY_OF_PROPS = 1;
 const COUPON = 121;
@@ -107,7 +107,7 @@ class CouponCell extends Component {
 export class EquipLimitGachaCell extends CouponCell {
   window!: Sprite;
   pieces!: Sprite[];
-  time!: Label;
+  time!: Countdown;
   floor!: RichText;
 
   updateInfo(pool: number) {
@@ -120,8 +120,8 @@ export class EquipLimitGachaCell extends CouponCell {
     });
     const now = DateManager.instance.nowTimestamp;
     const today = DateManager.instance.getDayDiffTimes(CData.playerInfo.player?.createTime ?? now) + 1;
-    const hours = 24 * (row.open_arg1 + row.open_arg2 - today) - new Date(1000 * now).getHours() - 1;
-    this.time.text = `${Math.floor(hours / 24)}${Text_ch.Day_Text}${hours % 24}${Text_ch.Hour_Text}`;
+    const days = row.open_arg1 + row.open_arg2 - today;
+    this.time.show(DateManager.instance.getTodayStartTime() + days * 86400);
     this.floor.text =
       Text_ch.Equip_Limit_Floor[0]! + (row.pool_base1 - (record(pool)?.poolBase1 ?? 0)) + Text_ch.Equip_Limit_Floor[1];
   }

@@ -9,6 +9,7 @@ import {
   PriceButton,
   RedDot,
   SignButton,
+  shade,
   share,
   sizes,
   Text,
@@ -79,12 +80,7 @@ const Day = ({ day, panel }: { day: number; panel: Part<FirstPayPanel> }) => (
 );
 
 export default prefab("GameUI", "shopPanel/first_pay", FirstPayPanel, panel => (
-  <node
-    layout={{ ...whole, ...centred }}
-    touchable
-    node={panel.closeBtn[0]}
-    use={[part(Sprite, { picture: "ui/white", color: "#0c0820c0" }), part(UiOpenAnim)]}
-  >
+  <node layout={{ ...whole, ...centred }} touchable node={panel.closeBtn[0]} use={[...shade(), part(UiOpenAnim)]}>
     <Box name="bg" picture="ui/panel" layout={{ width: 708, height: "84%" }} touchable>
       <node name="scene" layout={{ grow: 1, margin: { left: 19, right: 19, top: 17 } }} clips node={panel.scene}>
         <node

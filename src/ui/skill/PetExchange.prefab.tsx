@@ -1,6 +1,6 @@
 import { part, prefab, Skeleton, Sprite } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, Button, Owned, Scroll, Showcase, SignButton, Title, whole } from "../blocks/index.ts";
+import { Box, Button, Owned, Scroll, Showcase, SignButton, shade, Title, whole } from "../blocks/index.ts";
 import { ItemIcon } from "../cells/ItemIcon.tsx";
 import { PetExchangePanel } from "./PetExchangePanel.ts";
 
@@ -29,7 +29,7 @@ const Offer = () => (
 
 export default prefab("GameUI", "skillPanel/PetExchange", PetExchangePanel, panel => (
   <node layout={{ ...whole, align: "center", justify: "center" }} use={part(UiOpenAnim)}>
-    <node name="back" layout={whole} touchable use={part(Sprite, { picture: "ui/white", color: "#0c0820c0" })} />
+    <node name="back" layout={whole} touchable use={shade()} />
     <Box
       name="bg"
       picture="ui/panel"

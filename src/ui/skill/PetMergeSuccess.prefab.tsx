@@ -1,5 +1,5 @@
 import { part, prefab, Skeleton, Sprite } from "#engine";
-import { Button, colours, Icon, MagicCircle, sizes, Text, whole } from "../blocks/index.ts";
+import { Button, colours, Icon, MagicCircle, shade, sizes, Text, whole } from "../blocks/index.ts";
 import { PetMergeSuccess } from "./PetMergeSuccess.ts";
 import "./library.ts";
 
@@ -23,11 +23,7 @@ const Value = ({ name, text, icon }: { name: string; text: string; icon: string 
 );
 
 export default prefab("GameUI", "skillPanel/PetMergeSuccess", PetMergeSuccess, panel => (
-  <node
-    layout={{ ...whole, align: "center", justify: "center" }}
-    touchable
-    use={part(Sprite, { picture: "ui/white", color: "#0c0820e0" })}
-  >
+  <node layout={{ ...whole, align: "center", justify: "center" }} touchable use={shade()}>
     <node name="bg" layout={{ width: 640, align: "center", gap: 12 }}>
       <node name="light" layout={{ width: 640, height: SCENE }}>
         <node x={0} y={-10} width={1150} height={1150} use={part(Sprite, { picture: "ui/rays" }, panel.rays)} />

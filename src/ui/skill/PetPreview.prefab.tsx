@@ -7,8 +7,8 @@ import {
   colours,
   Icon,
   MagicCircle,
-  Price,
   SignButton,
+  shade,
   share,
   sizes,
   Text,
@@ -78,7 +78,7 @@ const Skills = ({
 
 export default prefab("GameUI", "skillPanel/PetPreview", PetPreview, panel => (
   <node layout={{ ...whole, align: "center", justify: "center" }} use={part(UiOpenAnim)}>
-    <node name="back" layout={whole} touchable use={part(Sprite, { picture: "ui/white", color: "#0c0820c0" })} />
+    <node name="back" layout={whole} touchable use={shade()} />
     <Box
       name="bg"
       picture="ui/panel"
@@ -128,10 +128,7 @@ export default prefab("GameUI", "skillPanel/PetPreview", PetPreview, panel => (
       <node name="tips" layout={{ align: "center" }}>
         <Text name="text" size={sizes.least} color={colours.soft} />
       </node>
-      <Cost node={panel.consume}>
-        <Price name="gold" picture="item/1" label="text" />
-        <Price name="item" picture="item/125" label="text" />
-      </Cost>
+      <Cost label="text" ref={panel.cost} />
       <node name="layout" layout={{ row: true, gap: 14 }} node={panel.levels}>
         <Button name="btn_clear" text="重 置" look="quiet" layout={share} />
         <Button name="btn_lvup" text="升 级" look="claim" layout={share} />

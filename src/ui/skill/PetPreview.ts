@@ -1,15 +1,15 @@
 import { Component, type Label, type Node, type Skeleton, type Sprite } from "#engine";
 import { StaticConstDataProxy } from "../../config/accessors/StaticConstDataProxy.ts";
 import { StaticPetProxy } from "../../config/accessors/StaticPetProxy.ts";
-import { ConstColor } from "../../core/ConstColor.ts";
 import { GameMainManager } from "../../core/Shell.ts";
 import { UITool } from "../../core/UITool.ts";
 import type { PetData } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { petModel } from "../../state/petModel.ts";
-import { petLadder, purse } from "../../state/rules/growth.ts";
-import { colours, short } from "../blocks/index.ts";
+import { petLadder } from "../../state/rules/growth.ts";
+import type { CostTag } from "../blocks/index.ts";
 import { showPet } from "../cells/figures.ts";
+import { showCost } from "../cells/showCost.ts";
 import { PetSkillPreviewPanel } from "./PetSkillPreviewPanel.ts";
 
 const IN_TEAM = ["", "上阵中", "助战中", "助战中"];
@@ -24,7 +24,7 @@ export class PetPreview extends Component {
   mainTag!: Node;
   assist!: Node;
   assistTag!: Node;
-  consume!: Node;
+  cost!: CostTag;
   levels!: Node;
   equip!: Node;
   remove!: Node;
@@ -91,17 +91,8 @@ export class PetPreview extends Component {
   private showLevels({ petId, level }: PetData) {
     const ladder = petLadder(petId);
     const isTop = level >= ladder.top;
-    this.consume.active = !isTop;
     for (const name of ["btn_lvup", "btn_lvupOnetouch"]) UITool.SetNodeActive(this.levels, name, !isTop);
     UITool.SetNodeActive(this.levels, "btn_clear", level > 1);
-    if (isTop) return;
-    const [owned, price] = [purse(CData.playerInfo, ladder), ladder.price(level)];
-    for (const [name, has, need] of [
-      ["gold", owned.gold, price.gold],
-      ["item", owned.items, price.items],
-    ] as const) {
-      const label = UITool.SetLable(this.consume, `${name}/text`, `${short(has)}/${short(need)}`);
-      if (label) label.color = has < need ? ConstColor.ItemLack : colours.white;
-    }
+    showCost(this.cost, ladder, level);
   }
 }

@@ -1,21 +1,21 @@
 import { Component, type Label, Material, type Node, ScrollView, type Sprite } from "#engine";
 import { StaticSkillBookProxy } from "../../config/accessors/StaticSkillBookProxy.ts";
 import { StaticSkillProxy } from "../../config/accessors/StaticSkillProxy.ts";
-import { ConstColor } from "../../core/ConstColor.ts";
 import { GameAssetManager } from "../../core/GameAssetManager.ts";
 import { GameMainManager } from "../../core/Shell.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
+import { skillLadder } from "../../state/rules/growth.ts";
 import {
   type Circle,
-  colours,
+  type CostTag,
   type Element,
   elementColours,
   Milestone,
   pop,
-  short,
   showNextStep,
 } from "../blocks/index.ts";
+import { showCost } from "../cells/showCost.ts";
 import type { SkillAttributes } from "./Attributes.tsx";
 import { SkillDescPanel } from "./SkillDescPanel.ts";
 
@@ -33,9 +33,7 @@ export class SkillLvUpPanel extends Component {
   desc!: Label;
   attrs!: SkillAttributes;
   milestones!: Node;
-  books!: Node;
-  gold!: Node;
-  consume!: Node;
+  cost!: CostTag;
   lvup!: Node;
   float!: Node;
   skillId = 1005;
@@ -63,7 +61,7 @@ export class SkillLvUpPanel extends Component {
     UITool.SetLable(this.node, "bg/title/text", skill.skill_name);
     this.level.text = `Lv.${level}`;
     this.desc.text = skill.skill_desc;
-    this.lvup.active = this.consume.active = level < TOP_LEVEL;
+    this.lvup.active = level < TOP_LEVEL;
 
     this.attrs.draw(skillId, level, TOP_LEVEL);
     UITool.RefreshScrollView(
@@ -84,7 +82,7 @@ export class SkillLvUpPanel extends Component {
       },
       books.length,
     );
-    this.showCost(skill.uplevel_item, level);
+    showCost(this.cost, skillLadder(skillId), level);
     const reached = books.filter(book => StaticSkillBookProxy.getSkillBookById(book).level <= level).length;
     this.nextFrame(() => showNextStep(this.milestones.get(ScrollView), reached, books.length));
     const { shown } = this;
@@ -100,17 +98,5 @@ export class SkillLvUpPanel extends Component {
     this.tween(light).to(0.6, { flash: 0 }, "quadOut");
     pop(this.icon.node, 1.6);
     pop(this.level.node, 1.8);
-  }
-
-  private showCost(book: number, level: number) {
-    const { next_level_scroll = 0, next_level_gold = 0 } = StaticSkillProxy.getSkillLvData(level - 1) ?? {};
-    UITool.SetSprite(this.books, "icon", `item/${book}`);
-    for (const [node, has, need] of [
-      [this.books, CData.itemInfo[10 * book + 1] ?? 0, next_level_scroll],
-      [this.gold, Number(CData.playerInfo.player!.gold), next_level_gold],
-    ] as const) {
-      const label = UITool.SetLable(node, "num", `${short(has)}/${short(need)}`);
-      if (label) label.color = has < need ? ConstColor.ItemLack : colours.white;
-    }
   }
 }

@@ -8,7 +8,6 @@ import {
   Icon,
   MagicCircle,
   MilestoneRow,
-  Price,
   Scroll,
   sizes,
   Text,
@@ -54,10 +53,7 @@ export default prefab("GameUI", "skillPanel/SkillLvup", SkillLvUpPanel, panel =>
     >
       <MilestoneRow />
     </Scroll>
-    <Cost node={panel.consume}>
-      <Price name="item" picture="item/1001" node={panel.books} />
-      <Price name="gold" picture="item/1" node={panel.gold} />
-    </Cost>
+    <Cost ref={panel.cost} />
     <Button
       name="btn_lvup"
       text="升 级"

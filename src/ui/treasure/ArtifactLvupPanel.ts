@@ -1,13 +1,12 @@
 import { Component, type Label, type Node, type ScrollView, type Skeleton, type Sprite } from "#engine";
 import { StaticArtifactProxy } from "../../config/accessors/StaticArtifactProxy.ts";
-import { ConstColor } from "../../core/ConstColor.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import { EquipHelper } from "../../state/EquipHelper.ts";
-import { artifactLadder, purse } from "../../state/rules/growth.ts";
-import { type Cell, promise, short, showFigure, showNextStep } from "../blocks/index.ts";
+import { artifactLadder } from "../../state/rules/growth.ts";
+import { type Cell, type CostTag, promise, showFigure, showNextStep } from "../blocks/index.ts";
 import { artifactFace } from "../cells/faces.ts";
-import { closedBy } from "../shell/dialog.ts";
+import { showCost } from "../cells/showCost.ts";
 import { showArtifactEffects } from "./effects.ts";
 
 /** One artifact over its pedestal: its next level, what that costs, and what its levels bring. */
@@ -25,18 +24,12 @@ export class ArtifactLvupPanel extends Component {
   hpLab!: Label;
   hpNextLab!: Label;
   ladder!: ScrollView;
-  costIcon!: Sprite;
-  costItemLab!: Label;
-  costNumLab!: Label;
+  cost!: CostTag;
   wearNode!: Node;
   lvupNode!: Node;
   lvupAllNode!: Node;
   id = 0;
   private time = 0;
-
-  override onLoad() {
-    closedBy(this, "back", "bg/btn_back");
-  }
 
   override onUpdate(dt: number) {
     this.time += dt;
@@ -69,14 +62,7 @@ export class ArtifactLvupPanel extends Component {
     this.hpNextLab.text = String(next.hp);
     for (const node of [...this.nextNodes, this.lvupNode, this.lvupAllNode]) node.active = canRise;
     UITool.SetLable(this.wearNode, "label", grid ? "卸下" : "穿戴");
-    const held = purse(CData.playerInfo, steps);
-    const price = steps.price(level);
-    this.costIcon.picture = `treasure_piece/${id}`;
-    this.costItemLab.text = `${short(held.items)}/${price.items}`;
-    this.costItemLab.color = held.items < price.items ? ConstColor.ItemLack : "#ffffff";
-    this.costNumLab.text = `${short(held.gold)}/${short(price.gold)}`;
-    this.costNumLab.color = held.gold < price.gold ? ConstColor.ItemLack : "#ffffff";
-    const canPay = held.items >= price.items && held.gold >= price.gold;
+    const canPay = showCost(this.cost, steps, level);
     promise(this.lvupNode, "go", canPay);
     promise(this.lvupAllNode, "plain", canPay);
     this.showLadder(level);

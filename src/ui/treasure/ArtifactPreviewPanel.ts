@@ -3,10 +3,8 @@ import { StaticArtifactProxy } from "../../config/accessors/StaticArtifactProxy.
 import { UITool } from "../../core/UITool.ts";
 import { EquipHelper } from "../../state/EquipHelper.ts";
 import { artifactLadder } from "../../state/rules/growth.ts";
-import type { Cell } from "../blocks/index.ts";
-import { showFigure } from "../blocks/index.ts";
+import { type Cell, showFigure } from "../blocks/index.ts";
 import { artifactFace } from "../cells/faces.ts";
-import { closedBy } from "../shell/dialog.ts";
 import { showArtifactEffects } from "./effects.ts";
 
 /** Any artifact as it would be at a level, owned or not. */
@@ -25,7 +23,6 @@ export class ArtifactPreviewPanel extends Component {
   private time = 0;
 
   override onLoad() {
-    closedBy(this, "back", "bg/btn_back");
     for (const next of this.nexts) next.active = false;
   }
 

@@ -4,7 +4,6 @@ import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import { type Cell, showFigure } from "../blocks/index.ts";
 import { artifactFace } from "../cells/faces.ts";
-import { closedBy } from "../shell/dialog.ts";
 import { effectsInForce } from "./effects.ts";
 
 /** A worn artifact and what it does at its level. */
@@ -34,7 +33,6 @@ export class ArtifactTipPanel extends Component {
   list!: ScrollView;
 
   override onLoad() {
-    closedBy(this, "back", "bg/btn_back");
     const worn = [0, 1, 2, 3].filter(grid => CData.useArtifacts[grid]! > 0);
     this.places.forEach((place, grid) => {
       place.active = worn.includes(grid);

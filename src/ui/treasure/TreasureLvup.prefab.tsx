@@ -75,7 +75,7 @@ export default prefab("GameUI", "equipPanel/TreasureLvup", ArtifactLvupPanel, pa
     >
       <MilestoneRow name="effect" />
     </Scroll>
-    <Cost items={panel.costItemLab} icon={panel.costIcon} gold={panel.costNumLab} />
+    <Cost ref={panel.cost} />
     <node name="btn" layout={{ row: true, gap: 12 }}>
       <Button name="btn_wear" text="穿戴" look="quiet" layout={share} node={panel.wearNode} />
       <Button name="btn_lvupall" text="一键强化" look="plain" layout={share} node={panel.lvupAllNode} />
