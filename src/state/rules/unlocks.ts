@@ -32,6 +32,7 @@ export enum Feature {
   ARTIFACT_GRID_3 = 33,
   ARTIFACT_GRID_4 = 34,
   LOGIN_GIFT = 35,
+  SPENDING = 36,
   PETS = 37,
   EXCHANGE = 38,
   PERPETUAL_GIFTS = 39,

@@ -13,6 +13,7 @@ export { List, Row, Scroll } from "./List.tsx";
 export { Circle, MagicCircle } from "./MagicCircle.tsx";
 export { Milestone, MilestoneRow } from "./Milestone.tsx";
 export { Mission, Pack } from "./Mission.tsx";
+export { Pages } from "./Pages.ts";
 export { Box, Icon } from "./Picture.tsx";
 export { Portrait } from "./Portrait.tsx";
 export { Guarantee, PriceButton } from "./PriceButton.tsx";

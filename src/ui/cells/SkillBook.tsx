@@ -4,6 +4,7 @@ import { ConstColor } from "../../core/ConstColor.ts";
 import { GameAssetManager } from "../../core/GameAssetManager.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { CData } from "../../state/CData.ts";
+import { propCount } from "../../state/rules/items.ts";
 import { SkillHelper } from "../../state/SkillHelper.ts";
 import { Bar, Box, colours, Icon, RedDot, short, sizes, Text, whole } from "../blocks/index.ts";
 import type { Common } from "../blocks/parts.ts";
@@ -55,7 +56,7 @@ export class SkillCell extends Component {
     this.wish.picture = wish ? "sign/star" : "sign/star-off";
     this.red.active = SkillHelper.isCanLvUp(this.skillId, false);
 
-    const have = CData.itemInfo[10 * uplevel_item + 1] ?? 0;
+    const have = propCount(CData.playerInfo, uplevel_item);
     const need = StaticSkillProxy.getSkillLvData(level - 1)?.next_level_scroll ?? 0;
     const isTop = level >= TOP_LEVEL;
     const isEnough = isTop || have >= need;

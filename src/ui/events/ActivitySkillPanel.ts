@@ -12,6 +12,7 @@ import { StaticActiveSkillLearnProxy } from "../../config/accessors/StaticActive
 import { DateManager } from "../../core/DateManager.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
+import { isClaimable } from "../../state/rules/missions.ts";
 import type { Countdown } from "../blocks/index.ts";
 import { showHero } from "../cells/figures.ts";
 import { inOrder, MissionCell } from "./MissionCell.ts";
@@ -73,7 +74,7 @@ export class ActivitySkillPanel extends Component {
       this.taskParNode.show(rows.length, (row, i) => row.get(MissionCell).updateInfo(rows[i]!.arg, rows[i]!.score));
     }
     this.tags.forEach((tag, tab) => {
-      tag.active = tab === GIFTS || rowsOf(tab).some(row => CData.playerInfo.missions[row.arg]?.status === 2);
+      tag.active = tab === GIFTS || rowsOf(tab).some(row => isClaimable(CData.playerInfo, row.arg));
     });
   }
 }

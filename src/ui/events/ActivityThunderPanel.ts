@@ -17,6 +17,7 @@ import { StaticRewardPoolProxy } from "../../config/accessors/StaticRewardPoolPr
 import { DateManager } from "../../core/DateManager.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
+import { propCount } from "../../state/rules/items.ts";
 import { type Countdown, promise, short } from "../blocks/index.ts";
 import { showHero } from "../cells/figures.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
@@ -121,7 +122,7 @@ export class ActivityThunderPanel extends Component {
     this.rewards.forEach((cell, i) => {
       cell.setLootData(StaticRewardPoolProxy.getRewardByIndex(entries[i]!)!);
     });
-    const held = CData.itemInfo[10 * pool.need_item_id + 1] ?? 0;
+    const held = propCount(CData.playerInfo, pool.need_item_id);
     const owned = short(held);
     this.oneLabel.text = `${owned}/${pool.need_item_num}`;
     this.tenLabel.text = `${owned}/${10 * pool.need_item_num}`;

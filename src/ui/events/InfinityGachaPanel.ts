@@ -2,6 +2,7 @@ import { Component, type Label, type Node, type ProgressBar, type Sprite } from 
 import { StaticArtifactProxy } from "../../config/accessors/StaticArtifactProxy.ts";
 import { DateManager } from "../../core/DateManager.ts";
 import { CData } from "../../state/CData.ts";
+import { propCount } from "../../state/rules/items.ts";
 import { type Countdown, promise, short } from "../blocks/index.ts";
 
 const TICKET = 120;
@@ -35,7 +36,7 @@ export class InfinityGachaPanel extends Component {
     const { name } = StaticArtifactProxy.getArtifactById(pool.guarantee_item_id)!;
     const { times = 0 } = CData.playerInfo.artifactExtract ?? {};
     const isBuy = !!CData.playerInfo.artifactPassport?.isBuy;
-    const tickets = CData.itemInfo[10 * TICKET + 1] ?? 0;
+    const tickets = propCount(CData.playerInfo, TICKET);
     const held = short(tickets);
     this.iconSprite.picture = `treasure_big/${pool.guarantee_item_id}`;
     this.nameLab.text = name;

@@ -1,12 +1,9 @@
 import { Component, type Label, type Node, type ProgressBar } from "#engine";
 import { StaticMissionProxy } from "../../config/accessors/StaticMissionProxy.ts";
 import { CData } from "../../state/CData.ts";
+import { MissionStatus } from "../../state/rules/missions.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
 import { showRewards } from "../cells/showRewards.ts";
-
-const RUNNING = 1;
-const DONE = 2;
-const CLAIMED = 3;
 
 /** One task of an event, with its rewards and the score that it adds. */
 export class MissionCell extends Component {
@@ -23,14 +20,14 @@ export class MissionCell extends Component {
   updateInfo(missionId: number, score: number) {
     const row = StaticMissionProxy.getMissionById(missionId)!;
     const { progress = 0, status = 0 } = CData.playerInfo.missions[missionId] ?? {};
-    const count = status >= DONE ? row.argx : progress;
+    const count = status >= MissionStatus.DONE ? row.argx : progress;
     this.nameLabel.text = row.desc;
     this.progress.value = count / row.argx;
     this.progressLabel.text = `${count}/${row.argx}`;
     showRewards(this.rewardCell, row.reward);
-    this.jumpNode.active = status === RUNNING;
-    this.getNode.active = status === DONE;
-    this.maskNode.active = status === CLAIMED;
+    this.jumpNode.active = status === MissionStatus.RUNNING;
+    this.getNode.active = status === MissionStatus.DONE;
+    this.maskNode.active = status === MissionStatus.CLAIMED;
     this.scoreLab.text = `+${score}`;
     this.scoreNode.active = score > 0;
   }

@@ -13,6 +13,7 @@ import { StaticActiveSevendaysProxy } from "../../config/accessors/StaticActiveS
 import { DateManager } from "../../core/DateManager.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
+import { isClaimable } from "../../state/rules/missions.ts";
 import type { Countdown } from "../blocks/index.ts";
 import { showHero } from "../cells/figures.ts";
 import { inOrder, MissionCell } from "./MissionCell.ts";
@@ -69,7 +70,7 @@ export class SevenDaysPanel extends Component {
     this.missions.show(rows.length, (row, i) => row.get(MissionCell).updateInfo(rows[i]!.mission_id, rows[i]!.score));
     this.toggleDays.forEach((_, day) => {
       const isOpen = day <= this.today;
-      const waits = rowsOf(day).some(row => CData.playerInfo.missions[row.mission_id]?.status === 2);
+      const waits = rowsOf(day).some(row => isClaimable(CData.playerInfo, row.mission_id));
       this.dayTags[day]!.active = isOpen && waits;
       this.daysLock[day]!.active = !isOpen;
     });

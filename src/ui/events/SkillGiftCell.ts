@@ -1,6 +1,7 @@
 import { Component, type Label, type Node, type Sprite } from "#engine";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
 import { CData } from "../../state/CData.ts";
+import { purchasesLeft } from "../../state/rules/shop.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
 import { showRewards } from "../cells/showRewards.ts";
 
@@ -21,8 +22,8 @@ export class SkillGiftCell extends Component {
 
   updateInfo(shopId: number) {
     const row = StaticShopProxy.getDataById(shopId)!;
-    const left = Math.max(0, row.limit_arg - (CData.playerInfo.shops[shopId]?.buyTimes ?? 0));
-    const isSold = row.limit > 0 && !left;
+    const left = purchasesLeft(CData.playerInfo, shopId);
+    const isSold = left === 0;
     this.nameLabel.text = row.name;
     showRewards(this.rewardCell, row.get_reward);
     this.limitNode.active = row.limit > 0;

@@ -7,6 +7,7 @@ import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import { MonthHelper } from "../../state/MonthHelper.ts";
+import { purchasesLeft } from "../../state/rules/shop.ts";
 import { promise } from "../blocks/index.ts";
 import { showHero } from "../cells/figures.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
@@ -102,8 +103,7 @@ export class MonthCardPanel extends Component {
     } = CData.playerInfo.monthCard ?? {};
     const areOver = [monthCard1FirstTime, monthCard2FirstTime].every(end => end > 0 && now > end);
     const areRunning = now < monthCardTime1 && now < monthCardTime2;
-    const { buyTime = 0, buyTimes = 0 } = CData.playerInfo.shops[FREE_DIAMONDS] ?? {};
-    const left = DateManager.instance.isSameDay(buyTime) ? Math.max(1 - buyTimes, 0) : 1;
+    const left = purchasesLeft(CData.playerInfo, FREE_DIAMONDS);
     this.advTimes.text = `${Text_ch.Free_Text}(${left})`;
     promise(this.advBtn, "go", left > 0);
     this.buySecondNode.active = areOver && !CData.playerInfo.shops[RENEWAL];

@@ -1,10 +1,10 @@
 import { Component, type Node, type RecyclingList, type ToggleGroup } from "#engine";
 import { StaticMissionProxy } from "../../config/accessors/StaticMissionProxy.ts";
 import { CData } from "../../state/CData.ts";
+import { isClaimable } from "../../state/rules/missions.ts";
 import { inOrder, MissionCell } from "../events/MissionCell.ts";
 
 const classes = [8, 9];
-const DONE = 2;
 
 /** The tower's tasks and achievements. */
 export class ElementTaskPanel extends Component {
@@ -20,7 +20,7 @@ export class ElementTaskPanel extends Component {
   refresh(page: number) {
     const ids = classes.map(wanted => StaticMissionProxy.getIdsByType(wanted) ?? []);
     this.reds.forEach((red, i) => {
-      red.active = ids[i]!.some(id => CData.playerInfo.missions[id]?.status === DONE);
+      red.active = ids[i]!.some(id => isClaimable(CData.playerInfo, id));
     });
     const shown = ids[page]!.toSorted(inOrder);
     this.list.show(shown.length, (row, i) => row.get(MissionCell).updateInfo(shown[i]!, 0));

@@ -4,8 +4,7 @@ import { StaticUnlockProxy } from "../../config/accessors/StaticUnlockProxy.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { CData } from "../../state/CData.ts";
 import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
-
-const INFINITY = 30;
+import { Feature } from "../../state/rules/unlocks.ts";
 
 /** The places that are fought for outside the main stages. */
 export class RaidPanel extends Component {
@@ -52,6 +51,6 @@ export class RaidPanel extends Component {
     });
     this.textLab[4]!.text = `2${Text_ch.Day_Text}13${Text_ch.Hour_Text}`;
     this.tags[4]!.active = true;
-    this.endLessNode.active = ModuleUnLockHelper.isUnLock(INFINITY);
+    this.endLessNode.active = ModuleUnLockHelper.isUnLock(Feature.INFINITY);
   }
 }

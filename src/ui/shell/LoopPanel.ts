@@ -10,6 +10,7 @@ import type { RewardInfo } from "../../proto/gen/common_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
 import { MonthHelper } from "../../state/MonthHelper.ts";
+import { Feature } from "../../state/rules/unlocks.ts";
 import { showFigure } from "../blocks/index.ts";
 import { showHero } from "../cells/figures.ts";
 import { RewardItem } from "../cells/RewardItem.ts";
@@ -88,7 +89,8 @@ export class LoopPanel extends Component {
     });
 
     this.buyHanlder = again;
-    const isPlain = !offersMonthCard || MonthHelper.isPerpetualRight(2) || !ModuleUnLockHelper.isUnLock(4);
+    const isPlain =
+      !offersMonthCard || MonthHelper.isPerpetualRight(2) || !ModuleUnLockHelper.isUnLock(Feature.MONTH_CARDS);
     this.backNode.active = !again && isPlain;
     this.monthNode.active = !isPlain;
     this.summonNode.active = again !== undefined;

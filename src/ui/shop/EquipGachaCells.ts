@@ -5,14 +5,14 @@ import { DateManager } from "../../core/DateManager.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
+import { propCount } from "../../state/rules/items.ts";
 import { type Countdown, promise, short, showFigure } from "../blocks/index.ts";
 
-const KEY_OF_PROPS = 1;
 const COUPON = 121;
 const DIAMOND = 2;
 const FIRST_LIMITED = 3;
 
-const owned = (item: number) => CData.itemInfo[10 * item + KEY_OF_PROPS] ?? 0;
+const owned = (item: number) => propCount(CData.playerInfo, item);
 const record = (pool: number) => CData.playerInfo.equipExtracts[pool];
 const left = (pool: number) =>
   `${Math.max(StaticExtractProxy.getDataById(pool)!.times_oneday - (record(pool)?.extractTimes ?? 0), 0)}${Text_ch.Count_Text}`;

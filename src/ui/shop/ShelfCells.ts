@@ -2,13 +2,11 @@ import { Component, type Label, type Node, type Sprite } from "#engine";
 import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
 import type { ShopRow } from "../../config/economy/st_shop.ts";
-import { DateManager } from "../../core/DateManager.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { CData } from "../../state/CData.ts";
+import { Period, purchasesLeft } from "../../state/rules/shop.ts";
 import { colours, short } from "../blocks/index.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
-
-const DAILY = 2;
 
 /** Something on a shelf, with its price on a tag. */
 abstract class ShelfCell extends Component {
@@ -24,9 +22,8 @@ abstract class ShelfCell extends Component {
   updateInfo(id: number) {
     this.id = id;
     const row = StaticShopProxy.getDataById(id)!;
-    const { buyTimes = 0, buyTime = 0 } = CData.playerInfo.shops[id] ?? {};
-    const left = Math.max(row.limit_arg - (DateManager.instance.isSameDay(buyTime) ? buyTimes : 0), 0);
-    const isLimited = row.limit === DAILY;
+    const left = purchasesLeft(CData.playerInfo, id);
+    const isLimited = row.limit !== Period.NONE;
     const isSoldOut = isLimited && !left;
     const isFree = !row.cost_item_id;
     this.limitNode.active = isLimited;

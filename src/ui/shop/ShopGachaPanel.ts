@@ -17,13 +17,13 @@ import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
+import { propCount } from "../../state/rules/items.ts";
+import { Feature } from "../../state/rules/unlocks.ts";
 import { type Cell, promise, short, showFigure } from "../blocks/index.ts";
 import { equipFace } from "../cells/faces.ts";
 import { showFollower } from "../cells/figures.ts";
 import { EquipChooseGachaCell, EquipLimitGachaCell, EquipSmallGachaCell } from "./EquipGachaCells.ts";
 
-const FOLLOWERS = 15;
-const EXCHANGE = 38;
 const TICKET = 114;
 const DIAMOND = 2;
 /** Who steps out of the circle, one after the other: a hint of what may come. */
@@ -106,7 +106,7 @@ export class ShopGachaPanel extends Component {
   }
 
   private refreshFollower() {
-    this.fllwrNode.active = ModuleUnLockHelper.isUnLock(FOLLOWERS);
+    this.fllwrNode.active = ModuleUnLockHelper.isUnLock(Feature.FOLLOWERS);
     const {
       level = 1,
       times = 0,
@@ -125,7 +125,7 @@ export class ShopGachaPanel extends Component {
     this.fllwrLvLab.text = `Lv.${level}`;
     this.fllwrProgress.value = times / next;
     UITool.SetLable(this.fllwrProgress.node, "label", `${times}/${next}`);
-    const tickets = CData.itemInfo[10 * TICKET + 1] ?? 0;
+    const tickets = propCount(CData.playerInfo, TICKET);
     const { diamond = 0 } = CData.playerInfo.player ?? {};
     for (const [button, look, icon, label, count] of [
       [this.fllwroneNode, "go", this.fllwrOneIcon, this.fllwroneLab, 1],
@@ -148,7 +148,7 @@ export class ShopGachaPanel extends Component {
   }
 
   private refreshExchangeEquip() {
-    this.equipReplaceNode.active = ModuleUnLockHelper.isUnLock(EXCHANGE);
+    this.equipReplaceNode.active = ModuleUnLockHelper.isUnLock(Feature.EXCHANGE);
     this.getEquip.node.active = false;
     const piece = Object.values(CData.playerInfo.equips)[0];
     this.costEquip.node.active = !!piece;

@@ -4,16 +4,14 @@ import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
 import { DateManager } from "../../core/DateManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
-import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import { CommonUtils } from "../../state/CommonUtils.ts";
 import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
-import gacha from "./ShopGacha.prefab.tsx";
-import gift from "./ShopGift.prefab.tsx";
-import pay from "./ShopPay.prefab.tsx";
-import star from "./ShopStar.prefab.tsx";
+import { purchasesLeft } from "../../state/rules/shop.ts";
+import { Feature } from "../../state/rules/unlocks.ts";
+import { Pages } from "../blocks/index.ts";
 
-const STAR_SHOP = 40;
+const paths = ["shopGacha", "shopGift", "shopPay", "shopStar"].map(name => `shopPanel/${name}`);
 const [GOLD, DAILY] = [2, 3];
 
 /** The shop: its awning is the row of tabs, and each tab's panel is made when it is first shown. */
@@ -23,12 +21,12 @@ export class ShopPanel extends Component {
   toggleNodes!: Toggle[];
   tagNodes!: Node[];
   contentNode!: Node;
-  prefabs = [gacha, gift, pay, star];
-  panels: Node[] = [];
+  private pages!: Pages;
   typeId = 0;
 
   override onLoad() {
-    this.switchNode[3]!.active = ModuleUnLockHelper.isUnLock(STAR_SHOP);
+    this.pages = new Pages(this.contentNode, paths);
+    this.switchNode[3]!.active = ModuleUnLockHelper.isUnLock(Feature.STAR_SHOP);
     this.tabs.onCheck = (_, index) => {
       FEvent.emit(GameEvent.BUTTON_CLICK_SOUND);
       this.switchClick(index);
@@ -42,12 +40,8 @@ export class ShopPanel extends Component {
   }
 
   updataInfo() {
-    const { typeId, panels } = this;
-    panels[typeId] ??= this.contentNode.add(this.prefabs[typeId]!.create());
-    panels.forEach((panel, i) => {
-      panel.active = i === typeId;
-    });
-    this.toggleNodes[typeId]!.isChecked = true;
+    this.pages.show(this.typeId);
+    this.toggleNodes[this.typeId]!.isChecked = true;
     this.refreshTag();
   }
 
@@ -62,8 +56,7 @@ export class ShopPanel extends Component {
     const hasGift = [GOLD, DAILY]
       .flatMap(shop => StaticShopProxy.getShopTypeById(shop)!)
       .some(id => {
-        const { cost_item_id, limit_arg } = StaticShopProxy.getDataById(id)!;
-        return !cost_item_id && UITool.todayShopBuyTime(id) < limit_arg;
+        return !StaticShopProxy.getDataById(id).cost_item_id && purchasesLeft(CData.playerInfo, id) > 0;
       });
     this.tagNodes[0]!.active = this.typeId !== 0 && (hasKey || hasFreeDraw);
     this.tagNodes[1]!.active = this.typeId !== 1 && hasGift;

@@ -14,6 +14,7 @@ import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
+import { Feature } from "../../state/rules/unlocks.ts";
 import { short } from "../blocks/index.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
 import { showRewards } from "../cells/showRewards.ts";
@@ -108,7 +109,10 @@ export class TotalPayPanel extends Component {
 
   override onLoad() {
     for (const node of this.closeBtn) UITool.SetButton(node, "", () => this.node.destroy());
-    const [spending, stars] = [ModuleUnLockHelper.isUnLock(36), ModuleUnLockHelper.isUnLock(40)];
+    const [spending, stars] = [
+      ModuleUnLockHelper.isUnLock(Feature.SPENDING),
+      ModuleUnLockHelper.isUnLock(Feature.STAR_SHOP),
+    ];
     for (const [i, isOpen] of [true, true, spending, spending, stars].entries()) this.switchNodes[i]!.active = isOpen;
     this.tabs.onCheck = (_, i) => this.switchClick(i);
     this.updateInfo();

@@ -1,5 +1,6 @@
 import { Component, type Label, type Node, part, type Slot, Sprite } from "#engine";
 import { CData } from "../../state/CData.ts";
+import { propCount } from "../../state/rules/items.ts";
 import { Box, Button, Price, RedDot, sizes, Text } from "../blocks/index.ts";
 import { type Common, outer } from "../blocks/parts.ts";
 import "./library.ts";
@@ -14,7 +15,7 @@ export class Egg extends Component {
   private time = 0;
 
   draw() {
-    const count = CData.itemInfo[10 * this.item + 1] ?? 0;
+    const count = propCount(CData.playerInfo, this.item);
     this.num.text = `x${count}`;
     this.red.active = count > 0;
     this.picture.color = count ? "#ffffff" : "#8a80a8";

@@ -1,20 +1,11 @@
-import {
-  bundle,
-  Component,
-  type Label,
-  type Node,
-  type Prefab,
-  type Skeleton,
-  type Sprite,
-  type ToggleGroup,
-} from "#engine";
+import { Component, type Label, type Node, type Skeleton, type Sprite, type ToggleGroup } from "#engine";
 import { StaticSkillProxy } from "../../config/accessors/StaticSkillProxy.ts";
 import { GameMainManager } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import { SkillHelper } from "../../state/SkillHelper.ts";
-import { short } from "../blocks/index.ts";
+import { Pages, short } from "../blocks/index.ts";
 import { showHero } from "../cells/figures.ts";
 import type { SkillCell } from "../cells/SkillBook.tsx";
 import { SkillLvUpPanel } from "./SkillLvUpPanel.ts";
@@ -54,7 +45,8 @@ export class SkillPanel extends Component {
     UITool.SetButton(this.resonanceNode, "", () => GameMainManager.instance.showTopPanel("skillPanel/SkillResonance"));
     for (const cell of this.cells) UITool.SetButton(cell.node, "", () => this.open(cell.skillId));
     this.every(6, () => this.cast());
-    this.tabs.onCheck = (_, tab) => this.show(tab);
+    const pages = new Pages(this.content, ["", "skillPanel/skill_pet", "skillPanel/skill_handbook"], [this.magic]);
+    this.tabs.onCheck = (_, tab) => pages.show(tab);
   }
 
   override onEnable() {
@@ -90,18 +82,5 @@ export class SkillPanel extends Component {
       this.hero.onComplete = null;
       this.hero.play("idle1", true);
     };
-  }
-
-  /** The pages of the pets and of the handbook come when they are first asked for. */
-  private async show(tab: number) {
-    const pages = ["magic", "skill_pet", "skill_handbook"];
-    pages.forEach((name, i) => {
-      const page = this.content.find(name);
-      if (page) page.active = i === tab;
-    });
-    const name = pages[tab]!;
-    if (this.content.find(name)) return;
-    const page = (await bundle("GameUI").load(`skillPanel/${name}`)) as Prefab;
-    if (this.isValid && !this.content.find(name)) this.content.add(page.create());
   }
 }

@@ -2,9 +2,8 @@ import { Component, type Label, type Node } from "#engine";
 import { StaticMissionProxy } from "../../config/accessors/StaticMissionProxy.ts";
 import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
 import { CData } from "../../state/CData.ts";
+import { MissionStatus } from "../../state/rules/missions.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
-
-const COMPLETE = 2;
 
 /** The mission of the main line that the player works on. One tap claims it. */
 export class MainTask extends Component {
@@ -21,7 +20,7 @@ export class MainTask extends Component {
   updateView() {
     const { missions } = CData.playerInfo;
     const row = StaticMissionProxy.getMainTaskMissions().find(({ config_id }) =>
-      [1, COMPLETE].includes(missions[config_id]?.status ?? 0),
+      [MissionStatus.RUNNING, MissionStatus.DONE].includes(missions[config_id]?.status ?? 0),
     );
     this.node.active = !!row;
     if (!row) return;
@@ -29,6 +28,6 @@ export class MainTask extends Component {
     this.missionName.text = row.name;
     this.desc.text = `${row.desc}(${progress}/${row.argx})`;
     this.reward.setLootData(StaticRewardProxy.getRewardById(row.reward)!);
-    this.rewardspine.active = status === COMPLETE;
+    this.rewardspine.active = status === MissionStatus.DONE;
   }
 }

@@ -7,6 +7,7 @@ import { UITool } from "../../core/UITool.ts";
 import type { StageData } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
+import { Feature } from "../../state/rules/unlocks.ts";
 import { showMonster } from "../cells/figures.ts";
 import { GameMainManager } from "../shell/GameMainManager.ts";
 import type { StageRewardItem } from "./StageRewardItem.ts";
@@ -107,8 +108,8 @@ export class StagePanel extends Component {
     this.chests.forEach((chest, i) => {
       chest.setData(i, stage, [star_reward1, star_reward2, star_reward3][i]!);
     });
-    this.elementNode.active = ModuleUnLockHelper.isUnLock(41);
-    this.chapterGiftNode.active = ModuleUnLockHelper.isUnLock(3);
+    this.elementNode.active = ModuleUnLockHelper.isUnLock(Feature.ELEMENT_TOWER);
+    this.chapterGiftNode.active = ModuleUnLockHelper.isUnLock(Feature.SHOP);
     this.cost.text = StaticConstDataProxy.getValueByKey("main_chapter_energy_cost");
 
     const canClaim = (other: typeof stage) =>

@@ -1,0 +1,19 @@
+import { bundle, type Node } from "#engine";
+
+/** The pages behind a row of tabs. Each is made when it is first shown, and only the current one is visible. */
+export class Pages {
+  /** `made` are those that are part of the screen itself, by their numbers; their paths stay empty. */
+  constructor(
+    private readonly place: Node,
+    private readonly paths: readonly string[],
+    private readonly made: Node[] = [],
+  ) {}
+
+  show(index: number): Node {
+    this.made[index] ??= this.place.add(bundle("GameUI").prefab(this.paths[index]!)!.create());
+    this.made.forEach((page, i) => {
+      page.active = i === index;
+    });
+    return this.made[index]!;
+  }
+}
