@@ -8,7 +8,7 @@ import type { Picture, PictureSet } from "./picture.ts";
 import { inset } from "./plates.ts";
 import { camp, gemMine, goldMine, lair, night, spire } from "./raids.ts";
 import { gateway, hall, heavens, library, loft, poster, stars, store, TALL } from "./rooms.ts";
-import { landscape, MOODS, type Place, vignette, WIDTH, wall, woodsEdge } from "./scenery.ts";
+import { landscape, MOODS, type Place, vignette, WIDTH, wall } from "./scenery.ts";
 import { boards, hoard, observatory, summoning, treasury } from "./shopfront.ts";
 import { ABOVE, farAway, nearBy, VISTA } from "./vistas.ts";
 
@@ -30,18 +30,15 @@ const large = (...pictures: (Omit<Picture, "size" | "frame"> & { y?: number; hei
 /** Battles place their pictures by the field's upper left corner. */
 const origin = [0, 0] as const;
 
-/** Places of battles, with the edge of the wood that lies above the monsters. Above the field there is more for tall screens. */
+/** Places of battles. Above the field there is more for tall screens; the trees end where monsters appear. */
 const field = (place: Place) =>
-  large(
-    {
-      name: `battle/${place}`,
-      y: -200,
-      height: 1300,
-      origin,
-      draw: () => landscape(MOODS[place], { top: -200, horizon: 46, bottom: 1100, depth: 940 }) + vignette(-200, 1500),
-    },
-    { name: `battle/${place}/front`, y: -10, height: 190, origin, draw: () => woodsEdge(MOODS[place], 140) },
-  );
+  large({
+    name: `battle/${place}`,
+    y: -240,
+    height: 1340,
+    origin,
+    draw: () => landscape(MOODS[place], { top: -240, horizon: -12, bottom: 1100, depth: 1000 }) + vignette(-240, 1540),
+  });
 
 /** The wall stands before the heroes, so it is a picture of its own: its battlements begin where monsters are stopped. */
 const battlements = () =>
@@ -50,13 +47,13 @@ const battlements = () =>
     y: 1010,
     height: 600,
     origin,
-    draw: () => wall(1040, 1620) + banner(360, 1054) + vignette(-200, 1800),
+    draw: () => wall(1040, 1620) + banner(360, 1052) + vignette(-200, 1800),
   });
 
 function banner(x: number, y: number) {
   return (
-    `<g transform="translate(${x},${y})"><path d="M-48 0H48V60L0 80L-48 60Z" fill="${INK}"/><path d="M-42 0H42V56L0 73L-42 56Z" fill="#7a48c8"/>` +
-    `<path d="M-42 0H42V10H-42Z" fill="#ffc53e"/></g>${inset(drawFigure({ icon: "polar-star", colour: "#ffd76a" }, { ...LOOKS.framed, outline: 18 }), 0.09, x, y + 37)}`
+    `<g transform="translate(${x},${y})"><path d="M-40 0H40V42L0 58L-40 42Z" fill="${INK}"/><path d="M-35 0H35V39L0 52L-35 39Z" fill="#7a48c8"/>` +
+    `<path d="M-35 0H35V8H-35Z" fill="#ffc53e"/></g>${inset(drawFigure({ icon: "polar-star", colour: "#ffd76a" }, { ...LOOKS.framed, outline: 18 }), 0.07, x, y + 28)}`
   );
 }
 

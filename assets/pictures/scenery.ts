@@ -360,21 +360,6 @@ export function landscape(mood: Mood, { top, horizon, bottom, depth, seed = 7 }:
   );
 }
 
-/** The edge of the wood, from behind which monsters come: it lies above them. */
-export function woodsEdge(mood: Mood, y: number) {
-  const chance = scatter(3);
-  const row = mood.cave ? rocks : firs;
-  const fade = newId();
-  const colour = shade(mood.ground[0], -0.02);
-  return (
-    `<defs><linearGradient id="${fade}" gradientUnits="userSpaceOnUse" x1="0" x2="0" y1="${y}" y2="${y + 34}"><stop offset=".3" stop-color="${colour}"/>` +
-    `<stop offset="1" stop-color="${colour}" stop-opacity="0"/></linearGradient></defs>` +
-    row(y + 8, 120, mood.woods[1], chance) +
-    row(y + 14, 84, shade(mood.woods[1], -0.07), chance) +
-    `<path d="${torn(y + 6, 9, 130, y + 36, 4)}" fill="url(#${fade})"/>`
-  );
-}
-
 /** Dark corners, so that what happens in the middle stands out. */
 export function vignette(y: number, height: number) {
   const id = newId();

@@ -4,7 +4,6 @@ import { BattleField } from "../view/BattleField.tsx";
 import { GivenCards } from "./cards/BossSkillGetPanel.tsx";
 import { OwnedSkills } from "./cards/ChoosedSkillDescPanel.tsx";
 import { CardChoice } from "./cards/ChooseSkillPanel.tsx";
-import { BossStrip } from "./hud/BossBar.tsx";
 import { FollowCdBar } from "./hud/FollowCdBarItem.tsx";
 import { Shield } from "./hud/ShieldItem.tsx";
 import { SkillBar } from "./hud/SkillCdPanel.tsx";
@@ -90,9 +89,7 @@ export const FightLayout = ({
     <Countdown ref={fight.turnStartPanel} />
     <OwnedSkills ref={fight.choosedSkillsDescPanel} />
     <TopBar fight={fight} title={title} counts={counts} levelBar={levelBar} level={level} />
-    <node name="below" layout={{ grow: 3, basis: 1280 - TOP_BAR, padding: { top: 4 } }}>
-      <BossStrip ref={fight.bossBar} />
-    </node>
+    <node name="below" layout={{ grow: 3, basis: 1280 - TOP_BAR }} />
     {children}
   </node>
 );

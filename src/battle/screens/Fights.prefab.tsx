@@ -69,7 +69,7 @@ export const dragonFight = prefab("Battle", "DragonFight", DragonFightPanel, fig
     fight={fight}
     place="lair"
     title="巨龙试炼"
-    level={false}
+    levelBar={false}
     counts={<Score name="score" ref={fight.scoreLab} />}
   >
     <BuffPreview title="巨龙强化" driver={DragonFightMonsterBuffs} ref={fight.fightBuff} />

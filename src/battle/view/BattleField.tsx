@@ -23,7 +23,6 @@ export const BattleField = ({ screen, place, layout = { pin: { left: 0, top: 0 }
     <node name="underEffectC" node={screen.underEffectC} />
     <node name="monsterShaderC" node={screen.monsterShaderC} />
     <node name="monsterC" node={screen.monsterC} />
-    <Ground picture={`battle/${place}/front`} />
     <node name="LightenFrameItem" use={part(LightenFrameItem, {}, screen.lightenFrame)} />
     <node name="effectC" node={screen.effectC} use={part(EffectLayer)} />
     <node name="rampart">

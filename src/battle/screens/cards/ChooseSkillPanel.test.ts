@@ -145,8 +145,8 @@ test("the held cards can be looked at during a choice, which is there again afte
     [1001011, 1001021, 1001031],
     ["2", "", "", "", ""],
   ]);
-  expect([mask.height, toggles[2]!.interactable, offer.node.opacity]).toEqual([1350, false, 0]);
-  expect(lineRange.y - lineRange.height / 2 + 640).toBe(1140);
+  expect([mask.height, toggles[2]!.interactable, offer.node.opacity]).toEqual([1320, false, 0]);
+  expect(lineRange.y - lineRange.height / 2 + 640).toBe(1110);
   table.game.tap("Fight/skillDesc/panel/SkillToggle/skill_2");
   expect(held()).toEqual([1002011]);
   table.game.tap("Fight/skillDesc/panel/ScrollView/view/content/#0"); // anywhere leads back

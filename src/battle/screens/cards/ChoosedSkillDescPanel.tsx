@@ -18,13 +18,13 @@ import { colours, Icon, Scroll, sizes, Text } from "../../../ui/blocks/index.ts"
 import { BattleEvent } from "../../view/BattleEvent.ts";
 import { Digits } from "../hud/Digits.tsx";
 import { TOP_BAR } from "../hud/TopBar.tsx";
-import { whole } from "../place.ts";
+import { FIELD, whole } from "../place.ts";
 import { ChooseSkillItem, chooseSkillItem } from "./ChooseSkillItem.tsx";
 import { cardsOf } from "./cardsOf.ts";
 
 const SLOTS = [0, 1, 2, 3, 4];
 /** From the screen's lower edge to the wall, where every reach begins; the coloured band begins lower. */
-const WALL = 240;
+const WALL = FIELD - 1040;
 const BAND = 210;
 
 /** The hero's skills and the cards that he holds of each, with the reach of the one that is looked at. */

@@ -1,14 +1,30 @@
-import { bundle, Component, type Label, type ProgressBar, part, Skeleton, type Slot } from "#engine";
+import {
+  bundle,
+  Component,
+  type FlexStyle,
+  type Label,
+  type Node,
+  type Part,
+  type ProgressBar,
+  part,
+  Skeleton,
+} from "#engine";
 import { monsters } from "../../../core/figures/monsters.ts";
 import { Bar, colours, Text } from "../../../ui/blocks/index.ts";
 import type { MonsterItem } from "../../view/monsters/MonsterItem.tsx";
 import { Digits } from "./Digits.tsx";
 
 /** The boss's portrait is so wide and high. */
-const FACE = 64;
+const FACE = 38;
+/** How far the lines of the top bar move up to make room for the strip. */
+const RISE = 18;
 
-/** Above the field: who rules the monsters, and how much of them is left. */
+/** The boss in the top bar: its portrait, its name and how much of it is left. */
 export class BossBar extends Component {
+  /** Gives its place to the strip, where there is a title in it. */
+  title?: Node;
+  /** These move up instead, in modes with room below them. */
+  lines: Node[] = [];
   face!: Skeleton;
   nameLab!: Label;
   hp!: ProgressBar;
@@ -25,9 +41,15 @@ export class BossBar extends Component {
       }
     if (boss === this.boss) return;
     this.boss = boss;
-    this.node.active = !!boss;
+    if (this.node.active !== !!boss) this.makeRoom(!!boss);
     if (boss) this.introduce(boss);
     this.show();
+  }
+
+  private makeRoom(isShown: boolean) {
+    this.node.active = isShown;
+    if (this.title) this.title.active = !isShown;
+    for (const line of this.lines) line.y += isShown ? RISE : -RISE;
   }
 
   private introduce({ cfg: { monster_name, model } }: MonsterItem) {
@@ -53,18 +75,19 @@ export class BossBar extends Component {
   }
 }
 
-export const BossStrip = ({ ref }: { ref: Slot<BossBar> }) => {
-  const bar = part(BossBar, {}, ref);
-  return (
-    <node name="boss" layout={{ row: true, self: "center", align: "end", width: 500, gap: 8 }} hidden use={bar}>
-      <node name="portrait" layout={{ width: FACE, height: FACE }}>
-        <node name="face" x={0} y={0} use={part(Skeleton, {}, bar.face)} />
-      </node>
-      <node name="lines" layout={{ grow: 1 }}>
-        <Text name="name" size={22} color={colours.cream} layout={{ margin: { left: 8 } }} ref={bar.nameLab} />
-        <Bar name="hp" color="red" ref={bar.hp} />
-        <Digits name="percent" size={22} layout={{ pin: { right: 18, bottom: 4 } }} ref={bar.percent} />
-      </node>
+export const BossStrip = ({ bar, layout }: { bar: Part<BossBar>; layout: FlexStyle }) => (
+  <node name="boss" layout={{ row: true, align: "center", gap: 6, ...layout }} hidden use={bar}>
+    <node name="portrait" layout={{ width: FACE, height: FACE }}>
+      <node name="face" x={0} y={0} use={part(Skeleton, {}, bar.face)} />
     </node>
-  );
-};
+    <Bar name="hp" color="red" layout={{ grow: 1 }} ref={bar.hp}>
+      <node
+        name="words"
+        layout={{ row: true, align: "center", gap: 8, pin: { left: 14, right: 12, top: 0, bottom: 0 } }}
+      >
+        <Text name="name" size={20} color={colours.cream} layout={{ grow: 1 }} ref={bar.nameLab} />
+        <Digits name="percent" size={22} ref={bar.percent} />
+      </node>
+    </Bar>
+  </node>
+);

@@ -35,7 +35,7 @@ export class FollowCdBarItem extends Component {
 export const FollowCdBar = ({ name, x, ref }: { name: string; x: number; ref: Slot<FollowCdBarItem> }) => {
   const item = part(FollowCdBarItem, {}, ref);
   return (
-    <node name={name} layout={onField(x, 1092, 116, 18)} hidden use={[part(Sprite, { picture: barFrame }), item]}>
+    <node name={name} layout={onField(x, 1088, 116, 18)} hidden use={[part(Sprite, { picture: barFrame }), item]}>
       <node
         name="bar_bosshp"
         x={0}

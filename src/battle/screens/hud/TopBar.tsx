@@ -1,10 +1,11 @@
 import { Button as ButtonPart, type Children, type Node, type Part, part, type Slot, Sprite } from "#engine";
 import { colours, Icon, sizes, Text } from "../../../ui/blocks/index.ts";
 import type { FightScreen } from "../FightScreen.ts";
+import { BossBar, BossStrip } from "./BossBar.tsx";
 import { Digits } from "./Digits.tsx";
 import "./pictures.ts";
 
-export const TOP_BAR = 96;
+export const TOP_BAR = 80;
 
 export interface TopBarProps {
   fight: Part<FightScreen>;
@@ -19,8 +20,9 @@ export interface TopBarProps {
 
 /** Pause, title, clock, level and speed. */
 export const TopBar = ({ fight, title, counts, levelBar, level }: TopBarProps) => {
-  const line = levelBar ? 6 : 28;
+  const line = levelBar ? 3 : 21;
   const left = level ? 142 : 126;
+  const boss = part(BossBar, {}, fight.bossBar);
   return (
     <node name="bottom_top_battle" layout={{ height: TOP_BAR }}>
       <node
@@ -29,7 +31,7 @@ export const TopBar = ({ fight, title, counts, levelBar, level }: TopBarProps) =
         use={part(Sprite, { picture: "ui/edge" })}
       />
       <RoundButton name="backBtn" look="quiet" side={{ left: 12 }} node={fight.backBtn}>
-        <Icon name="sign" picture="sign/pause" size={38} />
+        <Icon name="sign" picture="sign/pause" size={34} />
       </RoundButton>
       {(["speedBtn1", "speedBtn2", "speedBtn3"] as const).map((button, i) => (
         <RoundButton name={`backSpeed_${i + 1}`} look={i ? "go" : "plain"} side={{ right: 12 }} node={fight[button]}>
@@ -37,18 +39,33 @@ export const TopBar = ({ fight, title, counts, levelBar, level }: TopBarProps) =
         </RoundButton>
       ))}
       {title !== undefined && (
-        <node name="bg_title" layout={{ pin: { left: 104, top: line }, height: 38, justify: "center" }}>
+        <node
+          name="bg_title"
+          layout={{ pin: { left: 104, top: line }, height: 38, justify: "center" }}
+          node={levelBar ? boss.title : boss.lines[0]}
+        >
           <Text name="Label" text={title} size={sizes.body} color={colours.cream} ref={fight.stageTitle} />
         </node>
       )}
-      <node name="layout" layout={{ row: true, pin: { right: 104, top: line }, height: 38, gap: 18, align: "center" }}>
+      <node
+        name="layout"
+        layout={{ row: true, pin: { right: 104, top: line }, height: 38, gap: 18, align: "center" }}
+        node={levelBar ? undefined : boss.lines[1]}
+      >
         {counts}
         <Digits name="time" text="00:00" size={28} ref={fight.timeLab} />
       </node>
+      <BossStrip
+        bar={boss}
+        layout={{
+          pin: levelBar ? { left: 104, right: counts ? 330 : 204, top: 2 } : { left: 126, right: 126, top: 38 },
+          height: 40,
+        }}
+      />
       {levelBar && (
         <node
           name="bottom_wave_battle"
-          layout={{ pin: { left, top: 50 }, width: 468, height: 30 }}
+          layout={{ pin: { left, top: 43 }, width: 468, height: 30 }}
           use={part(Sprite, { picture: "ui/track" })}
         >
           <node
@@ -64,14 +81,14 @@ export const TopBar = ({ fight, title, counts, levelBar, level }: TopBarProps) =
         <Digits
           name="wave"
           size={24}
-          layout={{ pin: { left, top: 50 }, width: 468, height: 30 }}
+          layout={{ pin: { left, top: 43 }, width: 468, height: 30 }}
           ref={fight.skillLvLabel}
         />
       )}
       {levelBar && level && (
         <node
           name="badge"
-          layout={{ pin: { left: 104, top: 42 }, width: 48, height: 48, align: "center", justify: "center" }}
+          layout={{ pin: { left: 104, top: 34 }, width: 48, height: 48, align: "center", justify: "center" }}
           use={part(Sprite, { picture: "hud/badge/blue" })}
         >
           <Digits name="level" size={28} ref={fight.levelBadge} />
@@ -97,9 +114,9 @@ const RoundButton = ({
   <node
     name={name}
     layout={{
-      pin: { ...side, top: 10 },
-      width: 76,
-      height: 76,
+      pin: { ...side, top: 5 },
+      width: 68,
+      height: 68,
       align: "center",
       justify: "center",
       padding: { bottom: 6 },

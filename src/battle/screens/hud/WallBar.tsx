@@ -4,7 +4,8 @@ import type { FightScreen } from "../FightScreen.ts";
 import { Digits } from "./Digits.tsx";
 import "./pictures.ts";
 
-const HEIGHT = 152;
+/** The bar lies on the upper edge of the dark paper, half on the wall. */
+const [HEIGHT, OVER] = [130, -10];
 
 /** How much of the wall stands. */
 export const WallBar = ({ fight }: { fight: Part<FightScreen> }) => {
@@ -25,14 +26,14 @@ export const WallBar = ({ fight }: { fight: Part<FightScreen> }) => {
     >
       <node
         name="bottom_wave_battle"
-        layout={{ width: 568, height: 32, margin: { top: 8 } }}
+        layout={{ width: 568, height: 32, margin: { top: OVER } }}
         use={part(Sprite, { picture: "ui/track" })}
       >
         {fill("hud/lost", fight.wallLoss, "lost")}
         {fill("ui/bar/green", fight.wallHpSprite, "bar_wave_battle")}
       </node>
-      <Icon name="heart" picture="sign/hp" size={58} layout={{ pin: { left: 46, top: -8 } }} />
-      <node name="layout" layout={{ row: true, pin: { top: 8 }, height: 32, align: "center" }}>
+      <Icon name="heart" picture="sign/hp" size={58} layout={{ pin: { left: 46, top: OVER - 16 } }} />
+      <node name="layout" layout={{ row: true, pin: { top: OVER }, height: 32, align: "center" }}>
         <Digits name="hp" ref={fight.wallHpLabel} />
         <Digits name="of" text="/" layout={{ margin: [0, -4] }} />
         <Digits name="hp_max" ref={fight.wallHpMaxLabel} />

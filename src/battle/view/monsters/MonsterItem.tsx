@@ -13,9 +13,9 @@ import { BossHpBar } from "./BossHpBar.tsx";
 import { paces, plain, Show, type Sign, signs, type Tint, tints } from "./buffLooks.ts";
 import { Jolt } from "./Jolt.ts";
 
-/** Between these heights monsters come out of the dark, in the simulation's pixels. */
-const DARK = 90;
-const WOODS = 150;
+/** Between these heights monsters appear before the trees, in the simulation's pixels. */
+const TREES = 20;
+const OPEN = 90;
 
 /** A monster on the field. It decides nothing: the playback moves it, and it tells the screen of hits and its death. */
 export class MonsterItem extends PooledView {
@@ -142,10 +142,10 @@ export class MonsterItem extends PooledView {
     this.posX = x;
     this.posY = -y;
     this.node.place(x, -y);
-    if (y < WOODS || this.node.opacity < 255)
-      this.node.opacity = this.isInTheOpen ? 255 : (255 * (y - DARK)) / (WOODS - DARK);
+    if (y < OPEN || this.node.opacity < 255)
+      this.node.opacity = this.isInTheOpen ? 255 : (255 * (y - TREES)) / (OPEN - TREES);
   }
-  /** The dragon comes from above; all others step out of the woods at the field's upper edge. */
+  /** The dragon comes from above; all others step out of the trees at the field's upper edge. */
   private get isInTheOpen() {
     return BattleManager.instance.fightType === FightType.DRAGON;
   }
