@@ -1,6 +1,6 @@
 import type { Creature } from "../../src/core/figures/creature.ts";
 import * as moving from "../../src/core/figures/monsters.ts";
-import { followers, heroes } from "../../src/core/figures/people.ts";
+import { BEATEN, followers, heroes } from "../../src/core/figures/people.ts";
 import { pets } from "../../src/core/figures/pets.ts";
 import { backgrounds } from "./backgrounds.ts";
 import { advertPictures, bannerPictures, seasonPictures } from "./banners.ts";
@@ -33,6 +33,17 @@ const some = (creatures: Record<number, Creature>, from: number, to: number) =>
   Object.fromEntries(Object.entries(creatures).filter(([id]) => Number(id) >= from && Number(id) <= to));
 const monster = (id: string) => monsters[Number(id)]!;
 const hero = (id: string) => people.heroes[Number(id)]!;
+/** Heroes, and their heads once more with the face for a defeat. */
+const heroPictures = (from: number, to: number) => {
+  const chosen = some(heroes, from, to);
+  const beaten = puppets("person", chosen, id => people.beatenHeroes[Number(id)]!, LOOKS.large);
+  return [
+    ...puppets("person", chosen, hero, LOOKS.large),
+    ...beaten
+      .filter(({ name }) => name.endsWith("/head"))
+      .map(picture => ({ ...picture, name: `${picture.name}/${BEATEN}` })),
+  ];
+};
 const follower = (id: string) => people.followers[Number(id)]!;
 
 /** "pet_fire2" to its drawing. */
@@ -56,8 +67,8 @@ export const sets: Record<string, () => PictureSet> = {
     scale: 1.25,
     pictures: puppets("monster", some(moving.monsters, 2016, 2018), monster, LOOKS.large),
   }),
-  heroes: () => ({ scale: 1.3, pictures: puppets("person", some(heroes, 6001, 6004), hero, LOOKS.large) }),
-  "more-heroes": () => ({ scale: 1.3, pictures: puppets("person", some(heroes, 6005, 6008), hero, LOOKS.large) }),
+  heroes: () => ({ scale: 1.3, pictures: heroPictures(6001, 6004) }),
+  "more-heroes": () => ({ scale: 1.3, pictures: heroPictures(6005, 6008) }),
   followers: () => ({ scale: 1.75, pictures: puppets("person", followers, follower, LOOKS.figure) }),
   pets: () => ({ scale: 1.5, pictures: puppets("pet", stages("12"), pet, LOOKS.figure) }),
   effects: () => ({

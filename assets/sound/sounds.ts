@@ -124,6 +124,19 @@ export const sounds: Record<string, Recipe> = {
     tail: 0.6,
     loud: -16,
   },
+  /** The wall breaks and goes down: three blows, and stones that roll on. */
+  wall_fall: {
+    layers: [
+      ...boom(1.2),
+      ...boom(1.5, 0.28),
+      ...boom(2.2, 0.55),
+      { wave: "noise", seconds: 1.5, at: 0.2, gain: 0.5, lowpass: [1100, 160], tremolo: 0.8, speed: 19, decay: 1.6 },
+      ...[0.9, 1.04, 1.15, 1.31].map((at): Layer => ({ hz: [210 - 60 * at, 70], seconds: 0.12, at, gain: 0.35 })),
+    ],
+    room: 0.5,
+    tail: 0.5,
+    loud: -15,
+  },
   boss: {
     layers: [
       ...boom(1.6),

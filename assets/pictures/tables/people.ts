@@ -39,6 +39,8 @@ interface Person {
   lashes?: boolean;
   /** Frowns a little. */
   stern?: boolean;
+  /** Shuts the eyes and weeps. */
+  beaten?: boolean;
   beard?: string;
   eyePatch?: boolean;
   hat?: string;
@@ -57,11 +59,28 @@ const circle = (x: number, y: number, r: number) => `M${x - r} ${y}a${r} ${r} 0 
 const eye = (x: number, colour: string): Spot[] => [
   [x, 224, 21, 29, INK], [x, 230, 15, 20, colour], [x, 234, 8, 11, INK], [x - 7, 213, 8, 10, "#fff"], [x + 7, 240, 4, 5, "#ffffffcc"],
 ];
-function face({ eyes, eyePatch, stern, lashes }: Person): Spot[] {
+/** One eye that is shut, with a worried brow and a tear; `side` is -1 for the left one. */
+const shut = (x: number, side: number): Spot[] => {
+  const at = (dx: number) => x + side * dx;
+  return [
+    [`M${at(-26)} 222Q${x} 254 ${at(26)} 226L${at(21)} 220Q${x} 240 ${at(-22)} 217Z`, INK],
+    [`M${at(30)} 204Q${at(6)} 194 ${at(-22)} 166Q${at(-2)} 184 ${at(30)} 193Z`, INK],
+    [`M${at(16)} 242Q${at(2)} 268 ${at(16)} 276Q${at(30)} 268 ${at(16)} 242Z`, "#6cc4f4"],
+    [at(13), 264, 3, 5, "#ffffff"],
+  ];
+};
+const patch: Spot[] = [["M270 190L350 196L346 256Q308 276 274 250Z", "#2a1d40"], ["M128 150L390 220L390 230L128 160Z", "#2a1d40"]];
+
+function face({ eyes, eyePatch, stern, lashes, beaten }: Person): Spot[] {
+  if (beaten)
+    return [
+      [168, 264, 20, 11, BLUSH], [344, 264, 20, 11, BLUSH], ...shut(204, -1), ...shut(308, 1), ...(eyePatch ? patch : []),
+      ["M232 298Q256 266 280 298Q256 280 232 298Z", LIPS],
+    ];
   const [high, low, under] = stern ? [182, 200, 194] : [170, 184, 182];
   return [
     ...eye(204, eyes), ...eye(308, eyes), [168, 264, 20, 11, BLUSH], [344, 264, 20, 11, BLUSH],
-    ...(eyePatch ? ([["M270 190L350 196L346 256Q308 276 274 250Z", "#2a1d40"], ["M128 150L390 220L390 230L128 160Z", "#2a1d40"]] as Spot[]) : []),
+    ...(eyePatch ? patch : []),
     [`M178 190Q202 ${high} 230 ${low}Q204 ${under} 180 ${stern ? 200 : 198}Z`, INK], [`M334 190Q310 ${high} 282 ${low}Q308 ${under} 332 ${stern ? 200 : 198}Z`, INK],
     ...(lashes ? ([["M176 214L156 200L180 204Z", INK], ["M336 214L356 200L332 204Z", INK]] as Spot[]) : []),
     ["M236 274Q256 296 276 274Q256 306 236 274Z", LIPS],
@@ -107,25 +126,31 @@ function person(who: Person): Figure {
 
 const wood = "#c98b4a";
 
-export const heroes: Record<number, Figure> = {
+const looks: Record<number, Person> = {
   // 魔法学徒, 奥术先知, 光辉圣女, 奥丁
-  6001: person({ robe: "#5f74d8", hat: "#5f74d8", hair: "#b5683a", eyes: "#3f8fd0", staff: { icon: "orb-wand", colour: wood, paint: { 0: "#b48cff" }, deep: "#d8b4ff" } }),
-  6002: person({ robe: "#7a48c8", hat: "#7a48c8", beard: "#eef0fa", eyes: "#b048e0", staff: { icon: "lunar-wand", colour: wood } }),
-  6003: person({ robe: "#fff0d0", inner: "#ffd76a", longHair: true, hair: "#ffd27a", style: "parted", eyes: "#d09a2a", lashes: true, halo: true, collar: "#ffffff",
-    staff: { icon: "winged-scepter", colour: "#ffd24a", turn: 0, scale: 0.6, y: 320 } }),
-  6004: person({ robe: "#4a5a98", helmet: "#c8d2e8", beard: "#f4f2ea", eyePatch: true, eyes: "#4fc8ff", stern: true, collar: "#8a5a3a",
+  6001: { robe: "#5f74d8", hat: "#5f74d8", hair: "#b5683a", eyes: "#3f8fd0", staff: { icon: "orb-wand", colour: wood, paint: { 0: "#b48cff" }, deep: "#d8b4ff" } },
+  6002: { robe: "#7a48c8", hat: "#7a48c8", beard: "#eef0fa", eyes: "#b048e0", staff: { icon: "lunar-wand", colour: wood } },
+  6003: { robe: "#fff0d0", inner: "#ffd76a", longHair: true, hair: "#ffd27a", style: "parted", eyes: "#d09a2a", lashes: true, halo: true, collar: "#ffffff",
+    staff: { icon: "winged-scepter", colour: "#ffd24a", turn: 0, scale: 0.6, y: 320 } },
+  6004: { robe: "#4a5a98", helmet: "#c8d2e8", beard: "#f4f2ea", eyePatch: true, eyes: "#4fc8ff", stern: true, collar: "#8a5a3a",
     staff: { icon: "barbed-spear", colour: "#ffe45c", turn: -135 },
-    worn: [1, -1].map(side => ({ icon: "spiky-wing", colour: "#fff3c0", x: 256 - side * 164, y: 70, scale: 0.34, turn: side * 70, flip: side < 0 })) }),
+    worn: [1, -1].map(side => ({ icon: "spiky-wing", colour: "#fff3c0", x: 256 - side * 164, y: 70, scale: 0.34, turn: side * 70, flip: side < 0 })) },
   // 菲尼克斯, 艾尔莎, 莉莉丝, 米迦勒
-  6005: person({ robe: "#d83a34", hair: "#ff7a2e", style: "spiky", stern: true, eyes: "#ff7a1e", wings: { icon: "feathered-wing", colour: "#ff9a2e" }, staff: { icon: "trident", colour: "#ffb03e", turn: -135 } }),
-  6006: person({ robe: "#7fd0ff", inner: "#e8faff", trim: "#ffffff", longHair: true, hair: "#fff2c8", style: "parted", eyes: "#2a9ae8", lashes: true,
-    staff: { icon: "crystal-wand", colour: "#8fe1ff" }, worn: [{ icon: "crenel-crown", colour: "#a8ecff", y: 62, scale: 0.36 }] }),
-  6007: person({ robe: "#5a2a86", inner: "#c84a9a", trim: "#e85aa0", longHair: true, hair: "#8a3ac0", eyes: "#ff3a8a", lashes: true,
+  6005: { robe: "#d83a34", hair: "#ff7a2e", style: "spiky", stern: true, eyes: "#ff7a1e", wings: { icon: "feathered-wing", colour: "#ff9a2e" }, staff: { icon: "trident", colour: "#ffb03e", turn: -135 } },
+  6006: { robe: "#7fd0ff", inner: "#e8faff", trim: "#ffffff", longHair: true, hair: "#fff2c8", style: "parted", eyes: "#2a9ae8", lashes: true,
+    staff: { icon: "crystal-wand", colour: "#8fe1ff" }, worn: [{ icon: "crenel-crown", colour: "#a8ecff", y: 62, scale: 0.36 }] },
+  6007: { robe: "#5a2a86", inner: "#c84a9a", trim: "#e85aa0", longHair: true, hair: "#8a3ac0", eyes: "#ff3a8a", lashes: true,
     wings: { icon: "bat-wing", colour: "#6a3a9a", scale: 0.55, away: 200, turn: -8 }, staff: { icon: "skull-staff", colour: "#c8a0ff" },
-    worn: ["M176 92C150 60 150 20 176 -8C180 30 204 56 222 74Z", "M336 92C362 60 362 20 336 -8C332 30 308 56 290 74Z"].map(icon => ({ icon, colour: "#f0d8e8" })) }),
-  6008: person({ robe: "#f4f6ff", inner: "#ffd76a", hair: "#ffcf5a", style: "spiky", stern: true, eyes: "#3a8ae8", halo: true, collar: "#ffd24a",
-    wings: { icon: "feathered-wing", colour: "#ffffff", scale: 0.74, away: 210, y: 230 }, staff: { icon: "relic-blade", colour: "#ffe08a", deep: "#5aa0f0", scale: 0.8, y: 262 } }),
+    worn: ["M176 92C150 60 150 20 176 -8C180 30 204 56 222 74Z", "M336 92C362 60 362 20 336 -8C332 30 308 56 290 74Z"].map(icon => ({ icon, colour: "#f0d8e8" })) },
+  6008: { robe: "#f4f6ff", inner: "#ffd76a", hair: "#ffcf5a", style: "spiky", stern: true, eyes: "#3a8ae8", halo: true, collar: "#ffd24a",
+    wings: { icon: "feathered-wing", colour: "#ffffff", scale: 0.74, away: 210, y: 230 }, staff: { icon: "relic-blade", colour: "#ffe08a", deep: "#5aa0f0", scale: 0.8, y: 262 } },
 };
+const drawn = (change: Partial<Person>): Record<number, Figure> =>
+  Object.fromEntries(Object.entries(looks).map(([id, who]) => [id, person({ ...who, ...change })]));
+
+export const heroes = drawn({});
+/** The same with the faces of those who have lost. */
+export const beatenHeroes = drawn({ beaten: true });
 
 const cloths = ["#f0d9a0", "#8a5ad0", "#d8473a", "#4fa8e0", "#4a5590"], hairs = ["#b5683a", "#4a3560", "#7a2f2a", "#e8f0ff", "#f0d060"];
 const wands = ["orb-wand", "lunar-wand", "fairy-wand", "crystal-wand", "trident"];

@@ -10,6 +10,7 @@ import type { BossBar } from "./hud/BossBar.tsx";
 import type { FollowCdBarItem } from "./hud/FollowCdBarItem.tsx";
 import type { ShieldItem } from "./hud/ShieldItem.tsx";
 import type { SkillCdPanel } from "./hud/SkillCdPanel.tsx";
+import type { Rampart } from "./Rampart.ts";
 
 /** Widths of the full bars, in pixels. */
 const WALL = 556;
@@ -26,6 +27,8 @@ export abstract class FightHud extends FightField {
   wizardxCdBar!: FollowCdBarItem;
   skillCdPanel!: SkillCdPanel;
   bossBar!: BossBar;
+  rampart!: Rampart;
+  torches!: Node;
 
   wallHpSprite!: Node;
   wallLoss!: Node;
@@ -113,6 +116,12 @@ export abstract class FightHud extends FightField {
     this.wallSheildItem?.setShieldValue(Math.floor(3 - part * 3));
   }
 
+  protected loseWall() {
+    const { torches, wallSheildItem, archerxCdBar, wizardxCdBar } = this;
+    const parts = [wallSheildItem, archerxCdBar, wizardxCdBar].flatMap(part => part?.node ?? []);
+    this.rampart.fall([torches, ...parts]);
+  }
+
   // ---- The level
 
   protected get stageLvs() {
@@ -157,6 +166,7 @@ export abstract class FightHud extends FightField {
   override updateSibling() {
     super.updateSibling();
     this.bossBar.follow(this.monsters.values());
+    this.rampart.watch(this.monsters.values());
   }
 
   override doMonsterDead(enemyId: number) {

@@ -1,4 +1,4 @@
-import { bundle, type Children, Label, part, Skeleton, type Slot, Sprite } from "#engine";
+import { bundle, type Children, Label, type Node, part, Skeleton, type Slot, Sparks, Sprite } from "#engine";
 import { Board } from "../sim/enums.ts";
 import { BattleField } from "../view/BattleField.tsx";
 import { GivenCards } from "./cards/BossSkillGetPanel.tsx";
@@ -13,6 +13,7 @@ import { Curtain } from "./overlays/Curtain.tsx";
 import { Countdown } from "./overlays/TurnStartPanel.tsx";
 import { PetEntrance } from "./overlays/UseDragonSkillPanel.tsx";
 import { corner, onField, whole } from "./place.ts";
+import { Rampart } from "./Rampart.ts";
 
 interface FittingsProps extends TopBarProps {
   /** The ground, as in the atlas "battle-meadow". */
@@ -40,62 +41,66 @@ export const FightLayout = ({
   shield = true,
   lanes,
   children,
-}: FittingsProps) => (
-  <node layout={whole} touchable use={part(Sprite, { picture: "ui/white", color: "#17122e" })}>
-    {/* Taller screens show more sky, and leave room above the bar for what phones have there. */}
-    <node name="notch" layout={{ grow: 1 }} />
-    <BattleField screen={fight} place={place} layout={corner}>
-      <Person name="archerx" x={Board.ARCHERX} ref={fight.archerxSpine} />
-      <Person name="wizardx" x={Board.WIZARDX} ref={fight.wizardxSpine} />
-      <Person name="hero1" x={Board.CENTERX} ref={fight.heroSpine} />
+}: FittingsProps) => {
+  const rampart = part(Rampart, {}, fight.rampart);
+  return (
+    <node layout={whole} touchable use={part(Sprite, { picture: "ui/white", color: "#17122e" })}>
+      {/* Taller screens show more sky, and leave room above the bar for what phones have there. */}
+      <node name="notch" layout={{ grow: 1 }} />
+      <BattleField screen={fight} place={place} layout={corner} rampart={rampart}>
+        <Person name="archerx" x={Board.ARCHERX} node={rampart.people[0]!} ref={fight.archerxSpine} />
+        <Person name="wizardx" x={Board.WIZARDX} node={rampart.people[1]!} ref={fight.wizardxSpine} />
+        <Person name="hero1" x={Board.CENTERX} node={rampart.people[2]!} ref={fight.heroSpine} />
+        <node
+          name="power"
+          x={Board.CENTERX}
+          y={40 - Board.PLAYERY}
+          hidden
+          use={part(Skeleton, light("power"), fight.power)}
+        />
+      </BattleField>
+      <node name="bg" layout={corner} node={fight.torches}>
+        {[0, 1].map(side => (
+          <node name={`bg_${side + 1}`} x={side ? 430 : 290} y={-1078}>
+            <Torch name="ditu_fire" x={0} flames={fight.flames[2 * side]!} />
+            <Torch name="ditu_fire-001" x={side ? 220 : -220} flames={fight.flames[2 * side + 1]!} />
+          </node>
+        ))}
+      </node>
+      {shield && <Shield flames={fight.flames[4]!} ref={fight.wallSheildItem} />}
+      <FollowCdBar name="archerxCdBar" x={Board.ARCHERX} ref={fight.archerxCdBar} />
+      <FollowCdBar name="wizardxCdBar" x={Board.WIZARDX} ref={fight.wizardxCdBar} />
+      <node name="rubble" layout={corner} use={part(Sparks, {}, rampart.rubble)} />
+      <node name="lanes" layout={corner}>
+        {lanes}
+      </node>
+      <Curtain place={place} />
       <node
-        name="power"
-        x={Board.CENTERX}
-        y={40 - Board.PLAYERY}
+        name="warning"
+        layout={onField(360, 420, 0, 0)}
         hidden
-        use={part(Skeleton, light("power"), fight.power)}
-      />
-    </BattleField>
-    <node name="bg" layout={corner}>
-      {[0, 1].map(side => (
-        <node name={`bg_${side + 1}`} x={side ? 430 : 290} y={-1078}>
-          <Torch name="ditu_fire" x={0} flames={fight.flames[2 * side]!} />
-          <Torch name="ditu_fire-001" x={side ? 220 : -220} flames={fight.flames[2 * side + 1]!} />
-        </node>
-      ))}
+        node={fight.warning}
+        use={part(Skeleton, light("warning"))}
+      >
+        <node name="words" x={0} y={-96} use={part(Label, { text: "首领来袭", size: 52, color: "#ff8a7a" })} />
+      </node>
+      {cards && <CardChoice ref={fight.chooseSkillPanel} />}
+      {cards && <GivenCards ref={fight.bossSkillGetPanel} />}
+      <PetEntrance ref={fight.dragonSkillPanel} />
+      <WallBar fight={fight} />
+      <SkillBar ref={fight.skillCdPanel} />
+      <node name="numbers" layout={corner} node={fight.numbers} />
+      <Countdown ref={fight.turnStartPanel} />
+      <OwnedSkills ref={fight.choosedSkillsDescPanel} />
+      <TopBar fight={fight} title={title} counts={counts} levelBar={levelBar} level={level} />
+      <node name="below" layout={{ grow: 3, basis: 1280 - TOP_BAR }} />
+      {children}
     </node>
-    {shield && <Shield flames={fight.flames[4]!} ref={fight.wallSheildItem} />}
-    <FollowCdBar name="archerxCdBar" x={Board.ARCHERX} ref={fight.archerxCdBar} />
-    <FollowCdBar name="wizardxCdBar" x={Board.WIZARDX} ref={fight.wizardxCdBar} />
-    <node name="lanes" layout={corner}>
-      {lanes}
-    </node>
-    <Curtain place={place} />
-    <node
-      name="warning"
-      layout={onField(360, 420, 0, 0)}
-      hidden
-      node={fight.warning}
-      use={part(Skeleton, light("warning"))}
-    >
-      <node name="words" x={0} y={-96} use={part(Label, { text: "首领来袭", size: 52, color: "#ff8a7a" })} />
-    </node>
-    {cards && <CardChoice ref={fight.chooseSkillPanel} />}
-    {cards && <GivenCards ref={fight.bossSkillGetPanel} />}
-    <PetEntrance ref={fight.dragonSkillPanel} />
-    <WallBar fight={fight} />
-    <SkillBar ref={fight.skillCdPanel} />
-    <node name="numbers" layout={corner} node={fight.numbers} />
-    <Countdown ref={fight.turnStartPanel} />
-    <OwnedSkills ref={fight.choosedSkillsDescPanel} />
-    <TopBar fight={fight} title={title} counts={counts} levelBar={levelBar} level={level} />
-    <node name="below" layout={{ grow: 3, basis: 1280 - TOP_BAR }} />
-    {children}
-  </node>
-);
+  );
+};
 
-const Person = ({ name, x, ref }: { name: string; x: number; ref: Slot<Skeleton> }) => (
-  <node name={name} x={x} y={-Board.PLAYERY} use={part(Skeleton, {}, ref)} />
+const Person = ({ name, x, node, ref }: { name: string; x: number; node: Slot<Node>; ref: Slot<Skeleton> }) => (
+  <node name={name} x={x} y={-Board.PLAYERY} node={node} use={part(Skeleton, {}, ref)} />
 );
 
 const Torch = ({ name, x, flames }: { name: string; x: number; flames: Slot<Skeleton> }) => (

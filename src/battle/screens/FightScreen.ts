@@ -255,6 +255,7 @@ export abstract class FightScreen extends FightCards implements BattleScreen {
     manager.star = battle.GetStar();
     this.isWin = battle.IsWin;
     this.stopTimers();
+    if (!this.isWin && battle.player.isDead) this.loseWall();
     this.goFightFinish();
   }
   protected get reachedLevel() {
@@ -299,7 +300,7 @@ export abstract class FightScreen extends FightCards implements BattleScreen {
   protected showResult(reply: unknown, isWin = this.isWin) {
     this.battleManger.curStageResult = reply;
     this.battleManger.finishPanelSkillLvs = this.skillCdPanel.getSkillLvs();
-    if (this.isValid) GameMainManager.instance.showFightFinishPanel(isWin);
+    if (this.isValid) this.rampart.afterFall(() => GameMainManager.instance.showFightFinishPanel(isWin));
   }
 
   /** `goesOn`: the next battle follows at once, and the music with it. */

@@ -1,4 +1,4 @@
-import { type Children, type FlexStyle, part, Skeleton, type Slot } from "#engine";
+import { type AnyPart, type Children, type FlexStyle, part, Skeleton, type Slot } from "#engine";
 import type { BattleLayers } from "./BattleScreen.ts";
 import { EffectLayer } from "./crowd.ts";
 import { LightenFrameItem } from "./effects/LightenFrameItem.tsx";
@@ -12,12 +12,20 @@ interface BattleFieldProps {
   place: string;
   /** Places the field's upper left corner; at the parent's when left out. */
   layout?: FlexStyle;
+  /** Moves the wall and the heroes. */
+  rampart?: AnyPart;
   /** The heroes, at `Board.PLAYERY` behind the wall. All magic comes from behind them: none covers their faces. */
   children?: Children;
 }
 
 /** The field of a battle: the ground, the layers for everything that happens on it, the heroes, the wall and the numbers. */
-export const BattleField = ({ screen, place, layout = { pin: { left: 0, top: 0 } }, children }: BattleFieldProps) => (
+export const BattleField = ({
+  screen,
+  place,
+  layout = { pin: { left: 0, top: 0 } },
+  rampart,
+  children,
+}: BattleFieldProps) => (
   <node name="battleC" node={screen.battleC} layout={{ width: 0, height: 0, ...layout }}>
     <Ground picture={`battle/${place}`} />
     <node name="underEffectC" node={screen.underEffectC} />
@@ -25,7 +33,7 @@ export const BattleField = ({ screen, place, layout = { pin: { left: 0, top: 0 }
     <node name="monsterC" node={screen.monsterC} />
     <node name="LightenFrameItem" use={part(LightenFrameItem, {}, screen.lightenFrame)} />
     <node name="effectC" node={screen.effectC} use={part(EffectLayer)} />
-    <node name="rampart">
+    <node name="rampart" use={rampart}>
       {children}
       <Ground picture="battle/wall" />
     </node>

@@ -72,6 +72,8 @@ export class BattleManager extends BattlePools {
   /** The reply to the finish request. */
   curStageResult: unknown = null;
   dragonFinshScore = 0;
+  /** Of the last endless battle. */
+  endlessScore = 0;
 
   // ---- Numbers that float over the field
 

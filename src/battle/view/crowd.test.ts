@@ -2,12 +2,13 @@ import { afterAll, expect, test } from "vitest";
 import { above } from "../../core/Shell.ts";
 import { CmdType } from "../sim/enums.ts";
 import { emptyScreen, monsters } from "./fixtures.tsx";
+import { NumFloat } from "./numbers/NumFloat.tsx";
 
 afterAll(() => {
   above.BattleManager = undefined;
 });
 
-test("a crowd shows a few explosions and wounds at one place, and all of them elsewhere; heals are always seen", () => {
+test("a crowd shows a few explosions at one place, and all of them elsewhere", () => {
   const field = emptyScreen();
   const { game, manager, panel } = field;
   monsters(field, [1001]);
@@ -15,20 +16,30 @@ test("a crowd shows a few explosions and wounds at one place, and all of them el
     const boom = manager.getBoomItem();
     panel.effectC.add(boom.node.place(x, -400));
     boom.setData(1001);
-    manager.showHurtNum({ x, y: -400 }, 100, false);
   };
-  const seen = () => [panel.effectC, panel.numC].map(({ children }) => children.filter(node => node.opacity).length);
+  const seen = () => panel.effectC.children.filter(node => node.opacity).length;
   for (let i = 0; i < 40; i++) strike(100);
-  expect(seen()).toEqual([40, 40]);
+  expect(seen()).toBe(40);
   for (let i = 0; i < 10; i++) strike(100);
-  expect(seen()).toEqual([40, 40]);
+  expect(seen()).toBe(40);
   for (let i = 0; i < 3; i++) strike(400);
-  expect(seen()).toEqual([42, 43]);
-  manager.showAddHpNum({ x: 100, y: -400 }, 5);
-  expect(seen()).toEqual([42, 44]);
+  expect(seen()).toBe(42);
   game.seconds(0.6);
   strike(100);
-  expect(seen()).toEqual([1, 1]);
+  expect(seen()).toBe(1);
+});
+
+test("numbers never cover each other: the greatest hits are read, and every heal", () => {
+  const { manager, panel } = emptyScreen();
+  const seen = () => panel.numC.children.filter(node => node.opacity).map(node => node.get(NumFloat));
+  for (let i = 0; i < 60; i++) manager.showHurtNum({ x: 300, y: -400 }, i === 20 ? 9000 : 100 + i, false);
+  const texts = seen().map(({ lab }) => lab.text);
+  expect(texts).toContain("9<");
+  expect(texts.length).toBeLessThan(12);
+  manager.showAddHpNum({ x: 300, y: -400 }, 5);
+  expect(seen().at(-1)!.lab.text).toBe("5");
+  manager.showHurtNum({ x: 600, y: -400 }, 1, false);
+  expect(seen().at(-1)!.lab.text).toBe("1");
 });
 
 test("in a storm of magic the monsters stand in front of it, until it has calmed down", () => {

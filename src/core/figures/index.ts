@@ -3,7 +3,7 @@ import { petSkills } from "./breaths.ts";
 import { puppetOf } from "./creature.ts";
 import { deaths, marks } from "./effects.ts";
 import { monsters } from "./monsters.ts";
-import { followers, HERO_IN_BATTLE, heroes, personOf } from "./people.ts";
+import { followers, HERO_IN_BATTLE, heroes, heroOf, personOf } from "./people.ts";
 import { pets } from "./pets.ts";
 import { chessman } from "./pieces.ts";
 import { lights } from "./screens.ts";
@@ -16,8 +16,8 @@ export function* allPuppets(): Generator<[bundle: "Battle" | "GameUI", path: str
   for (const [id, figure] of Object.entries(monsters))
     yield ["Battle", `assets/spine/${id}/${id}`, puppetOf(`monster/${id}`, figure)];
   for (const [id, figure] of Object.entries(heroes)) {
-    yield ["Battle", `assets/spine/hero/${id}/${id}`, personOf(`person/${id}`, figure, HERO_IN_BATTLE)];
-    yield ["GameUI", `assets/hero/${id}/${id}`, personOf(`person/${id}`, figure)];
+    yield ["Battle", `assets/spine/hero/${id}/${id}`, heroOf(`person/${id}`, figure, HERO_IN_BATTLE)];
+    yield ["GameUI", `assets/hero/${id}/${id}`, heroOf(`person/${id}`, figure)];
   }
   for (const [id, figure] of Object.entries(followers))
     yield ["Battle", `assets/spine/hero/${id}/${id}`, personOf(`person/${id}`, figure)];

@@ -1,5 +1,5 @@
 import type { Piece, Pose, Puppet } from "#engine";
-import { type Creature, DRAWN, type Limb, type Point, pair, puppetOf } from "./creature.ts";
+import { type Creature, DRAWN, type Limb, type Point, pair, pictureOf, puppetOf } from "./creature.ts";
 import { type Motion, smooth } from "./gaits.ts";
 import { beat, bob, type Sway, swing, wave } from "./sways.ts";
 
@@ -97,6 +97,18 @@ const follower = (tip: Point): Person => ({
 export const followers: Record<number, Person> = Object.fromEntries(
   Array.from({ length: 10 }, (_, i) => [7001 + i, follower(i < 5 ? ARROW : WAND)] as const),
 );
+
+/** The set of pictures in which a hero has lost. */
+export const BEATEN = "beaten";
+
+/** The puppet of a hero, who has a face for a defeat besides his own. */
+export function heroOf(name: string, figure: Person, scale = 1): Puppet {
+  const head = pictureOf(name, "head");
+  return {
+    ...personOf(name, figure, scale),
+    skins: { [BEATEN]: { head: { picture: `${head}/${BEATEN}`, rim: `${head}/rim` } } },
+  };
+}
 
 /** The puppet of a hero or a follower. Light flashes at the tip of wand or arrow when a spell is thrown. */
 export function personOf(name: string, figure: Person, scale = 1): Puppet {

@@ -14,6 +14,8 @@ const refusable = ["Fight", "GoldFight", "DragonFight", "EpicFight", "TowerFight
 /** Puts fights on the screen and takes the main screens away meanwhile. The battle itself has been prepared before. */
 export class FightPanels extends TabPanels {
   isFighting = false;
+  /** What opens when the fight and its result have gone. */
+  private later: (() => void)[] = [];
 
   protected hearFights() {
     FEvent.inst.on(GameEvent.START_FIGHT, this.startFight, this);
@@ -102,6 +104,15 @@ export class FightPanels extends TabPanels {
   }
   endFight() {
     this.cover(false);
+    if (!this.isFightOpen) for (const open of this.later.splice(0)) open();
+  }
+  private get isFightOpen() {
+    return this.top.children.some(({ isValid, name }) => isValid && refusable.includes(name));
+  }
+  /** News of a battle's end would hide the last look at the field, and lie over the result. */
+  protected afterFight(open: () => void) {
+    if (this.isFightOpen) this.later.push(open);
+    else open();
   }
   private cover(on: boolean) {
     this.background.active = this.center.active = !on;

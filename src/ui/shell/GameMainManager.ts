@@ -94,7 +94,7 @@ export class GameMainManager extends FightPanels implements Shell {
     this.masked("common/Help", "updateInfo", helpId);
   }
   showNewSkill(skillId: number) {
-    this.masked("skillPanel/SkillNew", "updateInfo", skillId);
+    this.afterFight(() => this.masked("skillPanel/SkillNew", "updateInfo", skillId));
   }
   showPayPanel(shortfall: number) {
     this.masked("shopPanel/pay", "updateInfo", shortfall);

@@ -113,6 +113,20 @@ test("a confirm lifts the waiting overlay, answers once and closes; the ticked b
   expect(names("popup")).not.toContain("Confirm");
 });
 
+test("a new spell that a battle brings is shown when the result has gone", async () => {
+  shell.showFight();
+  await game.loads();
+  shell.showNewSkill(1006);
+  shell.showFightFinishPanel(true);
+  await game.loads();
+  expect(names("top")).toEqual(["Fight", "FightFinish"]);
+  for (const screen of shell.top.children) screen.destroy();
+  FEvent.emit(GameEvent.END_FIGHT);
+  await game.loads();
+  expect(names("top")).toEqual(["SkillNew"]);
+  game.seconds(0.2); // the fanfare is heard here, and not in the next test
+});
+
 test("a fight covers the main screens, its result shows them again, and closing it ends the fight", async () => {
   hear(GameEvent.START_FIGHT);
   hear(GameEvent.END_FIGHT);

@@ -8,7 +8,7 @@ import { ShowGrey } from "../../../core/ShowGrey.ts";
 import { GameConfig } from "../../../net/GameConfig.ts";
 import { WxManager } from "../../../net/platform/WxManager.ts";
 import { RandomChooseSchema } from "../../../proto/gen/verify_pb.ts";
-import { Button, colours, Icon, Text, Title } from "../../../ui/blocks/index.ts";
+import { Button, colours, Icon, sizes, Text, Title } from "../../../ui/blocks/index.ts";
 import { BattleEvent } from "../../view/BattleEvent.ts";
 import { BattleManager } from "../../view/BattleManager.ts";
 import { TouchGuard } from "../overlays/TouchGuard.ts";
@@ -207,7 +207,8 @@ export const CardChoice = ({ ref }: { ref: Slot<ChooseSkillPanel> }) => {
           <Icon name="ad" picture="sign/ad" size={40} node={panel.adSign} />
         </Button>
         <Button name="confirm" text="确 定" look="go" size="large" node={panel.confirmBtn} use={confirm}>
-          <node name="layout" layout={{}}>
+          <node name="layout" layout={{ row: true, gap: 6, align: "center" }}>
+            <Text name="caption" text="剩余" size={sizes.small} color={colours.cream} />
             <Text name="num" color={colours.gold} ref={panel.num} />
           </node>
         </Button>

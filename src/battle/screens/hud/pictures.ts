@@ -72,6 +72,12 @@ paint("hud/shield", 180, 16, (pen, w, h) => {
   }
 });
 
+/** What flies when the wall falls. */
+paint("hud/stone", 44, 34, (pen, w, h) => {
+  sheet(pen, 0, w, h, 9, ink);
+  sheet(pen, 3, w, h, 9, down(pen, 3, h - 3, "#c4c8dc", "#8f95b8"));
+});
+
 /** What the flames at the wall burn on. */
 paint("hud/torch", 22, 44, pen => {
   const plank = (x: number, y: number, w: number, h: number, colour: string) => {

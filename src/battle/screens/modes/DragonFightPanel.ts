@@ -61,7 +61,7 @@ export class DragonFightPanel extends FightScreen {
   override onFightFinishBack() {
     this.battleManger.finishPanelSkillLvs = this.skillCdPanel.getSkillLvs();
     this.battleManger.dragonFinshScore = score();
-    if (this.isValid) GameMainManager.instance.showDragonFightFinishPanel(this.isWin);
+    if (this.isValid) this.rampart.afterFall(() => GameMainManager.instance.showDragonFightFinishPanel(this.isWin));
     CData.battleSendOver = false;
     FEvent.emit(GameEvent.STAGE_BASE);
   }

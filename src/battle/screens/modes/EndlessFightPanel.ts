@@ -70,6 +70,7 @@ export class EndlessFightPanel extends EndlessScreen {
     CData.playerInfo.infinity ??= create(InfinityDataSchema);
     const record = CData.playerInfo.infinity;
     record.maxLayer = Math.max(record.maxLayer, this.curLevelTemp);
+    this.battleManger.endlessScore = this.score;
     this.showResult(create(SFinishInfinityBattleSchema));
     FEvent.emit(GameEvent.INFINITY_BATTLE_OVER);
     CData.battleSendOver = false;

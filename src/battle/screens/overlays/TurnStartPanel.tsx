@@ -66,10 +66,16 @@ export class TurnStartPanel extends Component {
   }
 }
 
+/** Over the hero's head: monsters, numbers and effects are mostly farther up. */
 export const Countdown = ({ ref }: { ref: Slot<TurnStartPanel> }) => {
   const panel = part(TurnStartPanel, {}, ref);
   return (
-    <node name="turnCd" layout={{ pin: { left: 0, right: 0, top: "17%" }, align: "center", gap: 2 }} hidden use={panel}>
+    <node
+      name="turnCd"
+      layout={{ pin: { left: 0, right: 0, bottom: 420 }, align: "center", gap: 2 }}
+      hidden
+      use={panel}
+    >
       <node name="words" layout={{ row: true, gap: 12, align: "center" }}>
         <Text name="text" text="下一波怪物" size={sizes.large} color={colours.cream} />
         <Digits name="time" font={largeDigits} size={52} ref={panel.timeLab} />

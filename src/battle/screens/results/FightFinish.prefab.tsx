@@ -1,4 +1,4 @@
-import { type Node, part, prefab, type ScrollView, type Slot, Sprite } from "#engine";
+import { type Label, type Node, part, prefab, type ScrollView, type Slot, Sprite } from "#engine";
 import { Box, Button, colours, Icon, Scroll, sizes, Text } from "../../../ui/blocks/index.ts";
 import { whole } from "../place.ts";
 import { FightFinishPanel } from "./FightFinishPanel.ts";
@@ -46,6 +46,13 @@ export const SkillDamages = ({ ref, node }: { ref: Slot<ScrollView>; node: Slot<
   </node>
 );
 
+const Reached = ({ name, caption, ref }: { name: string; caption: string; ref: Slot<Label> }) => (
+  <node name={name} layout={{ row: true, gap: 12, align: "center" }}>
+    <Text name="caption" text={caption} color={colours.cream} />
+    <Text name="value" size={sizes.title} color={colours.gold} ref={ref} />
+  </node>
+);
+
 const STAR = 96;
 
 export default prefab("Battle", "FightFinish", FightFinishPanel, finish => (
@@ -78,6 +85,10 @@ export default prefab("Battle", "FightFinish", FightFinishPanel, finish => (
         ))}
       </node>
     </HeroHead>
+    <Box name="reach" layout={{ self: "stretch", row: true, justify: "around", padding: [10, 18] }} node={finish.reach}>
+      <Reached name="wave" caption="到达" ref={finish.wave} />
+      <Reached name="score" caption="积分" ref={finish.score} />
+    </Box>
     <node name="reward" layout={{ self: "stretch", gap: 6 }} node={finish.reward}>
       <Text name="heading" text="获得奖励" color={colours.cream} layout={{ self: "center" }} />
       <Box name="sheet" layout={{ height: 128, padding: [10, 14] }}>

@@ -62,6 +62,10 @@ export class FightFinishPanel extends Component {
   skill!: Node;
   skillList!: ScrollView;
   rewardList!: ScrollView;
+  /** Only of endless battles: how far the player came. */
+  reach!: Node;
+  wave!: Label;
+  score!: Label;
   /** Not there when the battle brought nothing. */
   reward!: Node;
   confirmBtn!: Node;
@@ -86,7 +90,7 @@ export class FightFinishPanel extends Component {
   }
 
   setData(isWin: boolean) {
-    const { curStageResult, star } = BattleManager.instance;
+    const { curStageResult, star, fightType, battle, endlessScore } = BattleManager.instance;
     this.iswin = isWin;
     this.skill.active = listSkills(this.skillList);
     const { rewards } = curStageResult as { rewards: RewardInfo[] };
@@ -97,13 +101,16 @@ export class FightFinishPanel extends Component {
     }
     this.reward.active = rewards.length > 0;
     if (!rewards.length) this.adBtn.active = false;
+    this.reach.active = fightType === FightType.ENDLESS;
+    this.wave.text = `第${battle!.Level}波`;
+    this.score.text = String(endlessScore);
     this.podium.show(isWin);
     this.win.active = isWin;
     this.lose.active = !isWin;
     this.pop(isWin ? this.win : this.lose, 0);
     this.stars.forEach((node, i) => {
       node.active = star >= i;
-      if (i) this.podium.drop(node, 0.2 + 0.25 * i);
+      if (i && node.active) this.podium.drop(node, 0.2 + 0.25 * i);
     });
     this.autoNextLabel.node.active = !tellNewDay() && this.leadsOn;
     if (this.autoNextLabel.node.active) this.countDown();

@@ -39,7 +39,7 @@ export default prefab("Battle", "FightPause", FightPausePanel, pause => (
       <Text name="notShowTip" text="不显示" size={sizes.small} color={colours.soft} node={pause.notShowTip} />
     </node>
     <node name="buttons" layout={{ row: true, gap: 28, justify: "center", margin: { top: 8 } }}>
-      <Button name="Button_exit" text="撤 退" look="grey" size="large" layout={{ width: 236 }} node={pause.exitBtn} />
+      <Button name="Button_exit" text="撤 退" look="quiet" size="large" layout={{ width: 236 }} node={pause.exitBtn} />
       <Button name="Button_fight" text="继 续" look="go" size="large" layout={{ width: 236 }} node={pause.fightBtn} />
     </node>
   </Window>

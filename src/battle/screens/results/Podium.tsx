@@ -1,18 +1,21 @@
 import { bundle, type Children, Component, type Node, part, Skeleton, type Slot, Sparks, Sprite } from "#engine";
 import { words } from "../../../core/figures/effects.ts";
+import { BEATEN } from "../../../core/figures/people.ts";
 import { CData } from "../../../state/CData.ts";
 import { whole } from "../place.ts";
 
 /** Seconds for which the last blow is seen before the result covers it. */
 export const LAST_LOOK = 0.35;
 /** How far a beaten hero sinks behind the ribbon, in pixels. */
-const SUNK = 60;
+const SUNK = 46;
 /** Where the ribbon begins, below the upper edge. */
-export const RIBBON = 214;
+export const RIBBON = 244;
+/** Leaves room over hats and crowns for a jump. */
+const SIZE = 0.7;
 /** How much larger a star is where its fall begins. */
 const NEAR = 2.6;
 
-/** The hero looks over the ribbon of a result: cheering in the light, or hardly to be seen. */
+/** The hero looks over the ribbon of a result: cheering in the light, or weeping in the rain. */
 export class Podium extends Component {
   hero!: Skeleton;
   light!: Skeleton;
@@ -22,9 +25,10 @@ export class Podium extends Component {
     const { hero, light } = this;
     const { useHero } = CData;
     hero.puppet = bundle("GameUI").puppet(`assets/hero/${useHero}/${useHero}`) ?? null;
+    hero.skin = isWin ? "" : BEATEN;
     hero.play("idle1", true);
     hero.onComplete = () => hero.animation ?? hero.play("idle1", true);
-    hero.color = isWin ? "#ffffff" : "#8f93bd";
+    hero.color = isWin ? "#ffffff" : "#b4b8dc";
     light.node.active = isWin;
     light.play("idle1", true);
     const screen = this.node.parent!;
@@ -33,10 +37,29 @@ export class Podium extends Component {
     const { y } = hero.node;
     hero.node.y = y - 260;
     const rise = this.tween(hero.node).wait(LAST_LOOK + 0.15); // not before the ribbon hides him
-    if (!isWin) return void rise.to(0.8, { y: y - SUNK }, "quadOut");
+    if (!isWin) {
+      rise.to(0.8, { y: y - SUNK }, "quadOut");
+      this.every(0.07, this.rain);
+      return;
+    }
     rise.to(0.4, { y }, "backOut").call(() => this.cheer());
     this.every(2.6, () => this.hop());
   }
+
+  private rain = () => {
+    this.scraps.burst({
+      picture: "effect/streak",
+      count: 2,
+      x: 40,
+      y: 330,
+      spread: 420,
+      seconds: [0.7, 1],
+      speed: [620, 800],
+      direction: 262,
+      scale: [0.4, 0.8],
+      colors: ["#9fb4ff66", "#c4d0ff55"],
+    });
+  };
 
   /** Torn paper in all colours, from both ends of the ribbon. */
   private cheer() {
@@ -61,7 +84,7 @@ export class Podium extends Component {
     hero.play("cast1");
     const { y } = hero.node;
     this.tween(hero.node)
-      .to(0.18, { y: y + 34 }, "quadOut")
+      .to(0.18, { y: y + 28 }, "quadOut")
       .to(0.2, { y }, "quadIn");
   }
 
@@ -108,7 +131,7 @@ export const HeroHead = ({ ref, height, children }: { ref: Slot<Podium>; height:
         use={part(Skeleton, { puppet: bundle("GameUI").puppet("light/shine5") ?? null }, podium.light)}
       />
       <node name="stand" layout={{ pin: { left: -40, right: -40, top: -100 }, height: 100 + RIBBON + 60 }} clips>
-        <node name="hero" x={0} y={-(160 + RIBBON) / 2} scale={0.8} use={part(Skeleton, {}, podium.hero)} />
+        <node name="hero" x={0} y={-(160 + RIBBON) / 2} scale={SIZE} use={part(Skeleton, {}, podium.hero)} />
       </node>
       {children}
       <node name="scraps" x={0} y={height / 2 - RIBBON - 40} use={part(Sparks, {}, podium.scraps)} />

@@ -17,9 +17,9 @@ const DRIFT = 450;
 
 /** The blizzard (1014): over the whole field, down to the wall. */
 export class SnowStormItem extends EffectView {
-  /** A white flash when it breaks loose. */
+  /** Frost that shoots in from the edges when it breaks loose. */
   snowstart!: Node;
-  /** What makes the field pale as long as it lasts. */
+  /** Frost on the edges of the field as long as it lasts. */
   snowBottom!: Node;
   /** Flakes by the hundred, driven across the field. */
   flurry!: Sparks;
@@ -27,9 +27,9 @@ export class SnowStormItem extends EffectView {
 
   override setData(record: EffectRecord, row: SkillRow) {
     super.setData(record, row);
-    this.snowstart.opacity = 200;
-    this.tween(this.snowstart).to(0.6 / this.gameRate, { opacity: 0 });
-    this.snowBottom.opacity = 85;
+    this.snowstart.opacity = 255;
+    this.tween(this.snowstart).to(0.8 / this.gameRate, { opacity: 0 });
+    this.snowBottom.opacity = 170;
     this.createNewPoints();
     this.blow(EVERY);
   }
@@ -106,28 +106,35 @@ export function distributePointsInPlane(width: number, height: number, count: nu
 
 /** So far above the field it is seen on tall screens. Below, it goes on behind the wall. */
 const SKY = 400;
-const white = paint("battle/white", 8, 8, (pen, width, height) => {
-  pen.fillStyle = "#ffffff";
-  pen.fillRect(0, 0, width, height);
-});
-/** Frost creeps in from the sides. */
-const frost = paint("battle/frost", 90, 180, (pen, width, height) => {
-  pen.fillStyle = "#cfeeff";
-  pen.fillRect(0, 0, width, height);
-  for (const from of [0, width]) {
-    const fog = pen.createLinearGradient(from, 0, width / 2, 0);
-    fog.addColorStop(0, "#ffffff");
-    fog.addColorStop(1, "#ffffff00");
-    pen.fillStyle = fog;
-    pen.fillRect(0, 0, width, height);
-  }
-});
+/** Frost as far from both sides as `reach`, with needles of ice. The middle of the field stays clear. */
+const frostOf = (name: string, reach: number) =>
+  paint(`battle/${name}`, 180, 360, (pen, width, height) => {
+    for (const side of [0, 1]) {
+      const at = (x: number) => (side ? width - x : x);
+      const fog = pen.createLinearGradient(at(0), 0, at(reach), 0);
+      fog.addColorStop(0, "#ffffffe0");
+      fog.addColorStop(0.35, "#dff6ff80");
+      fog.addColorStop(1, "#cfeeff00");
+      pen.fillStyle = fog;
+      pen.fillRect(side ? width - reach : 0, 0, reach, height);
+      pen.fillStyle = "#ffffffb0";
+      for (let y = -10, i = 0; y < height + 10; y += 9, i++) {
+        const long = reach * (0.3 + 0.5 * ((i * 0.618) % 1));
+        pen.beginPath();
+        pen.moveTo(at(0), y - 5);
+        pen.lineTo(at(long), y + 14 * (((i * 0.37) % 1) - 0.5));
+        pen.lineTo(at(0), y + 5);
+        pen.fill();
+      }
+    }
+  });
+const [frost, onset] = [frostOf("frost", 26), frostOf("onset", 52)];
 const overField = { anchor: [0, 0], y: -Board.PLAYERY, width: Board.WIDTH, height: Board.PLAYERY + SKY } as const;
 
 enterView("snowStorm", "SnowStormItem", SnowStormItem, storm => (
   <node>
     <node name="snowBottom" {...overField} node={storm.snowBottom} use={part(Sprite, { picture: frost })} />
     <node name="flurry" use={part(Sparks, {}, storm.flurry)} />
-    <node name="snowstart" {...overField} node={storm.snowstart} use={part(Sprite, { picture: white })} />
+    <node name="snowstart" {...overField} node={storm.snowstart} use={part(Sprite, { picture: onset })} />
   </node>
 ));

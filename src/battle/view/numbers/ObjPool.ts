@@ -3,7 +3,7 @@ import type { Component, Node } from "#engine";
 /** Labels that fly over one battle: made ahead, handed out, and taken back when they have landed. */
 export class ObjPool<Item extends Component> {
   private items: Item[] = [];
-  private out = new Set<Item>();
+  readonly out = new Set<Item>();
 
   constructor(
     private container: Node,

@@ -1,6 +1,5 @@
 import type { Node, Point } from "#engine";
 import type { BattleManager } from "../BattleManager.ts";
-import { findRoom } from "../crowd.ts";
 import { make } from "../Pool.ts";
 import { written } from "./fonts.ts";
 import { ObjPool } from "./ObjPool.ts";
@@ -9,8 +8,6 @@ import { ObjPool } from "./ObjPool.ts";
 const MOST_NUMBERS = 300;
 const MOST_MESSAGES = 50;
 const MOST_PASSIVES = 100;
-/** So many can be read at one place. */
-const READABLE = 3;
 
 /** Makes all labels before the battle, so that none has to be made while it runs. */
 export function initNumFloatNodes(manager: BattleManager, container: Node) {
@@ -40,8 +37,8 @@ export function initNumFloatPassive(manager: BattleManager, container: Node) {
 export function showHurtNum({ isShowDamage, numFloatPool }: BattleManager, pos: Point, value: number, crit: boolean) {
   if (!isShowDamage || !numFloatPool || numFloatPool.inFlight > MOST_NUMBERS) return;
   const label = at(numFloatPool.get(), pos);
-  findRoom(label.node, READABLE, 60);
   label.subHp(value, crit);
+  label.makeRoom(numFloatPool.out);
 }
 
 export function showAddHpNum({ isShowDamage, numFloatPool }: BattleManager, pos: Point, value: number) {

@@ -47,6 +47,7 @@ function begin(
     gameLevel: 0,
     star: 0,
     usedTime: 0,
+    endlessScore: 0,
   } satisfies Partial<BattleManager>);
   if (fightType !== FightType.PVP) manager.stageLvs = battle.Levels;
   preloadMonsterPictures(group);
