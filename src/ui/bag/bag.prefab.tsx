@@ -1,8 +1,8 @@
 import { part, prefab, Sprite } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
 import { colours, Icon, Scroll, sizes, Text, Tip, Window } from "../blocks/index.ts";
+import { board, shelf } from "../blocks/pictures/shelf.ts";
 import { BagPanel } from "./BagPanel.ts";
-import { board, shelf } from "./shelf.ts";
 
 /** Three boxes stand on each board. */
 export default prefab("GameUI", "stagePanel/bag", BagPanel, panel => (

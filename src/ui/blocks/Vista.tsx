@@ -1,7 +1,7 @@
 import { type Children, Component, Drawing, Material, part, type Slot, Sprite } from "#engine";
 import { Fit } from "./Alive.ts";
-import { hall } from "./hall.ts";
 import { type Common, outer, whole } from "./parts.ts";
+import { hall } from "./pictures/hall.ts";
 
 /** Shows one of the lands of the main stages. */
 export class VistaView extends Component {

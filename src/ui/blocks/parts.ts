@@ -1,5 +1,5 @@
 import type { AnyPart, FlexStyle, NodeProps } from "#engine";
-import "./frames.ts";
+import "./pictures/index.ts";
 
 /** What every block passes on to its outermost node. */
 export type Common = Omit<NodeProps, "children" | "clips">;

@@ -1,3 +1,5 @@
+import { colours } from "./theme.ts";
+
 /** What pictures are painted with on the spot. */
 
 export type Pen = CanvasRenderingContext2D;
@@ -17,4 +19,17 @@ export function down(pen: Pen, y0: number, y1: number, ...stops: string[]) {
     fill.addColorStop(i / (stops.length - 1), colour);
   });
   return fill;
+}
+
+/** An outline of SVG, with an edge of ink if one is wanted. */
+export function shape(pen: Pen, path: string, fill: Fill, edge = 0) {
+  const outline = new Path2D(path);
+  if (edge) {
+    pen.lineJoin = "round";
+    pen.lineWidth = edge * 2;
+    pen.strokeStyle = colours.ink;
+    pen.stroke(outline);
+  }
+  pen.fillStyle = fill;
+  pen.fill(outline);
 }

@@ -8,7 +8,6 @@ import { propCount } from "../../state/rules/items.ts";
 import { SkillHelper } from "../../state/SkillHelper.ts";
 import { Bar, Box, colours, Icon, RedDot, short, sizes, Text, whole } from "../blocks/index.ts";
 import type { Common } from "../blocks/parts.ts";
-import "../skill/library.ts";
 
 const TOP_LEVEL = 50;
 /** From here on skills belong to heroes, followers and pets: they have no lock, no books and no wish. */

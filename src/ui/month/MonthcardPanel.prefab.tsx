@@ -3,7 +3,6 @@ import { Box, Button, centred, colours, Icon, Scroll, SignButton, sizes, Text, T
 import { ItemIcon } from "../cells/ItemIcon.tsx";
 import type { RewardItem } from "../cells/RewardItem.ts";
 import { MonthCardCell, MonthCardPanel } from "./MonthCardPanel.ts";
-import "../shop/wood.ts";
 
 const cards = [
   { name: "初级月卡", right: "免除游戏内所有广告", perks: ["巡逻收益+5%（包含快速巡逻）", "黄金矿洞收益+50%"] },

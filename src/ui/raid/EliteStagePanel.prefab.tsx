@@ -4,7 +4,6 @@ import { ItemIcon } from "../cells/ItemIcon.tsx";
 import { ElitCell } from "./ElitCell.ts";
 import { ElitDifficultyCell } from "./ElitDifficultyCell.ts";
 import { EliteStagePanel } from "./EliteStagePanel.ts";
-import "./cloth.ts";
 
 const difficulties = ["普通", "困难", "炼狱"];
 

@@ -1,5 +1,4 @@
 import { Component, Sparks } from "#engine";
-import "./cloth.ts";
 
 /** Embers rise over the whole breadth of the place. */
 export class Embers extends Component {

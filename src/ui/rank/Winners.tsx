@@ -3,8 +3,8 @@ import { StringUtil } from "../../core/StringUtil.ts";
 import type { RankData } from "../../proto/gen/pro_rank_pb.ts";
 import { colours, places, sizes, Text, Vista } from "../blocks/index.ts";
 import type { Common } from "../blocks/parts.ts";
+import { podium, steps } from "../blocks/pictures/steps.ts";
 import { showHero } from "../cells/figures.ts";
-import { podium, steps } from "./steps.ts";
 
 /** Lets the three best of a ranking stand on their steps, in falling paper. */
 export class WinnersView extends Component {

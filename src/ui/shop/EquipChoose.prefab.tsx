@@ -15,7 +15,6 @@ import {
   whole,
 } from "../blocks/index.ts";
 import { EquipChoosePanel } from "./EquipChoosePanel.ts";
-import "./wood.ts";
 
 /** What has been chosen lies in a velvet window, as in the shop. */
 export default prefab("GameUI", "shopPanel/equip_choose_window", EquipChoosePanel, panel => (

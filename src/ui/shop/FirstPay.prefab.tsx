@@ -18,7 +18,6 @@ import {
 } from "../blocks/index.ts";
 import { ItemIcon } from "../cells/ItemIcon.tsx";
 import { FirstPayPanel } from "./FirstPayPanel.ts";
-import "./wood.ts";
 
 /** One of the three gifts, with a flag that says how well it is priced. */
 const Gift = ({ i, panel }: { i: number; panel: Part<FirstPayPanel> }) => {

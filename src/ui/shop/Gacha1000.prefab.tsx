@@ -3,7 +3,6 @@ import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
 import { Box, Button, centred, colours, Icon, List, StageWindow, sizes, Text, whole } from "../blocks/index.ts";
 import { ItemIcon } from "../cells/ItemIcon.tsx";
 import { Gacha1000Cell, Gacha1000Panel } from "./Gacha1000Panel.ts";
-import "./wood.ts";
 
 const day = () => {
   const cell = part(Gacha1000Cell);

@@ -3,7 +3,6 @@ import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
 import { Box, colours, PriceButton, Quantity, StageWindow, sizes, Text } from "../blocks/index.ts";
 import { ItemIcon } from "../cells/ItemIcon.tsx";
 import { ItemBuy } from "./ItemBuy.ts";
-import "./wood.ts";
 
 /** The thing stands on the shelf; below, the player says how many. */
 export default prefab("GameUI", "common/ItemBuy", ItemBuy, buy => (

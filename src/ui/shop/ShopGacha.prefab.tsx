@@ -21,7 +21,6 @@ import {
 } from "../blocks/index.ts";
 import { EquipChooseGachaCell, EquipLimitGachaCell, EquipSmallGachaCell } from "./EquipGachaCells.ts";
 import { ShopGachaPanel } from "./ShopGachaPanel.ts";
-import "./wood.ts";
 
 /** Opens the chances of a pool. */
 const Rates = ({ field, top = 0, right = 0 }: { field: Slot<Node>; top?: number; right?: number }) => (

@@ -3,7 +3,6 @@ import { CData } from "../../state/CData.ts";
 import { propCount } from "../../state/rules/items.ts";
 import { Box, Button, Price, RedDot, sizes, Text } from "../blocks/index.ts";
 import { type Common, outer } from "../blocks/parts.ts";
-import "./library.ts";
 
 /** Eggs of one kind in their nest: somebody knocks from within while there are any. */
 export class Egg extends Component {

@@ -18,7 +18,6 @@ import {
   whole,
 } from "../blocks/index.ts";
 import { PetMergePanel } from "./PetMergePanel.ts";
-import "./library.ts";
 
 /** Where a pet is put for the merge: empty, it asks for one. */
 const Place = ({ name, left, field }: { name: string; left: boolean; field: Slot<Cell> }) => (

@@ -2,7 +2,6 @@ import { part, prefab, Sprite } from "#engine";
 import { Box, colours, MagicCircle, Scroll, shade, sizes, Text, Tip, whole } from "../blocks/index.ts";
 import { ItemIcon } from "../cells/ItemIcon.tsx";
 import { PetMergeFailed } from "./PetMergeFailed.ts";
-import "./library.ts";
 
 export default prefab("GameUI", "skillPanel/PetMergeFailed", PetMergeFailed, panel => (
   <node layout={{ ...whole, align: "center", justify: "center", gap: 20 }}>

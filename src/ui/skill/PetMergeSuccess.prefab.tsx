@@ -1,7 +1,6 @@
 import { part, prefab, Skeleton, Sprite } from "#engine";
 import { Button, colours, Icon, MagicCircle, shade, sizes, Text, whole } from "../blocks/index.ts";
 import { PetMergeSuccess } from "./PetMergeSuccess.ts";
-import "./library.ts";
 
 /** Height of the scene above the words. */
 const SCENE = 640;

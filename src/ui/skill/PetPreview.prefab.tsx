@@ -14,7 +14,6 @@ import {
   Text,
   whole,
 } from "../blocks/index.ts";
-import "./library.ts";
 import { PetPreview } from "./PetPreview.ts";
 
 /** The scene at the top of the sheet, on which the pet and its numbers lie. */

@@ -14,7 +14,7 @@ import {
   Vista,
   Window,
 } from "../blocks/index.ts";
-import { crest, gems, inside, jarBack, jarFront } from "./jar.ts";
+import { crest, gems, inside, jarBack, jarFront } from "../blocks/pictures/jar.ts";
 import { TreasurePanel } from "./TreasurePanel.ts";
 
 const glass = { x: 0, y: 0, width: 330, height: 400 } as const;

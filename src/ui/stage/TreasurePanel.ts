@@ -3,7 +3,7 @@ import { StaticDiamondGetProxy } from "../../config/accessors/StaticDiamondGetPr
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
-import { inside } from "./jar.ts";
+import { inside } from "../blocks/pictures/jar.ts";
 
 /** Between these the uppermost diamonds lie; from the shoulder on the jar grows narrower. */
 const [GROUND, SHOULDER, LID] = [-108, 44, 104];

@@ -1,6 +1,6 @@
 import { paint } from "#engine";
-import { down } from "../blocks/pen.ts";
-import { colours } from "../blocks/theme.ts";
+import { down } from "../pen.ts";
+import { colours } from "../theme.ts";
 
 /** Standards that hang side by side, one for each difficulty of an elite stage, and one for what is still closed. */
 for (const [name, trim, top, bottom] of [

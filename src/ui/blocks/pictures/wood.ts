@@ -1,6 +1,6 @@
 import { paint } from "#engine";
-import { colours } from "../blocks/index.ts";
-import { box, down, type Pen } from "../blocks/pen.ts";
+import { box, down, type Pen } from "../pen.ts";
+import { colours } from "../theme.ts";
 
 /** What the shop is built of: the cloths of its awning, shelves, niches, price tags. */
 

@@ -1,6 +1,6 @@
 import { paint } from "#engine";
-import { down } from "./pen.ts";
-import { colours } from "./theme.ts";
+import { down } from "../pen.ts";
+import { colours } from "../theme.ts";
 
 /** The hall where heroes present themselves: night, rays of light, curtains of paper and a round stage. */
 export const hall = paint("ui/hall", 720, 740, (pen, width, height) => {

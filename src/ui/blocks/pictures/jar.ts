@@ -1,6 +1,6 @@
 import { paint } from "#engine";
-import { box, down, type Pen } from "../blocks/pen.ts";
-import { colours } from "../blocks/theme.ts";
+import { box, down, type Pen } from "../pen.ts";
+import { colours } from "../theme.ts";
 
 /** The diamonds' jar: its back, what fills it, the uppermost diamonds, and the glass before them. */
 export const inside = { width: 268, height: 284 } as const;

@@ -1,6 +1,6 @@
 import { paint } from "#engine";
-import { box, down } from "../blocks/pen.ts";
-import { colours } from "../blocks/theme.ts";
+import { box, down } from "../pen.ts";
+import { colours } from "../theme.ts";
 
 /** Where the three best stand, from the left: their place, the middle of the step, and its height. */
 export const steps = [

@@ -1,6 +1,6 @@
 import { paint } from "#engine";
-import { box, down } from "../blocks/pen.ts";
-import { colours, elementColours } from "../blocks/theme.ts";
+import { box, down } from "../pen.ts";
+import { colours, elementColours } from "../theme.ts";
 
 /** What the library of magic is furnished with. */
 

@@ -1,6 +1,6 @@
 import { paint } from "#engine";
-import { box, down } from "../blocks/pen.ts";
-import { colours } from "../blocks/theme.ts";
+import { box, down } from "../pen.ts";
+import { colours } from "../theme.ts";
 
 /** From one board to the next. */
 export const board = 232;
