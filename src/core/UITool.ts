@@ -1,4 +1,4 @@
-import { Label, type Node, RichText, Sprite, Toggle, type Touch } from "#engine";
+import { Label, Node, RichText, Sprite, Toggle, type Touch } from "#engine";
 import { DateManager } from "./DateManager.ts";
 import { FEvent } from "./FEvent.ts";
 import { GameAssetManager } from "./GameAssetManager.ts";
@@ -11,6 +11,8 @@ export interface Purchases {
 }
 
 const daily = 2;
+
+Node.click = () => FEvent.emit(GameEvent.BUTTON_CLICK_SOUND);
 
 function missing(node: Node, path: string, kind: string) {
   console.error(`${node.name}没有${path}${kind}`);
@@ -35,9 +37,7 @@ export class UITool {
   static SetButton(node: Node, path: string, callback: (touch: Touch) => void, target?: unknown) {
     const child = node.find(path);
     if (!child) return missing(node, path, "button");
-    child.off("touchEnd");
-    child.on("touchEnd", callback, target);
-    child.on("touchEnd", () => FEvent.emit(GameEvent.BUTTON_CLICK_SOUND));
+    child.onTap(callback, target);
     return child;
   }
 

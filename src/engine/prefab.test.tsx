@@ -1,8 +1,8 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import {
   Component,
   type Label,
-  type Node,
+  Node,
   Player,
   part,
   prefab,
@@ -19,6 +19,11 @@ class Tabs extends Component {
   icon: Sprite | null = null;
   box!: Node;
   speed = 1;
+  taps = 0;
+  tapped() {
+    this.taps++;
+  }
+  buy(_id: number) {}
 }
 
 test("fields are bound where the tree names them, lists in their order", () => {
@@ -51,4 +56,28 @@ test("fields are bound where the tree names them, lists in their order", () => {
   // @ts-expect-error a number is wanted
   part(Tabs, { speed: "3" });
   <Icon ref={tabs.icon} />;
+  // @ts-expect-error there is no such method
+  <Button tap={tabs.sell} />;
+  // @ts-expect-error a tap doesn't know what to buy
+  <Button tap={tabs.buy} />;
+  // @ts-expect-error a field is nothing to call
+  <Button tap={tabs.title} />;
+});
+
+test("a tap calls the method that the tree names and clicks, in a clone that of its own", () => {
+  const game = new Player();
+  const silent = Node.click;
+  Node.click = vi.fn();
+  const made = prefab("Test", "taps", Tabs, panel => <Button name="taps" text="b" tap={panel.tapped} />);
+  const first = game.root.add(made.create());
+  const second = game.root.add(first.clone()).place(0, 300);
+  second.name = "second";
+  game.tap("taps");
+  game.tap("second");
+  game.tap("second");
+  expect([first.get(Tabs).taps, second.get(Tabs).taps, vi.mocked(Node.click).mock.calls.length]).toEqual([1, 2, 3]);
+  second.onTap(() => {});
+  game.tap("second");
+  expect(second.get(Tabs).taps).toBe(2);
+  Node.click = silent;
 });

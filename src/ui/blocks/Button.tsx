@@ -20,7 +20,7 @@ interface ButtonProps extends Common {
   children?: Children;
 }
 
-/** A button. Its text is the child "label"; what a tap does is bound by `UITool.SetButton` or `on("touchEnd", ...)`. */
+/** A button. Its text is the child "label"; `tap={panel.claim}` names what a tap does. */
 export const Button = ({ text, look = "plain", size = "medium", ref, face, children, ...rest }: ButtonProps) => {
   const { height, text: letters, side } = measures[size];
   const layout = {
