@@ -12,12 +12,13 @@ import { GameCmd } from "../src/net/GameCmd.ts";
 import { PackageIn } from "../src/net/PackageIn.ts";
 import type { SPlayerInfo } from "../src/proto/gen/pro_player_pb.ts";
 import { play } from "../src/state/fixtures.ts";
+import type { Screens } from "../src/ui/screens.ts";
 import { GameMainManager } from "../src/ui/shell/GameMainManager.ts";
 import scene from "../src/ui/start/Main.prefab.tsx";
 import "../src/ui/prefabs.ts";
 
 /** For tests: a player before an open screen, and the server's real rules at the other end, without a line between. */
-export async function openScreen(path: string, record: SPlayerInfo) {
+export async function openScreen(path: keyof Screens, record: SPlayerInfo) {
   const game = new Player();
   const server = new ServerPlayer(0, record, newLedger());
   const { record: bytes } = server.write();

@@ -2,6 +2,7 @@ import type { Component } from "#engine";
 import type { RewardInfo } from "../proto/gen/common_pb.ts";
 import type { SystemMarquee } from "../proto/gen/pro_player_pb.ts";
 import type { PvpOpponent } from "../proto/gen/pro_pvp_pb.ts";
+import type { Screens } from "../ui/screens.ts";
 import type { Action } from "./Handler.ts";
 
 /**
@@ -35,9 +36,9 @@ export interface Shell {
   /** The rise of combat power since `before`. */
   showPowerUpPanel(before: number): void;
 
-  /** `opened` gets the new node. */
-  showTopPanel(path: string, opened?: Action<[node: never]>): void;
-  showCenterPanel(path: string, opened?: Action<[node: never]>): void;
+  /** `opened` gets the component that drives the screen. */
+  showTopPanel<Path extends keyof Screens>(path: Path, opened?: (panel: Screens[Path]) => void): void;
+  showCenterPanel<Path extends keyof Screens>(path: Path, opened?: (panel: Screens[Path]) => void): void;
   /** How many tickets are missing. */
   showPayPanel(shortfall: number): boolean;
   /** The advertisement that the game plays itself where no host has one. */

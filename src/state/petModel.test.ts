@@ -88,7 +88,7 @@ describe("merging", () => {
     expect(kept()).toEqual(left);
     const refresh = vi.fn();
     const [, path, opened] = shell.calls.at(-1)!;
-    (opened as (panel: object) => void)({ components: [{}, { refresh }] });
+    (opened as (panel: object) => void)({ refresh });
     expect([path, events]).toEqual([`skillPanel/PetMerge${screen}`, ["pet_update"]]);
     expect(refresh).toHaveBeenCalledWith(success ? uniId : [expect.objectContaining({ rewardId: 125 })]);
   });

@@ -51,13 +51,6 @@ const eggs: Record<number, number> = {
 const freeEggs = [30017, 30018];
 const boughtEgg = 30019;
 
-/** Opens a screen and hands it what it is to show. */
-function showResult(path: string, shown: unknown) {
-  GameMainManager.instance.showTopPanel(path, (panel: { components: { refresh?(shown: unknown): void }[] }) => {
-    for (const component of panel.components) component.refresh?.(shown);
-  });
-}
-
 /** The player's pets: what they bring, and everything that is asked of the server for them. */
 export class petModel {
   // ---- What a pet is
@@ -106,8 +99,9 @@ export class petModel {
         pets[survivor].petId = StaticPetProxy.getPetImproveId(pets[survivor].petId);
       }
       FEvent.emit(GameEvent.PET_UPDATE);
-      if (success) showResult("skillPanel/PetMergeSuccess", survivor);
-      else showResult("skillPanel/PetMergeFailed", items);
+      const shell = GameMainManager.instance;
+      if (success) shell.showTopPanel("skillPanel/PetMergeSuccess", panel => panel.refresh(survivor));
+      else shell.showTopPanel("skillPanel/PetMergeFailed", panel => panel.refresh(items));
     });
   }
 

@@ -1,7 +1,9 @@
 import { test } from "vitest";
 import { each, Label, type Node } from "#engine";
 import { openScreen } from "../../e2e/openScreen.ts";
+import type { SPlayerInfo } from "../proto/gen/pro_player_pb.ts";
 import { newPlayer, richPlayer } from "../state/fixtures.ts";
+import type { Screens } from "./screens.ts";
 
 const boxOf = (node: Node, root: Node) => {
   const { width: w, height: h, anchorX, anchorY } = node;
@@ -10,7 +12,7 @@ const boxOf = (node: Node, root: Node) => {
   return { left: a.x, bottom: a.y, right: b.x, top: b.y, w: b.x - a.x, h: b.y - a.y };
 };
 
-test.each([
+test.each<[keyof Screens, SPlayerInfo]>([
   ["mailPanel/Email", richPlayer({ mails: [{ mailId: 1, status: 1, configId: 14, createTime: 1.7e9 }] })],
   ["equipPanel/EquipPanel", richPlayer()],
   ["equipPanel/EquipPanel", newPlayer()],

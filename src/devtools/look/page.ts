@@ -6,6 +6,7 @@ import { GameMainManager as Access } from "../../core/Shell.ts";
 import { CData } from "../../state/CData.ts";
 import { play } from "../../state/fixtures.ts";
 import type { MainPanel } from "../../ui/main/MainPanel.ts";
+import type { Screens } from "../../ui/screens.ts";
 import { GameMainManager } from "../../ui/shell/GameMainManager.ts";
 import scene from "../../ui/start/Main.prefab.tsx";
 import { readyPlayers } from "./players.ts";
@@ -41,7 +42,10 @@ async function look(player: string, screen: string) {
   if (screen.startsWith("tab:")) {
     Reflect.get(shell, method).call(shell, ...given.map(Number));
     if (tabs.includes(method)) (shell.mainPanel as MainPanel).changeBtnState(tabs.indexOf(method));
-  } else await new Promise(done => shell.showTopPanel(screen.split("~")[0]!, node => done(samples[screen]?.(node))));
+  } else
+    await new Promise(done =>
+      shell.showTopPanel(screen.split("~")[0] as keyof Screens, panel => done(samples[screen]?.(panel as never))),
+    );
 }
 Object.assign(globalThis, { look });
 

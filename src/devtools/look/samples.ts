@@ -1,6 +1,8 @@
-import type { Node } from "#engine";
+import { create } from "@bufbuild/protobuf";
+import { RewardInfoSchema } from "../../proto/gen/common_pb.ts";
+import { RankBattleDataSchema, SGetRankDataSchema } from "../../proto/gen/pro_rank_pb.ts";
 import { CData } from "../../state/CData.ts";
-import { call } from "../../ui/shell/Layers.ts";
+import type { Screens } from "../../ui/screens.ts";
 
 const levels = [132, 128, 121, 119, 104, 97, 88, 86, 71, 64, 60, 58];
 const names = [
@@ -26,111 +28,105 @@ const entry = (i: number) => ({
   rank: i + 1,
   level: levels[i % 12]!,
 });
-const ranking = (own: object) => ({
+const ranking = create(SGetRankDataSchema, {
   rankData: Array.from({ length: 40 }, (_, i) => entry(i)),
-  selfData: { playerId: 1, name: "晨星法师", icon: 6005, score: 1025, rank: 318, level: 42, ...own },
+  selfData: { playerId: 1, name: "晨星法师", icon: 6005, score: 1025, rank: 318, level: 42 },
   zoneId: 3,
 });
 const gear = [37, 40, 41, 42, 43, 44].map((configId, i) => ({ configId, grade: 15 - i, level: 120 - i * 7 }));
 const card = {
   name: "冰雪奇缘",
   level: 132,
-  heroId: 6006,
   heroStar: 7,
-  atk: 8421000,
-  hp: 96300000,
-  equips: gear,
-  followers: [
-    { configId: 7041, level: 150, star: 8 },
-    { configId: 7046, level: 100, star: 5 },
-  ],
-  artifacts: [8009, 8013, 8017, 8021, 8005].map((configId, i) => ({ configId, level: 22 - i * 3 })),
-  pets: [9007, 9016, 9025].map((configId, i) => ({ configId, level: 130 - i * 30 })),
-  power: 1284000000,
-};
-const reward = (rewardType: number, rewardId: number, rewardNum: number) => ({ rewardType, rewardId, rewardNum });
-
-const with_ =
-  (method: string, ...shown: unknown[]) =>
-  (node: Node) =>
-    void call(node, method, ...shown);
-
-/** What opens a screen gives it; by the screen's path and, after a "~", its state. */
-export const samples: Record<string, (node: Node) => void> = {
-  "common/PlayerDesc": with_("updateInfo", card),
-  "common/PlayerDesc~few": with_("updateInfo", {
-    ...card,
-    name: "新来的",
-    level: 9,
-    heroId: 6001,
-    heroStar: 2,
-    atk: 620,
-    hp: 4100,
-    power: 0,
-    equips: gear.slice(0, 3),
-    followers: [],
-    artifacts: undefined,
-    pets: undefined,
-  }),
-  "stagePanel/Rank": with_("updateInfo", ranking({})),
-  "common/LootPanel": with_("setData", [
-    reward(1, 2, 500),
-    reward(1, 1, 132000),
-    reward(3, 46, 9),
-    reward(4, 6002, 20),
-  ]),
-  "common/LootPanel~many": with_(
-    "setData",
-    [
-      reward(6, 8013, 1),
-      reward(3, 46, 9),
-      ...[2, 7, 12, 21, 33, 14, 18].map((id, i) => reward(3, id, 1 + (i % 4))),
-      reward(4, 6002, 20),
-      reward(7, 8021, 20),
+  ...create(RankBattleDataSchema, {
+    heroId: 6006,
+    atk: 8421000,
+    hp: 96300000,
+    equips: gear,
+    followers: [
+      { configId: 7041, level: 150, star: 8 },
+      { configId: 7046, level: 100, star: 5 },
     ],
-    () => {},
-    { isOne: false, costId: 121, costNum: 10 },
-  ),
-  "common/LootPanel~card": with_(
-    "setData",
-    [reward(1, 1, 31500), reward(1, 4, 12600), reward(1, 102, 6)],
-    undefined,
-    undefined,
-    true,
-  ),
-  "common/PowerUp": with_("updateInfo", 412300000),
-  "common/Help": with_("updateInfo", 2),
-  "common/Help~7": with_("updateInfo", 7),
-  "shopPanel/Rate": with_("updateInfo", 3),
-  "shopPanel/Rate~artifact": with_("updateArtifact", 1),
-  "common/ItemTips": with_("setData", 1, 112, 2500),
-  "common/ItemTips~chip": with_("setData", 7, 8013, 20),
-  "stagePanel/bag_choose_1": with_("refresh", 2005),
-  "stagePanel/bag_choose_2": with_("refresh", 2005, 3),
-  "stagePanel/bag_choose_2~three": with_("refresh", 2006, 3),
-  "common/Confirm": with_("setConfirm", "是否花费100钻石重置这件装备？"),
-  "common/Tips": with_("showMsg", "体力不足"),
-  "common/ItemBuy": with_("updateInfo", 103, 30),
-  "common/ConfirmMerge": node => {
+    artifacts: [8009, 8013, 8017, 8021, 8005].map((configId, i) => ({ configId, level: 22 - i * 3 })),
+    pets: [9007, 9016, 9025].map((configId, i) => ({ configId, level: 130 - i * 30 })),
+    power: 1284000000,
+  }),
+};
+const reward = (rewardType: number, rewardId: number, rewardNum: number) =>
+  create(RewardInfoSchema, { rewardType, rewardId, rewardNum });
+
+/** What opens a screen gives it. */
+const given: {
+  [Path in keyof Screens as Path | `${Path}~${string}`]?: (panel: Screens[Path]) => void;
+} = {
+  "common/PlayerDesc": panel => panel.updateInfo(card),
+  "common/PlayerDesc~few": panel =>
+    panel.updateInfo({
+      ...card,
+      name: "新来的",
+      level: 9,
+      heroId: 6001,
+      heroStar: 2,
+      atk: 620,
+      hp: 4100,
+      power: 0,
+      equips: card.equips.slice(0, 3),
+      followers: [],
+      artifacts: undefined,
+      pets: undefined,
+    }),
+  "stagePanel/Rank": panel => panel.updateInfo(ranking),
+  "common/LootPanel": panel =>
+    panel.setData([reward(1, 2, 500), reward(1, 1, 132000), reward(3, 46, 9), reward(4, 6002, 20)]),
+  "common/LootPanel~many": panel =>
+    panel.setData(
+      [
+        reward(6, 8013, 1),
+        reward(3, 46, 9),
+        ...[2, 7, 12, 21, 33, 14, 18].map((id, i) => reward(3, id, 1 + (i % 4))),
+        reward(4, 6002, 20),
+        reward(7, 8021, 20),
+      ],
+      () => {},
+      { isOne: false, costId: 121, costNum: 10 },
+    ),
+  "common/LootPanel~card": panel =>
+    panel.setData([reward(1, 1, 31500), reward(1, 4, 12600), reward(1, 102, 6)], undefined, undefined, true),
+  "common/PowerUp": panel => panel.updateInfo(412300000),
+  "common/Help": panel => panel.updateInfo(2),
+  "common/Help~7": panel => panel.updateInfo(7),
+  "shopPanel/Rate": panel => panel.updateInfo(3),
+  "shopPanel/Rate~artifact": panel => panel.updateArtifact(1),
+  "common/ItemTips": panel => panel.setData(1, 112, 2500),
+  "common/ItemTips~chip": panel => panel.setData(7, 8013, 20),
+  "stagePanel/bag_choose_1": panel => panel.refresh(2005),
+  "stagePanel/bag_choose_2": panel => panel.refresh(2005, 3),
+  "stagePanel/bag_choose_2~three": panel => panel.refresh(2006, 3),
+  "common/Confirm": panel => panel.setConfirm("是否花费100钻石重置这件装备？"),
+  "common/Tips": panel => panel.showMsg("体力不足"),
+  "common/ItemBuy": panel => panel.updateInfo(103, 30),
+  "common/ConfirmMerge": panel => {
     const pieces = Object.values(CData.playerInfo.equips).filter(piece => !piece.isTake && piece.grade < 10);
     const costs = pieces.slice(0, 8).flatMap((piece, i) => Array(1 + ((i * 5) % 4)).fill(piece));
-    void call(node, "refresh", () => {}, costs);
+    panel.refresh(() => {}, costs);
   },
-  "mailPanel/Email_detail": node => void call(node, "updateInfo", CData.playerInfo.mails[3]),
-  "shopPanel/draw": with_("setData", [reward(2, 7041, 1)], 0),
-  "shopPanel/equip_choose_window": with_("updateArtifacts"),
-  "stagePanel/chapter_gift": with_("updateInfo"),
-  "stagePanel/HeroPreview": with_("updateInfo", 6002),
-  "stagePanel/fire/TreasurePreview": with_("initPanel", 8009),
-  "equipPanel/EquipLvup": node => void call(node, "setEquip", Object.values(CData.playerInfo.equips)[0]),
-  "equipPanel/EquipMergeSuccess": node =>
-    void call(node, "updateInfo", Object.values(CData.playerInfo.equips)[0]!.equipId),
-  "equipPanel/HeroMerge": with_("updateInfo", 6007),
-  "equipPanel/Mercenary": with_("updateInfo", 7041),
-  "equipPanel/MercenaryCharacristic": with_("updateInfo", 7041),
-  "equipPanel/MercenaryGroupAttr": with_("updateInfo", 0),
-  "equipPanel/MercenaryUp": with_("updateInfo", 7047, 1),
-  "equipPanel/RoleLvup": with_("updateInfo", 6008),
-  "equipPanel/RoleStarup": with_("updateInfo", 6008),
-  "equipPanel/TreasureLvup": with_("initPanel", 8013),
+  "mailPanel/Email_detail": panel => panel.updateInfo(CData.playerInfo.mails[3]),
+  "shopPanel/draw": panel => panel.setData([reward(2, 7041, 1)], 0),
+  "shopPanel/equip_choose_window": panel => panel.updateArtifacts(),
+  "stagePanel/chapter_gift": panel => panel.updateInfo(),
+  "stagePanel/HeroPreview": panel => panel.updateInfo(6002),
+  "stagePanel/fire/TreasurePreview": panel => panel.initPanel(8009),
+  "equipPanel/EquipLvup": panel => panel.setEquip(Object.values(CData.playerInfo.equips)[0]),
+  "equipPanel/EquipMergeSuccess": panel => panel.updateInfo(Object.values(CData.playerInfo.equips)[0]!.equipId),
+  "equipPanel/HeroMerge": panel => panel.updateInfo(6007),
+  "equipPanel/Mercenary": panel => panel.updateInfo(7041),
+  "equipPanel/MercenaryCharacristic": panel => panel.updateInfo(7041),
+  "equipPanel/MercenaryGroupAttr": panel => panel.updateInfo(0),
+  "equipPanel/MercenaryUp": panel => panel.updateInfo(7047, 1),
+  "equipPanel/RoleLvup": panel => panel.updateInfo(6008),
+  "equipPanel/RoleStarup": panel => panel.updateInfo(6008),
+  "equipPanel/TreasureLvup": panel => panel.initPanel(8013),
 };
+
+/** By the screen's path and, after a "~", its state. */
+export const samples = given as Record<string, ((panel: never) => void) | undefined>;

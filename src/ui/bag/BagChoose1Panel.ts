@@ -3,7 +3,6 @@ import { StaticPropProxy } from "../../config/accessors/StaticPropProxy.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CommonUtils } from "../../state/CommonUtils.ts";
 import { GameMainManager } from "../shell/GameMainManager.ts";
-import { call } from "../shell/Layers.ts";
 
 /** How many of one box are opened at once. */
 export class BagChoose1Panel extends Component {
@@ -26,8 +25,8 @@ export class BagChoose1Panel extends Component {
     this.slider.onSlide = at => this.show(Math.round(at * this.total));
     UITool.SetButton(this.node, "bg/btn_yes", () => {
       const { useProp, useNum } = this;
-      GameMainManager.instance.showTopPanel("stagePanel/bag_choose_2", node => {
-        call(node, "refresh", useProp, useNum);
+      GameMainManager.instance.showTopPanel("stagePanel/bag_choose_2", panel => {
+        panel.refresh(useProp, useNum);
         this.node.destroy();
       });
     });

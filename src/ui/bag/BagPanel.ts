@@ -4,7 +4,6 @@ import { UITool } from "../../core/UITool.ts";
 import { CommonUtils } from "../../state/CommonUtils.ts";
 import { short } from "../blocks/index.ts";
 import { GameMainManager } from "../shell/GameMainManager.ts";
-import { call } from "../shell/Layers.ts";
 
 /** The boxes that the player opens by hand. */
 export class BagPanel extends Component {
@@ -30,7 +29,7 @@ export class BagPanel extends Component {
         UITool.SetLable(entry, "num", short(CommonUtils.instance.getHasNum(id)));
         UITool.SetLable(entry, "name", name);
         UITool.SetButton(entry, "", () =>
-          GameMainManager.instance.showTopPanel("stagePanel/bag_choose_1", (node: Node) => call(node, "refresh", id)),
+          GameMainManager.instance.showTopPanel("stagePanel/bag_choose_1", panel => panel.refresh(id)),
         );
       },
       this.item.length,

@@ -1,11 +1,12 @@
 import { bundle, type Node } from "#engine";
+import type { Screens } from "../screens.ts";
 
 /** The pages behind a row of tabs. Each is made when it is first shown, and only the current one is visible. */
 export class Pages {
   /** `made` are those that are part of the screen itself, by their numbers; their paths stay empty. */
   constructor(
     private readonly place: Node,
-    private readonly paths: readonly string[],
+    private readonly paths: readonly (keyof Screens | "")[],
     private readonly made: Node[] = [],
   ) {}
 

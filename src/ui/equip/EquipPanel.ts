@@ -9,6 +9,7 @@ import { CData } from "../../state/CData.ts";
 import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
 import { short } from "../blocks/index.ts";
 import { GameMainManager } from "../shell/GameMainManager.ts";
+import { driverOf } from "../shell/Layers.ts";
 import type { EquipBagPanel } from "./EquipBagPanel.ts";
 import type { EquipWearPanel } from "./EquipWearPanel.ts";
 
@@ -32,9 +33,8 @@ const scenes = [
   { ground: () => "chamber/vault" },
 ];
 
-/** The upper and the lower half of the pages that are made when they are first visited. */
+/** The upper and the lower half of the other pages, which are made when they are first visited. */
 const halves = [
-  [],
   ["equipPanel/RoleDesc", "equipPanel/RoleBag"],
   ["equipPanel/FollowerWear", "equipPanel/FollowerBag"],
   ["equipPanel/TreasureWear", "equipPanel/TreasureBag"],
@@ -93,11 +93,11 @@ export class EquipPanel extends Component {
   }
 
   private open(tab: number) {
-    const [upper, lower] = halves[tab]!.map(path => bundle("GameUI").prefab(path)!.create());
+    const [upper, lower] = halves[tab - 1]!.map(path => bundle("GameUI").prefab(path)!.create());
     this.topPanel.add(upper!);
     (tab === HEROES ? this.node : this.bagRoot).add(lower!);
     this.wireAttack(upper!);
-    return [lower!, upper!].map(node => node.components.find(c => "updateInfo" in c) as Page);
+    return [lower!, upper!].map(half => driverOf<(typeof halves)[number][number]>(half));
   }
 
   private wireAttack(upper: Node) {

@@ -15,10 +15,7 @@ export class EquipQuaityDesc extends Component {
 
   override onLoad() {
     UITool.SetButton(this.enlarge, "", () =>
-      GameMainManager.instance.showTopPanel("skillPanel/SkillDescPanel", (node: Node) => {
-        // biome-ignore lint/suspicious/noExplicitAny: that screen isn't built
-        (node.components.at(-1) as any).setData(this.cardIds);
-      }),
+      GameMainManager.instance.showTopPanel("skillPanel/SkillDescPanel", panel => panel.setData(this.cardIds)),
     );
   }
 

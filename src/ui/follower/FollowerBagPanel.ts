@@ -20,7 +20,7 @@ export class FollowerBagCell extends Component {
     this.icon.draw(followerFace(followerId));
     this.icon.worn.active = this.icon.chosen.active = isUse;
     this.icon.red.active = FollowerHelper.isShowStarTag(followerId);
-    UITool.SetButton(this.icon.node, "", () => openTop("equipPanel/Mercenary", "updateInfo", followerId));
+    UITool.SetButton(this.icon.node, "", () => openTop("equipPanel/Mercenary", panel => panel.updateInfo(followerId)));
   }
 }
 

@@ -74,10 +74,10 @@ export class FollowerDescPanel extends Component {
     FEvent.inst.on(GameEvent.FOLLOW_REFRESH, this.refreshPanel, this);
     const skill = "bg/ScrollView/view/content/passive/head";
     UITool.SetButton(this.node, "bg/btn/btn_lvup", () =>
-      openTop("equipPanel/MercenaryUp", "updateInfo", this.followerId, true),
+      openTop("equipPanel/MercenaryUp", panel => panel.updateInfo(this.followerId, true)),
     );
     UITool.SetButton(this.node, `${skill}/btn_passive`, () =>
-      openTop("equipPanel/MercenaryCharacristic", "updateInfo", this.followerId),
+      openTop("equipPanel/MercenaryCharacristic", panel => panel.updateInfo(this.followerId)),
     );
     UITool.SetButton(this.node, `${skill}/btn_desc`, () => openTop("equipPanel/MercenaryPreview"));
   }

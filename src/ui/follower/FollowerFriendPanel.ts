@@ -51,7 +51,9 @@ export class FollowerFriendCell extends Component {
     this.levelNode.active = level > 0 && isReady;
     this.tag.active = isReady;
     promise(this.activeNode, "go", isReady);
-    UITool.SetButton(this.node, "head/btn_desc", () => openTop("equipPanel/MercenaryGroupAttr", "updateInfo", index));
+    UITool.SetButton(this.node, "head/btn_desc", () =>
+      openTop("equipPanel/MercenaryGroupAttr", panel => panel.updateInfo(index)),
+    );
   }
 }
 

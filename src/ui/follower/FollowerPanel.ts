@@ -28,7 +28,7 @@ export class FollowerPanel extends Component {
       if (!id) return;
       cell.draw(followerFace(id));
       showGuard(figure, id);
-      UITool.SetButton(cell.node, "", () => openTop("equipPanel/Mercenary", "updateInfo", id));
+      UITool.SetButton(cell.node, "", () => openTop("equipPanel/Mercenary", panel => panel.updateInfo(id)));
       const { atk, hp } = FollowerHelper.getFollowerAttr(id, CData.playerInfo.followers[id]!.level);
       attack += atk;
       health += hp;

@@ -4,7 +4,6 @@ import { GameMainManager } from "../../core/Shell.ts";
 import { UITool } from "../../core/UITool.ts";
 import type { MailData } from "../../proto/gen/pro_player_pb.ts";
 import { rewardLook } from "../cells/rewardLook.ts";
-import { MailDescPanel } from "./MailDescPanel.ts";
 import { MailStatus, titleOf } from "./mail.ts";
 
 /** A mail in the list. A tap opens it. */
@@ -44,8 +43,6 @@ export class MailCell extends Component {
   }
 
   private openDesc() {
-    GameMainManager.instance.showTopPanel("mailPanel/Email_detail", (node: Node) =>
-      node.get(MailDescPanel).updateInfo(this.data),
-    );
+    GameMainManager.instance.showTopPanel("mailPanel/Email_detail", panel => panel.updateInfo(this.data));
   }
 }

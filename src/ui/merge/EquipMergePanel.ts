@@ -62,7 +62,7 @@ export class EquipMergePanel extends Component {
       if (!selEquip) return GameMainManager.instance.showMsgLabel(Text_ch.Equip_No_Select);
       const pieces = this.costs.map(cost => cost.node).filter(node => node.live);
       this.cauldron.swallow(pieces, () => {
-        openTop("equipPanel/EquipMergeSuccess", "updateInfo", selEquip.equipId);
+        openTop("equipPanel/EquipMergeSuccess", panel => panel.updateInfo(selEquip.equipId));
         this.choose(null);
       });
       for (const piece of pieces) piece.active = false;

@@ -6,10 +6,10 @@ import { StaticDragonChampionProxy } from "../../config/accessors/StaticDragonCh
 import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
 import { DateManager } from "../../core/DateManager.ts";
 import { GameAssetManager } from "../../core/GameAssetManager.ts";
-import { GameMainManager } from "../../core/Shell.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import { type Countdown, short } from "../blocks/index.ts";
+import { openTop } from "../shell/dialog.ts";
 
 const SLOTS = ["buff1", "buff2", "buff3"] as const;
 
@@ -38,9 +38,9 @@ export class DragonPanel extends Component {
   override onLoad() {
     this.dragon.play("idle1", true);
     UITool.SetButton(this.closeBtn, "", () => this.node.destroy());
-    const pages = { DragonRank: this.rankNode, DragonReward: this.rewardNode, DragonMission: this.missionNode };
-    for (const [page, way] of Object.entries(pages))
-      UITool.SetButton(way, "", () => GameMainManager.instance.showTopPanel(`raidPanel/${page}`));
+    UITool.SetButton(this.rankNode, "", () => openTop("raidPanel/DragonRank"));
+    UITool.SetButton(this.rewardNode, "", () => openTop("raidPanel/DragonReward"));
+    UITool.SetButton(this.missionNode, "", () => openTop("raidPanel/DragonMission"));
     this.costLabel.text = `x${StaticConstDataProxy.getValueByKey("st_dragon_cost")}`;
     this.updateInfo();
   }

@@ -4,13 +4,13 @@ import { StaticElementProxy } from "../../config/accessors/StaticElementProxy.ts
 import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
 import { RewardType } from "../../config/economy/RewardType.ts";
 import { DateManager } from "../../core/DateManager.ts";
-import { GameMainManager } from "../../core/Shell.ts";
 import type { ShowGrey } from "../../core/ShowGrey.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import type { Countdown } from "../blocks/index.ts";
 import { showMonster } from "../cells/figures.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
+import { openTop } from "../shell/dialog.ts";
 import { bossOf } from "./bossOf.ts";
 
 /** Resonance points. */
@@ -37,9 +37,8 @@ export class ElementFightPanel extends Component {
   patrolRewards: RewardItem[] = [];
 
   override onLoad() {
-    const windows = { ElementRank: this.rank, ElementChoose: this.choose };
-    for (const [name, way] of Object.entries(windows))
-      UITool.SetButton(way, "", () => GameMainManager.instance.showTopPanel(`stagePanel/element/${name}`));
+    UITool.SetButton(this.rank, "", () => openTop("stagePanel/element/ElementRank"));
+    UITool.SetButton(this.choose, "", () => openTop("stagePanel/element/ElementChoose"));
     const { chapter = 0, elementEnergy = 0, badge = 0 } = CData.playerInfo.element ?? {};
     const setting = (key: string) => Number(StaticConstDataProxy.getValueByKey(key));
     const [cost, bonus] = [setting("element_cost"), setting("element_sweep_bonus")];

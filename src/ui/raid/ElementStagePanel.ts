@@ -6,9 +6,13 @@ import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import { Pages } from "../blocks/index.ts";
 
-const paths = ["", "ElementBadge", "ElementResonance", "ElementTask", "ElementShop"].map(
-  name => `stagePanel/element/${name}`,
-);
+const paths = [
+  "",
+  "stagePanel/element/ElementBadge",
+  "stagePanel/element/ElementResonance",
+  "stagePanel/element/ElementTask",
+  "stagePanel/element/ElementShop",
+] as const;
 
 /** The element tower: its bar of resources, its pages and their tabs. The first page is a part of it. */
 export class ElementStagePanel extends Component {

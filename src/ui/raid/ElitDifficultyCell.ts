@@ -8,7 +8,6 @@ import { Text_ch } from "../../core/Text_ch.ts";
 import { CData } from "../../state/CData.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
 import { showRewards } from "../cells/showRewards.ts";
-import { EliteDescPanel } from "./EliteDescPanel.ts";
 
 /** One difficulty of an elite stage: what it yields, and whether it can be fought. */
 export class ElitDifficultyCell extends Component {
@@ -58,8 +57,6 @@ export class ElitDifficultyCell extends Component {
   battleclick() {
     FEvent.emit(GameEvent.BUTTON_CLICK_SOUND);
     if (!this.isOpen || CData.epicStages.has(this.lv)) return;
-    GameMainManager.instance.showCenterPanel("raidPanel/EliteStageDesc", node =>
-      (node as { get(part: typeof EliteDescPanel): EliteDescPanel }).get(EliteDescPanel).updateInfo(this.lv),
-    );
+    GameMainManager.instance.showCenterPanel("raidPanel/EliteStageDesc", panel => panel.updateInfo(this.lv));
   }
 }

@@ -1,10 +1,25 @@
 import { Component, type Label, type Node, type Skeleton, type Sprite } from "#engine";
 import { StaticConstDataProxy } from "../../config/accessors/StaticConstDataProxy.ts";
 import { StaticUnlockProxy } from "../../config/accessors/StaticUnlockProxy.ts";
+import { GameMainManager } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
+import { UITool } from "../../core/UITool.ts";
+import { CNet } from "../../net/CNet.ts";
+import { GameCmd } from "../../net/GameCmd.ts";
+import { PackageOut } from "../../net/PackageOut.ts";
+import { CDragonInfoSchema, SDragonInfoSchema } from "../../proto/gen/pro_dragon_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
 import { Feature } from "../../state/rules/unlocks.ts";
+
+const entrances = [
+  "raidPanel/EliteStagePanel",
+  "raidPanel/GoldStageDesc",
+  "raidPanel/EndlessStageDesc",
+  "raidPanel/DiamondStageDesc",
+] as const;
+const DRAGON = 5;
+const INFINITY = 6;
 
 /** The places that are fought for outside the main stages. */
 export class RaidPanel extends Component {
@@ -25,11 +40,34 @@ export class RaidPanel extends Component {
   dragon!: Skeleton;
 
   override onLoad() {
+    this.btns.forEach((button, i) => {
+      UITool.SetButton(button, "", () => this.btnClick(i + 1));
+    });
+    this.tips.forEach((button, i) => {
+      UITool.SetButton(button, "", () => GameMainManager.instance.showHelp(i + 1));
+    });
     this.dragon.play("idle1", true);
   }
 
   override onEnable() {
     this.updateInfo();
+  }
+
+  /** Enters a place, by its number from 1. */
+  btnClick(place: number) {
+    const shell = GameMainManager.instance;
+    if (place === DRAGON) this.enterDragon();
+    else if (place !== INFINITY) shell.showCenterPanel(entrances[place - 1]!);
+    else if (ModuleUnLockHelper.isUnLock(Feature.INFINITY)) shell.showTopPanel("stagePanel/fire/Fire");
+    else shell.showMsgLabel(StaticUnlockProxy.getUnlockById(Feature.INFINITY).func);
+  }
+
+  private enterDragon() {
+    CData.dragonRankData = [];
+    CNet.call(PackageOut.pack(GameCmd.DragonInfoCmd, CDragonInfoSchema, {}), reply => {
+      CData.dragonData = reply.getProtoFormatData(SDragonInfoSchema);
+      GameMainManager.instance.showCenterPanel("raidPanel/DragonStagePanel");
+    });
   }
 
   updateInfo() {

@@ -5,7 +5,7 @@ import { GameEvent } from "../../core/GameEvent.ts";
 import { host } from "../../net/platform/host.ts";
 import type { PvpOpponent } from "../../proto/gen/pro_pvp_pb.ts";
 import { CData } from "../../state/CData.ts";
-import { call } from "./Layers.ts";
+import type { FightScreens } from "../screens.ts";
 import { TabPanels } from "./TabPanels.ts";
 
 /** The screens of a battle whose end the server may refuse. All others close themselves when they hear of it. */
@@ -25,44 +25,47 @@ export class FightPanels extends TabPanels {
   // ---- One opener a mode
 
   showFight() {
-    this.fight("Fight", { keepsTabs: false });
+    this.fight("Fight", screen => screen.setData(), { keepsTabs: false });
   }
   showGoldFightPanel() {
-    this.fight("GoldFight");
+    this.fight("GoldFight", screen => screen.setData());
   }
   showEpicFightPanel() {
-    this.fight("EpicFight");
+    this.fight("EpicFight", screen => screen.setData());
   }
   showDiamondFightPanel() {
-    this.fight("DiamondFight");
+    this.fight("DiamondFight", screen => screen.setData());
   }
   showTowerFightPanel() {
-    this.fight("TowerFight");
+    this.fight("TowerFight", screen => screen.setData());
   }
   showDragonFightPanel() {
-    this.fight("DragonFight");
+    this.fight("DragonFight", screen => screen.setData());
   }
   showElementFight() {
-    this.fight("ElementFight", { keepsTabs: false });
+    this.fight("ElementFight", screen => screen.setData(), { keepsTabs: false });
   }
   showEndlessFightPanel(isHard: boolean) {
-    this.fight("ActivityFight", { keepsTabs: false, isMasked: true }, isHard);
+    this.fight("ActivityFight", screen => screen.setData(isHard), { keepsTabs: false, isMasked: true });
   }
   showPvpFightPanel(opponent: PvpOpponent) {
-    this.fight("PvpFight", {}, opponent);
+    this.fight("PvpFight", screen => screen.setData(opponent));
   }
   /** A battle against any monsters, without the server. */
   showCheatFightPanel() {
-    this.fight("CheatFightPanel", { keepsTabs: false });
+    this.fight("CheatFightPanel", screen => screen.setData(), { keepsTabs: false });
   }
 
-  private fight(prefab: string, { keepsTabs = true, isMasked = false } = {}, ...start: unknown[]) {
-    this.open(this.top, prefab, {
-      home: "Battle",
+  private fight<Path extends keyof FightScreens>(
+    path: Path,
+    begin: (screen: FightScreens[Path]) => void,
+    { keepsTabs = true, isMasked = false } = {},
+  ) {
+    this.openFrom("Battle", this.top, path, {
       isMasked,
       setUp: screen => {
         if (!keepsTabs) this.closeMainPanel();
-        call(screen, "setData", ...start);
+        begin(screen);
         AudioManager.inst.play("sound/bgm_battle");
         FEvent.emit(GameEvent.START_FIGHT);
       },
@@ -73,24 +76,27 @@ export class FightPanels extends TabPanels {
   // ---- Pause and results
 
   showFightPausePanel() {
-    this.open(this.popup, "FightPause", { home: "Battle", failed: () => FEvent.emit(BattleEvent.GAME_CONTINUE) });
+    this.openFrom("Battle", this.popup, "FightPause", { failed: () => FEvent.emit(BattleEvent.GAME_CONTINUE) });
   }
   showFightFinishPanel(isWin: boolean) {
-    this.finish("FightFinish", isWin, isWin);
+    this.finish("FightFinish", isWin, result => result.setData(isWin));
   }
   showDragonFightFinishPanel(isWin: boolean) {
-    this.finish("FightDragon", isWin, isWin);
+    this.finish("FightDragon", isWin, result => result.setData(isWin));
   }
   showPvpFightFinishPanel(isWin: boolean, opponent: PvpOpponent) {
-    this.finish("FightPvpFinish", isWin, opponent);
+    this.finish("FightPvpFinish", isWin, result => result.setData(opponent));
   }
 
-  private finish(prefab: string, isWin: boolean, shown: unknown) {
+  private finish<Path extends keyof FightScreens>(
+    path: Path,
+    isWin: boolean,
+    show: (result: FightScreens[Path]) => void,
+  ) {
     AudioManager.inst.playOneShot(isWin ? "sound/victory" : "sound/defeat");
-    this.open(this.top, prefab, {
-      home: "Battle",
-      setUp: screen => {
-        call(screen, "setData", shown);
+    this.openFrom("Battle", this.top, path, {
+      setUp: result => {
+        show(result);
         FEvent.emit(GameEvent.END_FIGHT);
       },
       failed: () => this.clearFightPanels(),

@@ -1,12 +1,13 @@
 import { bundle, type Component, type Node } from "#engine";
 import { AudioManager } from "../../core/AudioManager.ts";
-import { type Action, runAction } from "../../core/Handler.ts";
+import type { Action } from "../../core/Handler.ts";
 import type { Shell } from "../../core/Shell.ts";
 import { GameConfig } from "../../net/GameConfig.ts";
 import type { EquipData } from "../../proto/gen/pro_player_pb.ts";
+import type { Screens } from "../screens.ts";
 import { FightPanels } from "./FightPanels.ts";
-import { call } from "./Layers.ts";
 import type { Won } from "./LoopPanel.ts";
+import type { PowerUpPanel } from "./PowerUpPanel.ts";
 
 /**
  * The panel manager: knows in which layer every screen opens. Everything opens after the call has returned.
@@ -18,7 +19,7 @@ export class GameMainManager extends FightPanels implements Shell {
   /** The main screen, once it has opened. */
   mainPanel: Component | null = null;
   /** The counter of combat power that runs at the moment. */
-  powerPanel: Node | null = null;
+  powerPanel: PowerUpPanel | null = null;
   cheatPanel: Node | null = null;
 
   init(scene: Component) {
@@ -36,8 +37,8 @@ export class GameMainManager extends FightPanels implements Shell {
 
   showMainPanel() {
     this.open(this.center, "MainPanel", {
-      setUp: node => {
-        this.mainPanel = node.components.at(-1) ?? null;
+      setUp: panel => {
+        this.mainPanel = panel;
         if (!this.isFighting) this.resetBgMusic();
       },
     });
@@ -49,14 +50,11 @@ export class GameMainManager extends FightPanels implements Shell {
 
   // ---- Panels of the game's own
 
-  showTopPanel(path: string, opened?: Action<[node: never]>) {
-    this.openPanel(this.top, path, opened);
+  showTopPanel<Path extends keyof Screens>(path: Path, setUp?: (panel: Screens[Path]) => void) {
+    this.open(this.top, path, { isMasked: true, setUp });
   }
-  showCenterPanel(path: string, opened?: Action<[node: never]>) {
-    this.openPanel(this.center, path, opened);
-  }
-  private openPanel(layer: Node, path: string, opened?: Action<[node: never]>) {
-    this.open(layer, path, { isMasked: true, setUp: node => runAction(opened, node as never) });
+  showCenterPanel<Path extends keyof Screens>(path: Path, setUp?: (panel: Screens[Path]) => void) {
+    this.open(this.center, path, { isMasked: true, setUp });
   }
   showBuyEnergyPanel() {
     this.showTopPanel("BuyEnergy");
@@ -69,14 +67,14 @@ export class GameMainManager extends FightPanels implements Shell {
 
   showConfirmPanel(text: string, ok?: Action, cancel?: Action) {
     this.hideLoading();
-    this.dialog(this.popup, "common/Confirm", "setConfirm", text, ok, cancel);
+    this.open(this.popup, "common/Confirm", { setUp: dialog => dialog.setConfirm(text, ok, cancel) });
   }
   showConfirmPanel2(text: string, ok?: Action, cancel?: Action, tick?: string, ticked?: Action) {
     this.hideLoading();
-    this.dialog(this.popup, "common/Confirm", "setConfirm2", text, ok, cancel, tick, ticked);
+    this.open(this.popup, "common/Confirm", { setUp: dialog => dialog.setConfirm2(text, ok, cancel, tick, ticked) });
   }
   showItemDescTip(rewardType: number, id: number, amount?: number) {
-    this.dialog(this.popup, "common/ItemTips", "setData", rewardType, id, amount);
+    this.open(this.popup, "common/ItemTips", { setUp: tip => tip.setData(rewardType, id, amount) });
   }
   showLoopPanel(
     rewards: readonly Won[],
@@ -84,39 +82,33 @@ export class GameMainManager extends FightPanels implements Shell {
     cost?: { isOne: boolean; costId: number; costNum: number },
     offersMonthCard = false,
   ) {
-    this.dialog(this.top, "common/LootPanel", "setData", rewards, again, cost, offersMonthCard);
-  }
-  private dialog(layer: Node, path: string, method: string, ...shown: unknown[]) {
-    this.open(layer, path, { setUp: node => call(node, method, ...shown) });
+    this.open(this.top, "common/LootPanel", { setUp: loot => loot.setData(rewards, again, cost, offersMonthCard) });
   }
 
   showHelp(helpId: number) {
-    this.masked("common/Help", "updateInfo", helpId);
+    this.showTopPanel("common/Help", help => help.updateInfo(helpId));
   }
   showNewSkill(skillId: number) {
-    this.afterFight(() => this.masked("skillPanel/SkillNew", "updateInfo", skillId));
+    this.afterFight(() => this.showTopPanel("skillPanel/SkillNew", panel => panel.updateInfo(skillId)));
   }
   showPayPanel(shortfall: number) {
-    this.masked("shopPanel/pay", "updateInfo", shortfall);
+    this.showTopPanel("shopPanel/pay", panel => panel.updateInfo(shortfall));
     return true;
   }
   showVirtualAdv(ok?: Action, fail?: Action) {
-    this.masked("shopPanel/ad", "setHandler", ok, fail);
+    this.showTopPanel("shopPanel/ad", ad => ad.setHandler(ok, fail));
   }
   /** A piece of equipment, owned or only promised. */
   showEquipLvUp(piece: Pick<EquipData, "configId" | "grade" | "level" | "isTake"> & { equipId?: number }) {
-    this.masked("equipPanel/EquipLvup", "setEquip", piece);
-  }
-  private masked(path: string, method: string, ...shown: unknown[]) {
-    this.open(this.top, path, { isMasked: true, setUp: node => call(node, method, ...shown) });
+    this.showTopPanel("equipPanel/EquipLvup", panel => panel.setEquip(piece));
   }
 
   showPowerUpPanel(before: number) {
-    if (this.powerPanel?.isValid) return void call(this.powerPanel, "updateInfo", before);
+    if (this.powerPanel?.isValid) return this.powerPanel.updateInfo(before);
     this.open(this.top, "common/PowerUp", {
-      setUp: node => {
-        this.powerPanel = node;
-        call(node, "updateInfo", before);
+      setUp: panel => {
+        this.powerPanel = panel;
+        panel.updateInfo(before);
       },
     });
   }
@@ -129,7 +121,7 @@ export class GameMainManager extends FightPanels implements Shell {
       cheatPanel.siblingIndex = 999;
       cheatPanel.active = !cheatPanel.active;
     } else
-      this.showTopPanel("cheatPanel/CheatPanel", (node: Node) => {
+      this.showTopPanel("cheatPanel/CheatPanel", ({ node }) => {
         this.cheatPanel = node;
         node.siblingIndex = 999;
       });

@@ -1,18 +1,18 @@
 import { bundle, type Component, type Node, type Prefab, stage, type Timer } from "#engine";
 import { GameMainManager as Access } from "../../core/Shell.ts";
+import type { Bundles } from "../../engine/prefab.ts";
 import { errorReport } from "../../net/errorReport.ts";
+import type { Screens } from "../screens.ts";
 
 const whole = { pin: { left: 0, right: 0, top: 0, bottom: 0 } };
 /** Seconds after which an input mask has been forgotten: nothing that raises one lasts so long. */
 const longestMask = 10;
 
-interface Opening {
-  /** Its bundle, "GameUI" unless it is a fight's. */
-  home?: string;
+export interface Opening<Panel> {
   /** Nothing can be touched until the screen is there. */
   isMasked?: boolean;
   /** Its set-up. When it throws, the screen is taken away again. */
-  setUp?: (node: Node) => void;
+  setUp?: (panel: Panel) => void;
   /** The screen couldn't be opened; the player has been told. */
   failed?: () => void;
 }
@@ -83,21 +83,30 @@ export class Layers extends Access {
     this.fetch("GameUI", "common/Tips").then(
       node => {
         this.popup.add(node);
-        call(node, "showMsg", text);
+        driverOf<"common/Tips">(node).showMsg(text);
       },
       error => errorReport.reportError(error), // told with a message, it would come round in circles
     );
   }
 
+  protected open<Path extends keyof Screens>(layer: Node, path: Path, opening?: Opening<Screens[Path]>) {
+    return this.openFrom("GameUI", layer, path, opening);
+  }
+
   /** Opens a screen in a layer. Whatever happens on the way, the mask comes down again. */
-  protected async open(layer: Node, path: string, { home = "GameUI", isMasked = false, setUp, failed }: Opening = {}) {
+  protected async openFrom<Home extends keyof Bundles, Path extends keyof Bundles[Home] & string>(
+    home: Home,
+    layer: Node,
+    path: Path,
+    { isMasked = false, setUp, failed }: Opening<Bundles[Home][Path]> = {},
+  ) {
     let node: Node | undefined;
     if (isMasked) this.setMask(true);
     try {
       node = await this.fetch(home, path);
       this.setSize(node);
       layer.add(node);
-      setUp?.(node);
+      setUp?.(driverOf<Path, Bundles[Home]>(node));
     } catch (error) {
       errorReport.reportError(error);
       node?.destroy();
@@ -113,9 +122,6 @@ export class Layers extends Access {
   }
 }
 
-/** Calls a method of the component that drives a screen. Its class is known only where its bundle is loaded. */
-export function call(screen: Node, method: string, ...args: unknown[]) {
-  const driver = screen.components.find(component => method in component);
-  if (!driver) throw new Error(`${screen.name} has no ${method}`);
-  return Reflect.apply(driver[method as never], driver, args);
-}
+/** The component that drives a screen: the last one of its root. Its class is known only where its bundle is loaded. */
+export const driverOf = <Path extends keyof Home, Home = Screens>(screen: Node) =>
+  screen.components.at(-1) as Home[Path];

@@ -2,7 +2,8 @@ import type { Node } from "#engine";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { errorReport } from "../../net/errorReport.ts";
-import { call, Layers } from "./Layers.ts";
+import type { Screens } from "../screens.ts";
+import { driverOf, Layers } from "./Layers.ts";
 
 const tabs = {
   shopPanel: "shopPanel/shopPanel",
@@ -10,8 +11,9 @@ const tabs = {
   stagePanel: "stagePanel/stagePanel",
   raidPanel: "raidPanel/raidPanel",
   skillPanel: "skillPanel/skillPanel",
-};
+} as const;
 type Tab = keyof typeof tabs;
+type Arrived<T extends Tab> = (panel: Screens[(typeof tabs)[T]]) => void;
 
 /** The root of a tab screen is named as the last word of its path. */
 const isTab = (node: Node | null, tab: Tab) => node !== null && tabs[tab].endsWith(`/${node.name}`);
@@ -28,10 +30,10 @@ export class TabPanels extends Layers {
 
   /** The code is a page of the shop. */
   showShopPanel(code?: number) {
-    const turn = (shop: Node) => {
-      if (code) call(shop, "goShop", code);
+    const turn: Arrived<"shopPanel"> = shop => {
+      if (code) shop.goShop(code);
     };
-    if (isTab(this.curTabPanel, "shopPanel")) turn(this.curTabPanel!);
+    if (isTab(this.curTabPanel, "shopPanel")) turn(driverOf<"shopPanel/shopPanel">(this.curTabPanel!));
     return this.show("shopPanel", turn);
   }
   showEquipPanel() {
@@ -46,11 +48,11 @@ export class TabPanels extends Layers {
   /** The target is the mode to open there. */
   showRaidPanel(target?: { levelType?: number }) {
     return this.show("raidPanel", raid => {
-      if (target?.levelType) call(raid, "btnClick", target.levelType);
+      if (target?.levelType) raid.btnClick(target.levelType);
     });
   }
 
-  private show(tab: Tab, arrived?: (panel: Node) => void) {
+  private show<T extends Tab>(tab: T, arrived?: Arrived<T>) {
     if (isTab(this.curTabPanel, tab)) return true;
     const mine = ++this.switches;
     if (this.curTabPanel) {
@@ -66,7 +68,7 @@ export class TabPanels extends Layers {
     return true;
   }
 
-  private async load(tab: Tab, mine: number, arrived?: (panel: Node) => void) {
+  private async load<T extends Tab>(tab: T, mine: number, arrived?: Arrived<T>) {
     let panel: Node | null = null;
     try {
       panel = await this.fetch("GameUI", tabs[tab]);
@@ -86,14 +88,14 @@ export class TabPanels extends Layers {
     }
   }
 
-  private attach(panel: Node, arrived?: (panel: Node) => void) {
+  private attach<T extends Tab>(panel: Node, arrived?: Arrived<T>) {
     const { left } = this;
     this.left = null;
     if (left && left !== panel && !this.isKept(left)) left.destroy();
     this.background.add(panel);
     this.curTabPanel = panel;
     this.setMask(false);
-    arrived?.(panel);
+    arrived?.(driverOf(panel));
   }
 
   private isKept(panel: Node) {

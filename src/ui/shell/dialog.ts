@@ -1,7 +1,7 @@
-import type { Component, Node } from "#engine";
+import type { Component } from "#engine";
 import { UITool } from "../../core/UITool.ts";
+import type { Screens } from "../screens.ts";
 import { GameMainManager } from "./GameMainManager.ts";
-import { call } from "./Layers.ts";
 
 /** A tap on any of these nodes closes the dialog. */
 export function closedBy(dialog: Component, ...paths: string[]) {
@@ -9,8 +9,6 @@ export function closedBy(dialog: Component, ...paths: string[]) {
 }
 
 /** Opens a screen above all others and tells it what to show. */
-export function openTop(path: string, method?: string, ...shown: unknown[]) {
-  GameMainManager.instance.showTopPanel(path, (node: Node) => {
-    if (method) call(node, method, ...shown);
-  });
+export function openTop<Path extends keyof Screens>(path: Path, setUp?: (panel: Screens[Path]) => void) {
+  GameMainManager.instance.showTopPanel(path, setUp);
 }

@@ -75,6 +75,7 @@ test("a masked panel blocks touches until it is there; one that can't be had say
   expect([isBlocked(), names("top")]).toEqual([[false, false], ["Help"]]);
   expect(game.text("Main/top/Help/bg/ScrollView")).toContain("无限火力");
 
+  // @ts-expect-error there is no such screen
   shell.showTopPanel("nowhere/Nothing");
   shell.showTopPanel("common/Help", () => {
     throw new Error("broken");

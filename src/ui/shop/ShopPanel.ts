@@ -7,12 +7,15 @@ import { GameEvent } from "../../core/GameEvent.ts";
 import { CData } from "../../state/CData.ts";
 import { CommonUtils } from "../../state/CommonUtils.ts";
 import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
+import { MonthHelper } from "../../state/MonthHelper.ts";
 import { purchasesLeft } from "../../state/rules/shop.ts";
 import { Feature } from "../../state/rules/unlocks.ts";
 import { Pages } from "../blocks/index.ts";
 
-const paths = ["shopGacha", "shopGift", "shopPay", "shopStar"].map(name => `shopPanel/${name}`);
+const paths = ["shopPanel/shopGacha", "shopPanel/shopGift", "shopPanel/shopPay", "shopPanel/shopStar"] as const;
 const [GOLD, DAILY] = [2, 3];
+/** What a jump to the tickets asks for. */
+const TICKETS = 6;
 
 /** The shop: its awning is the row of tabs, and each tab's panel is made when it is first shown. */
 export class ShopPanel extends Component {
@@ -37,6 +40,15 @@ export class ShopPanel extends Component {
   switchClick(index: number) {
     this.typeId = index;
     this.updataInfo();
+  }
+
+  /** Opens the page that a jump asks for: 4 and 5 are the offers, 6 the tickets. */
+  goShop(code = 0) {
+    this.nextFrame(() => {
+      if (code === TICKETS && !MonthHelper.isShowPay()) return;
+      const page = { 0: 0, 4: 1, 5: 1, 6: 2 }[code];
+      if (page !== undefined && page !== this.typeId) this.switchClick(page);
+    });
   }
 
   updataInfo() {

@@ -4,7 +4,6 @@ import { GameMainManager } from "../../core/Shell.ts";
 import { UITool } from "../../core/UITool.ts";
 import type { Horde } from "./Horde.tsx";
 import { homeOf, presentMonster } from "./habitats.ts";
-import { MonsterDescPanel } from "./MonsterDescPanel.ts";
 
 const ORDINARY = 1;
 const BOSS = 2;
@@ -54,9 +53,7 @@ export class BookPanel extends Component {
     const monster = this.monsters[index]!;
     item.get(BookCell).draw(monster);
     UITool.SetButton(item, "", () =>
-      GameMainManager.instance.showTopPanel("common/MonsterDesc", (node: Node) =>
-        node.get(MonsterDescPanel).updateInfo(monster),
-      ),
+      GameMainManager.instance.showTopPanel("common/MonsterDesc", panel => panel.updateInfo(monster)),
     );
   }
 }

@@ -10,7 +10,7 @@ import { petLadder } from "../../state/rules/growth.ts";
 import type { CostTag } from "../blocks/index.ts";
 import { showPet } from "../cells/figures.ts";
 import { showCost } from "../cells/showCost.ts";
-import { PetSkillPreviewPanel } from "./PetSkillPreviewPanel.ts";
+import type { PetSkillPreviewPanel } from "./PetSkillPreviewPanel.ts";
 
 const IN_TEAM = ["", "上阵中", "助战中", "助战中"];
 
@@ -65,9 +65,7 @@ export class PetPreview extends Component {
   private showSkills(pet: PetData) {
     const row = StaticPetProxy.getPet(this.petId);
     const explain = (tell: (panel: PetSkillPreviewPanel) => void) =>
-      GameMainManager.instance.showTopPanel("skillPanel/PetSkillPreview", (node: Node) =>
-        tell(node.get(PetSkillPreviewPanel)),
-      );
+      GameMainManager.instance.showTopPanel("skillPanel/PetSkillPreview", tell);
     const put = (slot: Node, picture: string | null, level: number) => {
       UITool.SetSprite(slot, "icon", picture, "resources");
       UITool.SetLable(slot, "lv", picture ? `Lv.${level}` : "");

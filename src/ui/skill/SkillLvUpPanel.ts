@@ -17,7 +17,6 @@ import {
 } from "../blocks/index.ts";
 import { showCost } from "../cells/showCost.ts";
 import type { SkillAttributes } from "./Attributes.tsx";
-import { SkillDescPanel } from "./SkillDescPanel.ts";
 
 const TOP_LEVEL = 50;
 /** Brings no cards. */
@@ -75,9 +74,7 @@ export class SkillLvUpPanel extends Component {
         const cards = effect === BETTER_CARD ? [first, first + 1] : [first];
         for (const button of step.enlarges)
           UITool.SetButton(button, "", () =>
-            GameMainManager.instance.showTopPanel("skillPanel/SkillDescPanel", (node: Node) =>
-              node.get(SkillDescPanel).setData(cards),
-            ),
+            GameMainManager.instance.showTopPanel("skillPanel/SkillDescPanel", panel => panel.setData(cards)),
           );
       },
       books.length,

@@ -8,7 +8,6 @@ import { SkillHelper } from "../../state/SkillHelper.ts";
 import { Pages, short } from "../blocks/index.ts";
 import { showHero } from "../cells/figures.ts";
 import type { SkillCell } from "../cells/SkillBook.tsx";
-import { SkillLvUpPanel } from "./SkillLvUpPanel.ts";
 import type { WishCell } from "./WishCell.tsx";
 
 const UNIVERSAL_BOOK = 9991;
@@ -69,9 +68,7 @@ export class SkillPanel extends Component {
   /** Only what is owned can be raised. */
   private open(skillId: number) {
     if (!CData.playerInfo.skills[skillId]) return;
-    GameMainManager.instance.showTopPanel("skillPanel/SkillLvup", (node: Node) =>
-      node.get(SkillLvUpPanel).updateInfo(skillId),
-    );
+    GameMainManager.instance.showTopPanel("skillPanel/SkillLvup", panel => panel.updateInfo(skillId));
   }
 
   /** Now and then the mage tries a spell. */

@@ -77,11 +77,7 @@ export class ArtifactPanel extends Component {
         this.lockLabs[i]!.text = `成功挑战\n${stage}关`;
       }
       UITool.SetButton(cell.node, "", () => {
-        if (id)
-          GameMainManager.instance.showTopPanel("equipPanel/TreasureLvup", (node: Node) => {
-            const panel = node.components.find(c => "initPanel" in c) as { initPanel(id: number): void } | undefined;
-            panel?.initPanel(id);
-          });
+        if (id) GameMainManager.instance.showTopPanel("equipPanel/TreasureLvup", panel => panel.initPanel(id));
       });
     });
   }

@@ -1,0 +1,154 @@
+/**
+ * Every screen by its path, and the component that drives it: whoever opens one is checked by the compiler. These are
+ * types only, so a screen's code still comes with its bundle.
+ */
+export interface Screens {
+  BuyEnergy: import("./shell/BuyEnergyPanel.ts").BuyEnergyPanel;
+  GoldDragon: import("./events/GoldDragonPanel.ts").GoldDragonPanel;
+  MainPanel: import("./main/MainPanel.ts").MainPanel;
+  "cheatPanel/CheatPanel": import("#engine").Component;
+  "common/BuffTips": import("./skill/BuffDescUI.ts").BuffDescUI;
+  "common/Confirm": import("./shell/Confirm.ts").Confirm;
+  "common/ConfirmMerge": import("./merge/ConfirmMergePanel.ts").ConfirmMergePanel;
+  "common/Help": import("./shell/HelpPanel.ts").HelpPanel;
+  "common/ItemBuy": import("./shop/ItemBuy.ts").ItemBuy;
+  "common/ItemTips": import("./shell/ItemDescTip.ts").ItemDescTip;
+  "common/LootPanel": import("./shell/LoopPanel.ts").LoopPanel;
+  "common/MonsterDesc": import("./skill/MonsterDescPanel.ts").MonsterDescPanel;
+  "common/Player": import("./player/PlayerPanel.ts").PlayerPanel;
+  "common/PlayerDesc": import("./player/PlayerDescPanel.ts").PlayerDescPanel;
+  "common/PowerUp": import("./shell/PowerUpPanel.ts").PowerUpPanel;
+  "common/Tips": import("../core/Tips.ts").Tips;
+  "common/chang_name": import("./player/ChangeNamePanel.ts").ChangeNamePanel;
+  "common/gift_code": import("./shop/GiftCodePanel.ts").GiftCodePanel;
+  "equipPanel/EquipLvup": import("./equip/EquipCellPanel.ts").EquipCellPanel;
+  "equipPanel/EquipMerge": import("./merge/EquipMergePanel.ts").EquipMergePanel;
+  "equipPanel/EquipMergeSuccess": import("./merge/EquipMergeOKUI.ts").EquipMergeOKUI;
+  "equipPanel/EquipPanel": import("./equip/EquipPanel.ts").EquipPanel;
+  "equipPanel/FollowerBag": import("./follower/FollowerBagPanel.ts").FollowerBagPanel;
+  "equipPanel/FollowerWear": import("./follower/FollowerPanel.ts").FollowerPanel;
+  "equipPanel/HeroMerge": import("./hero/HeroUnLockPanel.ts").HeroUnLockPanel;
+  "equipPanel/Mercenary": import("./follower/FollowerDescPanel.ts").FollowerDescPanel;
+  "equipPanel/MercenaryCharacristic": import("./follower/FollowerPassivePanel.ts").FollowerPassivePanel;
+  "equipPanel/MercenaryGroup": import("./follower/FollowerFriendPanel.ts").FollowerFriendPanel;
+  "equipPanel/MercenaryGroupAttr": import("./follower/FollowerFriendshipDescPanel.ts").FollowerFriendshipDescPanel;
+  "equipPanel/MercenaryOnetouchSell": import("./follower/FollowerSoldPanel.ts").FollowerSoldPanel;
+  "equipPanel/MercenaryPiece": import("./follower/FollowerPiecePanel.ts").FollowerPiecePanel;
+  "equipPanel/MercenaryPreview": import("./follower/FollowerCharicristcPanel.ts").FollowerCharicristcPanel;
+  "equipPanel/MercenaryUp": import("./follower/FollowerCostPanel.ts").FollowerCostPanel;
+  "equipPanel/RoleAttr": import("./hero/HeroAttrTip.ts").HeroAttrTip;
+  "equipPanel/RoleBag": import("./hero/HeroBagPanel.ts").HeroBagPanel;
+  "equipPanel/RoleDesc": import("./hero/HeroDescPanel.ts").HeroDescPanel;
+  "equipPanel/RoleLvup": import("./hero/HeroLvUpPanel.ts").HeroLvUpPanel;
+  "equipPanel/RoleStarup": import("./hero/HeroStarUpPanel.ts").HeroStarUpPanel;
+  "equipPanel/TreasureBag": import("./treasure/ArtifactBagPanel.ts").ArtifactBagPanel;
+  "equipPanel/TreasureLvup": import("./treasure/ArtifactLvupPanel.ts").ArtifactLvupPanel;
+  "equipPanel/TreasureWear": import("./treasure/ArtifactPanel.ts").ArtifactPanel;
+  "equipPanel/TreatureTips": import("./treasure/ArtifactTipPanel.ts").ArtifactTipPanel;
+  "mailPanel/Email": import("./mail/MailPanel.ts").MailPanel;
+  "mailPanel/Email_detail": import("./mail/MailDescPanel.ts").MailDescPanel;
+  "monthCardPanel/MonthcardPanel": import("./month/MonthCardPanel.ts").MonthCardPanel;
+  "raidPanel/DiamondStageDesc": import("./raid/DiamondDescPanel.ts").DiamondDescPanel;
+  "raidPanel/DragonMission": import("./raid/DragonMissionPanel.ts").DragonMissionPanel;
+  "raidPanel/DragonRank": import("./raid/DragonRankPanel.ts").DragonRankPanel;
+  "raidPanel/DragonReward": import("./raid/DragonRewardPanel.ts").DragonRewardPanel;
+  "raidPanel/DragonStagePanel": import("./raid/DragonPanel.ts").DragonPanel;
+  "raidPanel/EliteStageDesc": import("./raid/EliteDescPanel.ts").EliteDescPanel;
+  "raidPanel/EliteStagePanel": import("./raid/EliteStagePanel.ts").EliteStagePanel;
+  "raidPanel/EndlessStageDesc": import("./raid/EndlessDescPanel.ts").EndlessDescPanel;
+  "raidPanel/GoldStageDesc": import("./raid/GoldDescPanel.ts").GoldDescPanel;
+  "raidPanel/raidPanel": import("./raid/RaidPanel.ts").RaidPanel;
+  "shopPanel/Rate": import("./shell/ItemRatePanel.ts").ItemRatePanel;
+  "shopPanel/ad": import("./shell/VirtualAdvertisingPanel.ts").VirtualAdvertisingPanel;
+  "shopPanel/ad_tips": import("./shop/AdTipUI.ts").AdTipUI;
+  "shopPanel/draw": import("./shop/DrawMoment.ts").DrawMoment;
+  "shopPanel/equip_choose_window": import("./shop/EquipChoosePanel.ts").EquipChoosePanel;
+  "shopPanel/first_pay": import("./shop/FirstPayPanel.ts").FirstPayPanel;
+  "shopPanel/mercenary_gacha_rate": import("./shop/FollowerRatePanel.ts").FollowerRatePanel;
+  "shopPanel/pay": import("./shop/PayPanel.ts").PayPanel;
+  "shopPanel/shopGacha": import("./shop/ShopGachaPanel.ts").ShopGachaPanel;
+  "shopPanel/shopGift": import("./shop/ShopGiftPanel.ts").ShopGiftPanel;
+  "shopPanel/shopPanel": import("./shop/ShopPanel.ts").ShopPanel;
+  "shopPanel/shopPay": import("./shop/ShopPayTypePanel.ts").ShopPayTypePanel;
+  "shopPanel/shopStar": import("./shop/ShopStarPanel.ts").ShopStarPanel;
+  "skillPanel/PetExchange": import("./skill/PetExchangePanel.ts").PetExchangePanel;
+  "skillPanel/PetMerge": import("./skill/PetMergePanel.ts").PetMergePanel;
+  "skillPanel/PetMergeFailed": import("./skill/PetMergeFailed.ts").PetMergeFailed;
+  "skillPanel/PetMergeSuccess": import("./skill/PetMergeSuccess.ts").PetMergeSuccess;
+  "skillPanel/PetPreview": import("./skill/PetPreview.ts").PetPreview;
+  "skillPanel/PetSkillPreview": import("./skill/PetSkillPreviewPanel.ts").PetSkillPreviewPanel;
+  "skillPanel/SkillDescPanel": import("./skill/SkillDescPanel.ts").SkillDescPanel;
+  "skillPanel/SkillLvup": import("./skill/SkillLvUpPanel.ts").SkillLvUpPanel;
+  "skillPanel/SkillNew": import("./shell/GetSkillPanel.ts").GetSkillPanel;
+  "skillPanel/SkillPreview": import("./skill/SkillPreviewPanel.ts").SkillPreviewPanel;
+  "skillPanel/SkillResonance": import("./skill/SkillResonancePanel.ts").SkillResonancePanel;
+  "skillPanel/skillPanel": import("./skill/SkillPanel.ts").SkillPanel;
+  "skillPanel/skill_handbook": import("./skill/BookPanel.ts").BookPanel;
+  "skillPanel/skill_pet": import("./skill/PetPanel.ts").PetPanel;
+  "stagePanel/7days_mission": import("./events/SevenDaysPanel.ts").SevenDaysPanel;
+  "stagePanel/DouyinGift": import("./events/DouyiGiftPanel.ts").DouyiGiftPanel;
+  "stagePanel/Gacha1000": import("./shop/Gacha1000Panel.ts").Gacha1000Panel;
+  "stagePanel/HeroPreview": import("./hero/HeroPreviewPanel.ts").HeroPreviewPanel;
+  "stagePanel/PassportPanel": import("./events/PassportPanel.ts").PassportPanel;
+  "stagePanel/PassportPanel_2": import("./events/PermantPassportPanel.ts").PermantPassportPanel;
+  "stagePanel/PassportPanel_key": import("./events/SignPassportPanel.ts").SignPassportPanel;
+  "stagePanel/Rank": import("./rank/RankPanel.ts").RankPanel;
+  "stagePanel/StageDesc": import("./stage/StageDescPanel.ts").StageDescPanel;
+  "stagePanel/StagePatrolGet": import("./stage/StagePatrolGetPanel.ts").StagePatrolGetPanel;
+  "stagePanel/Treasure": import("./stage/TreasurePanel.ts").TreasurePanel;
+  "stagePanel/WeGame": import("./events/WxFriendInterPanel.ts").WxFriendInterPanel;
+  "stagePanel/activity_banner": import("./events/PushBannerPanel.ts").PushBannerPanel;
+  "stagePanel/activity_gift": import("./events/ActivityGiftPanel.ts").ActivityGiftPanel;
+  "stagePanel/activity_skill": import("./events/ActivitySkillPanel.ts").ActivitySkillPanel;
+  "stagePanel/activity_thunder": import("./events/ActivityThunderPanel.ts").ActivityThunderPanel;
+  "stagePanel/activity_thunder_rate": import("./events/ActivityPoolRatePanel.ts").ActivityPoolRatePanel;
+  "stagePanel/bag": import("./bag/BagPanel.ts").BagPanel;
+  "stagePanel/bag_choose_1": import("./bag/BagChoose1Panel.ts").BagChoose1Panel;
+  "stagePanel/bag_choose_2": import("./bag/BagChoose2Panel.ts").BagChoose2Panel;
+  "stagePanel/chapter_gift": import("./shop/ShopGiftPanel.ts").ShopChapterGiftPanel;
+  "stagePanel/element/BuyElementEnergy": import("./raid/BuyElementEnergyPanel.ts").BuyElementEnergyPanel;
+  "stagePanel/element/ElementBadge": import("./raid/ElementBadgePanel.ts").ElementBadgePanel;
+  "stagePanel/element/ElementChoose": import("./raid/ElementChoosePanel.ts").ElementChoosePanel;
+  "stagePanel/element/ElementRank": import("./raid/ElementRankPanel.ts").ElementRankPanel;
+  "stagePanel/element/ElementResonance": import("./raid/ElementResonancePanel.ts").ElementResonancePanel;
+  "stagePanel/element/ElementShop": import("./raid/ElementShopPanel.ts").ElementShopPanel;
+  "stagePanel/element/ElementStagePanel": import("./raid/ElementStagePanel.ts").ElementStagePanel;
+  "stagePanel/element/ElementTask": import("./raid/ElementTaskPanel.ts").ElementTaskPanel;
+  "stagePanel/fire/Fire": import("./events/InfinityPanel.ts").InfinityPanel;
+  "stagePanel/fire/FireGacha": import("./events/InfinityGachaPanel.ts").InfinityGachaPanel;
+  "stagePanel/fire/FireMission": import("./events/InfinityMissionPanel.ts").InfinityMissionPanel;
+  "stagePanel/fire/FirePassport": import("./events/InfinityPassprotPanel.ts").InfinityPassprotPanel;
+  "stagePanel/fire/FireRank": import("./events/InfintyRankPanel.ts").InfintyRankPanel;
+  "stagePanel/fire/FireShop": import("./events/InfinityShopPanel.ts").InfinityShopPanel;
+  "stagePanel/fire/TreasurePreview": import("./treasure/ArtifactPreviewPanel.ts").ArtifactPreviewPanel;
+  "stagePanel/main_gift": import("./events/PushFacePanel.ts").PushFacePanel;
+  "stagePanel/stagePanel": import("./stage/StagePanel.ts").StagePanel;
+  "stagePanel/total_pay": import("./shop/TotalPayPanel.ts").TotalPayPanel;
+  "stagePanel/wechat_1": import("./events/WxChatJoinPanel.ts").WxChatJoinPanel;
+  "stagePanel/wechat_2": import("./events/WxChatRewardPanel.ts").WxChatRewardPanel;
+}
+
+/** The same for the bundle "Battle". */
+export interface FightScreens {
+  ActivityFight: import("../battle/screens/modes/EndlessFightPanel.ts").EndlessFightPanel;
+  CheatFightPanel: import("../battle/screens/modes/CheatFightPanel.ts").CheatFightPanel;
+  DiamondFight: import("../battle/screens/modes/DiamondFightPanel.ts").DiamondFightPanel;
+  DragonFight: import("../battle/screens/modes/DragonFightPanel.ts").DragonFightPanel;
+  ElementFight: import("../battle/screens/modes/ElementFight.ts").ElementFight;
+  EpicFight: import("../battle/screens/modes/EpicFightPanel.ts").EpicFightPanel;
+  Fight: import("../battle/screens/modes/FightPanel.ts").FightPanel;
+  FightDragon: import("../battle/screens/results/DragonFightFinishPanel.ts").DragonFightFinishPanel;
+  FightFinish: import("../battle/screens/results/FightFinishPanel.ts").FightFinishPanel;
+  FightPause: import("../battle/screens/results/FightPausePanel.ts").FightPausePanel;
+  FightPvpFinish: import("../battle/screens/results/FightPvpFinishPanel.ts").FightPvpFinishPanel;
+  GoldFight: import("../battle/screens/modes/GoldFightPanel.ts").GoldFightPanel;
+  PvpFight: import("../battle/screens/modes/PvpFightPanel.ts").PvpFightPanel;
+  TowerFight: import("../battle/screens/modes/TowerFightPanel.ts").TowerFightPanel;
+}
+
+declare module "../engine/prefab.ts" {
+  interface Bundles {
+    GameUI: Screens;
+    Battle: FightScreens;
+  }
+}
