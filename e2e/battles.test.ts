@@ -125,9 +125,9 @@ test("battles of all modes, one after another: the server fights each again and 
     const { BattleManager } = await load("battle/view/BattleManager.ts");
     const { GameMainManager } = await load("core/Shell.ts");
     const duel = await load("proto/gen/pro_pvp_pb.ts");
-    ask(GameCmd.MatchPvpBattleCmd, duel.CMatchPvpBattleSchema, {}, duel.SMatchPvpBattleSchema, ({ opponents: [opponent] }) => {
+    ask(Pvp.method.matchPvpBattle, {}, duel.SMatchPvpBattleSchema, ({ opponents: [opponent] }) => {
       const { playerId: opponentId } = opponent;
-      ask(GameCmd.StartPvpBattleCmd, duel.CStartPvpBattleSchema, { opponentId }, duel.SStartPvpBattleSchema, start => {
+      ask(Pvp.method.startPvpBattle, { opponentId }, duel.SStartPvpBattleSchema, start => {
         BattleManager.instance.initPvpFightPanel(start);
         GameMainManager.instance.showPvpFightPanel(opponent);
       });

@@ -1,7 +1,7 @@
 import type { Socket } from "node:net";
 import type { WebSocket } from "ws";
-import { ErrInfo } from "../src/net/ErrInfo.ts";
-import type { GameCmd } from "../src/net/GameCmd.ts";
+import { ErrInfo } from "../src/proto/ErrInfo.ts";
+import type { GameCmd } from "../src/proto/GameCmd.ts";
 import { writeFrames } from "./frames.ts";
 import type { Push } from "./Player.ts";
 

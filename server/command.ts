@@ -1,7 +1,7 @@
-import type { DescMessage, MessageInitShape, MessageShape } from "@bufbuild/protobuf";
+import type { DescMessage, DescMethod, DescMethodUnary, MessageInitShape, MessageShape } from "@bufbuild/protobuf";
 import { create, fromBinary, toBinary } from "@bufbuild/protobuf";
-import { ErrInfo } from "../src/net/ErrInfo.ts";
-import { GameCmd } from "../src/net/GameCmd.ts";
+import { ErrInfo } from "../src/proto/ErrInfo.ts";
+import { commandOf, GameCmd } from "../src/proto/GameCmd.ts";
 import type { Request } from "./frames.ts";
 
 /** A request that isn't granted: nothing changes, and the client gets the code. */
@@ -33,7 +33,8 @@ export interface Command<Who, Reply> {
 export class CommandTable<Who, Reply extends Uint8Array | Promise<Uint8Array>> {
   private readonly commands = new Map<GameCmd, Command<Who, Reply>>();
 
-  add(name: GameCmd, command: Command<Who, Reply>) {
+  add(method: DescMethod, command: Command<Who, Reply>) {
+    const name = commandOf(method);
     if (this.commands.has(name)) throw new Error(`two handlers for ${GameCmd[name]}`);
     this.commands.set(name, command);
   }
@@ -51,13 +52,11 @@ export class CommandTable<Who, Reply extends Uint8Array | Promise<Uint8Array>> {
 export class VisitorCommands<Who> extends CommandTable<Who, Promise<Uint8Array>> {
   /** `run` refuses by throwing; what it returns is the reply. */
   handle<Asked extends DescMessage, Answer extends DescMessage>(
-    name: GameCmd,
-    asked: Asked,
-    answer: Answer,
+    method: DescMethodUnary<Asked, Answer>,
     run: (who: Who, asked: MessageShape<Asked>) => MessageInitShape<Answer> | Promise<MessageInitShape<Answer>>,
   ) {
-    this.add(name, {
-      run: async (who, { body }) => encode(answer, await run(who, decode(asked, body))),
+    this.add(method, {
+      run: async (who, { body }) => encode(method.output, await run(who, decode(method.input, body))),
     });
   }
 }
@@ -66,12 +65,10 @@ export class VisitorCommands<Who> extends CommandTable<Who, Promise<Uint8Array>>
 export class PlayerCommands<Who> extends CommandTable<Who, Uint8Array> {
   /** `run` refuses by throwing, and whatever it has changed by then is forgotten; what it returns is the reply. */
   handle<Asked extends DescMessage, Answer extends DescMessage>(
-    name: GameCmd,
-    asked: Asked,
-    answer: Answer,
+    method: DescMethodUnary<Asked, Answer>,
     run: (who: Who, asked: MessageShape<Asked>) => MessageInitShape<Answer>,
   ) {
-    this.add(name, { run: (who, { body }) => encode(answer, run(who, decode(asked, body))) });
+    this.add(method, { run: (who, { body }) => encode(method.output, run(who, decode(method.input, body))) });
   }
 }
 

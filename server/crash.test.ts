@@ -3,8 +3,7 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { expect, onTestFinished, test } from "vitest";
 import { Prop } from "../src/config/general/Prop.ts";
-import { GameCmd } from "../src/net/GameCmd.ts";
-import { CCheatAddPropSchema, SCheatAddPropSchema } from "../src/proto/gen/pro_cheat_pb.ts";
+import { Cheat } from "../src/proto/gen/pro_cheat_pb.ts";
 import { spawnServer, TestClient } from "./fixtures.ts";
 
 test("a server that is killed while it writes keeps all that it answered, and every record whole", async () => {
@@ -41,7 +40,7 @@ test("a server that is killed while it writes keeps all that it answered, and ev
       for (;;) {
         player.asked++;
         try {
-          await clients[i].ask(GameCmd.CheatAddPropCmd, CCheatAddPropSchema, SCheatAddPropSchema, { props });
+          await clients[i].ask(Cheat.method.cheatAddProp, { props });
         } catch {
           return; // the line is dead
         }

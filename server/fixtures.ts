@@ -6,15 +6,15 @@ import type { AddressInfo } from "node:net";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { fileURLToPath } from "node:url";
+import type { DescMethodUnary, DescService } from "@bufbuild/protobuf";
 import { type DescMessage, fromBinary, type MessageInitShape, type MessageShape } from "@bufbuild/protobuf";
 import { WebSocket } from "ws";
-import { ErrInfo } from "../src/net/ErrInfo.ts";
-import { GameCmd } from "../src/net/GameCmd.ts";
 import { PackageIn, Split } from "../src/net/PackageIn.ts";
-import { CAuthVerifySchema, SAuthVerifySchema } from "../src/proto/gen/pro_auth_pb.ts";
-import { CCreatePlayerSchema, CLoginSchema, SLoginSchema } from "../src/proto/gen/pro_login_pb.ts";
-import * as payment from "../src/proto/gen/pro_pay_pb.ts";
-import { CPlayerInfoSchema, type SPlayerInfo, SPlayerInfoSchema } from "../src/proto/gen/pro_player_pb.ts";
+import { ErrInfo } from "../src/proto/ErrInfo.ts";
+import { commandOf, GameCmd } from "../src/proto/GameCmd.ts";
+import { Auth } from "../src/proto/gen/pro_auth_pb.ts";
+import { Login, SLoginSchema } from "../src/proto/gen/pro_login_pb.ts";
+import { Account, type SPlayerInfo } from "../src/proto/gen/pro_player_pb.ts";
 import { encode } from "./command.ts";
 import { GameServer } from "./GameServer.ts";
 import type { Ledger } from "./Ledger.ts";
@@ -23,14 +23,15 @@ import { Player } from "./Player.ts";
 import { Store } from "./Store.ts";
 
 const messages = new URL("../src/proto/gen/", import.meta.url);
-const files = await Promise.all((await readdir(messages)).map(file => import(new URL(file, messages).href)));
-/** By their names. The two messages that the shop has in common with payments are never sent. */
-const schemas: { [name: string]: DescMessage } = Object.assign({}, ...files, payment);
+const files: object[] = await Promise.all((await readdir(messages)).map(file => import(new URL(file, messages).href)));
+const methods = files.flatMap(file => Object.values(file).filter(isService)).flatMap(service => service.methods);
 
-/** For tests: the messages of a command's request and of its reply. */
-export function exchangeOf(command: GameCmd): [GameCmd, asked: DescMessage, answer: DescMessage] {
-  const name = GameCmd[command].slice(0, -3);
-  return [command, schemas[`C${name}Schema`], schemas[`S${name}Schema`]];
+/** For tests: the method that a command belongs to. */
+export const methodOf = (command: GameCmd) =>
+  methods.find(method => commandOf(method) === command) as DescMethodUnary<DescMessage, DescMessage>;
+
+function isService(thing: unknown): thing is DescService {
+  return (thing as DescService).kind === "service";
 }
 
 const { now } = Date;
@@ -154,18 +155,18 @@ export class TestClient {
 
   async logIn() {
     const { userId } = this;
-    const auth = await this.ask(GameCmd.AuthVerifyCmd, CAuthVerifySchema, SAuthVerifySchema, { userId });
+    const auth = await this.ask(Auth.method.authVerify, { userId });
     this.passcode = auth.passcode;
-    const login = await this.send(GameCmd.LoginCmd, CLoginSchema, { userId, passcode: auth.passcode });
+    const login = await this.send(Login.method.login, { userId, passcode: auth.passcode });
     const { playerId } = login.isSuccess
       ? login.getProtoFormatData(SLoginSchema)
-      : await this.ask(GameCmd.CreatePlayerCmd, CCreatePlayerSchema, SLoginSchema, { name: userId });
+      : await this.ask(Login.method.createPlayer, { name: userId });
     this.playerId = playerId;
     return this.record();
   }
 
   record() {
-    return this.ask(GameCmd.PlayerInfoCmd, CPlayerInfoSchema, SPlayerInfoSchema, { playerId: this.playerId });
+    return this.ask(Account.method.playerInfo, { playerId: this.playerId });
   }
 
   private receive(frame: PackageIn) {
@@ -202,9 +203,10 @@ export class TestClient {
   }
 
   /** Sends a request and returns the reply, whatever it says. */
-  async send<M extends DescMessage>(command: GameCmd, message: M, fields: MessageInitShape<M>, sequence?: number) {
+  async send<M extends DescMessage>(method: DescMethodUnary<M>, fields: MessageInitShape<M>, sequence?: number) {
+    const command = commandOf(method);
     this.pushes.length = 0;
-    this.raw(command, encode(message, fields), sequence);
+    this.raw(command, encode(method.input, fields), sequence);
     const reply = await this.next();
     if (reply?.rpcName !== command) throw new Error(`${GameCmd[command]} was answered with ${reply?.rpcName}`);
     return reply;
@@ -212,27 +214,25 @@ export class TestClient {
 
   /** Sends a request that must be granted, and returns what it brings. */
   async ask<Asked extends DescMessage, Answer extends DescMessage>(
-    command: GameCmd,
-    asked: Asked,
-    answer: Answer,
+    method: DescMethodUnary<Asked, Answer>,
     fields: MessageInitShape<Asked>,
     sequence?: number,
   ): Promise<MessageShape<Answer>> {
-    const reply = await this.send(command, asked, fields, sequence);
-    if (!reply.isSuccess) throw new Error(`${GameCmd[command]}: ${ErrInfo[reply.error]}`);
-    return fromBinary(answer, reply.content);
+    const reply = await this.send(method, fields, sequence);
+    if (!reply.isSuccess) throw new Error(`${method.name}: ${ErrInfo[reply.error]}`);
+    return fromBinary(method.output, reply.content);
   }
 
   /** Sends a request that must be refused, and returns why it was. */
-  async refusal<M extends DescMessage>(command: GameCmd, message: M, fields: MessageInitShape<M>, sequence?: number) {
-    return ErrInfo[(await this.send(command, message, fields, sequence)).error];
+  async refusal<M extends DescMessage>(method: DescMethodUnary<M>, fields: MessageInitShape<M>, sequence?: number) {
+    return ErrInfo[(await this.send(method, fields, sequence)).error];
   }
 
   /** Sends a request by its name. Returns the reply, or why there is none. */
   async asks(name: keyof typeof GameCmd, fields: object = {}) {
-    const [command, asked, answer] = exchangeOf(GameCmd[name]);
-    const reply = await this.send(command, asked, fields as MessageInitShape<DescMessage>);
-    return reply.isSuccess ? fromBinary(answer, reply.content) : ErrInfo[reply.error];
+    const method = methodOf(GameCmd[name]);
+    const reply = await this.send(method, fields as MessageInitShape<DescMessage>);
+    return reply.isSuccess ? fromBinary(method.output, reply.content) : ErrInfo[reply.error];
   }
 
   /** The names of what was pushed with the last reply. */

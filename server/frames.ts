@@ -1,5 +1,5 @@
-import type { ErrInfo } from "../src/net/ErrInfo.ts";
-import type { GameCmd } from "../src/net/GameCmd.ts";
+import type { ErrInfo } from "../src/proto/ErrInfo.ts";
+import type { GameCmd } from "../src/proto/GameCmd.ts";
 
 /** What a client asks: command, body length and sequence number as 16 bits each, then the body. */
 export interface Request {

@@ -1,7 +1,7 @@
 import { type DescMessage, equals, type MessageInitShape, type MessageShape } from "@bufbuild/protobuf";
 import { RewardType } from "../src/config/economy/RewardType.ts";
-import { GameCmd } from "../src/net/GameCmd.ts";
 import type { PushMessages } from "../src/net/pushMessages.ts";
+import { GameCmd } from "../src/proto/GameCmd.ts";
 import {
   ActiveType,
   ArtifactDataSchema,

@@ -1,8 +1,8 @@
 import { get, type IncomingMessage } from "node:http";
 import { afterAll, beforeAll, expect, test, vi } from "vitest";
 import { RNG } from "../src/battle/sim/Util.ts";
-import { ErrInfo } from "../src/net/ErrInfo.ts";
-import { GameCmd } from "../src/net/GameCmd.ts";
+import { ErrInfo } from "../src/proto/ErrInfo.ts";
+import { GameCmd } from "../src/proto/GameCmd.ts";
 import { newPlayer, richPlayer } from "../src/state/fixtures.ts";
 import { playerCommands } from "./commands/index.ts";
 import { clock, TestClient, TestServer } from "./fixtures.ts";

@@ -4,13 +4,13 @@ import type { RNG } from "../src/battle/sim/Util.ts";
 import { recordingShell } from "../src/core/recordingShell.ts";
 import { GameMainManager } from "../src/core/Shell.ts";
 import { CNet } from "../src/net/CNet.ts";
-import { ErrInfo } from "../src/net/ErrInfo.ts";
-import { GameCmd } from "../src/net/GameCmd.ts";
 import { pushMessages } from "../src/net/pushMessages.ts";
 import { SocketClient } from "../src/net/SocketClient.ts";
+import { ErrInfo } from "../src/proto/ErrInfo.ts";
+import { commandOf, GameCmd } from "../src/proto/GameCmd.ts";
 import { play, richPlayer } from "../src/state/fixtures.ts";
 import { playerCommands } from "./commands/index.ts";
-import { exchangeOf, type TestClient } from "./fixtures.ts";
+import { methodOf, type TestClient } from "./fixtures.ts";
 import { writeFrames } from "./frames.ts";
 
 /*
@@ -19,7 +19,7 @@ import { writeFrames } from "./frames.ts";
  */
 
 /** What every command of a logged-in player asks with. */
-const requests = playerCommands.names.map(name => exchangeOf(name));
+const requests = playerCommands.names.map(name => methodOf(name));
 
 /** Every whole number in a record: ids that exist, so that requests get further than the first check. */
 function numbersOf(value: unknown, found = new Set<number>([0, 1, 2, 3, 4, 5, 10, 99, 2 ** 31, 2 ** 32 - 1])) {
@@ -88,8 +88,8 @@ export async function sendNonsense(client: TestClient, count: number, rng: RNG) 
   const atOnce = 100;
   for (let sent = 0; sent < count; sent += atOnce) {
     const batch = Array.from({ length: atOnce }, () => {
-      const [command, schema] = nonsense.one(requests);
-      return { command, body: nonsense.body(schema) };
+      const method = nonsense.one(requests);
+      return { command: commandOf(method), body: nonsense.body(method.input) };
     });
     for (const { command, body } of batch) client.raw(command, body);
     for (const { command, body } of batch) {
@@ -108,10 +108,10 @@ export async function sendNoise(client: TestClient, count: number, rng: RNG) {
   const nonsense = new Nonsense(rng, [1, 1001]);
   for (let sent = 0; sent < count; ) {
     for (const end = sent + 1000; sent < end; sent++) {
-      const [command, schema] = nonsense.one(requests);
-      const body = toBinary(schema, nonsense.message(schema));
+      const method = nonsense.one(requests);
+      const body = toBinary(method.input, nonsense.message(method.input));
       const frame = new Uint8Array(6 + body.length);
-      new Uint16Array(frame.buffer, 0, 3).set([command, body.length + 1 + nonsense.below(9), 1]);
+      new Uint16Array(frame.buffer, 0, 3).set([commandOf(method), body.length + 1 + nonsense.below(9), 1]);
       frame.set(body, 6);
       client.socket.send(nonsense.below(2) ? frame : nonsense.noise());
     }

@@ -1,3 +1,4 @@
+import type { DescMethodUnary } from "@bufbuild/protobuf";
 import { create, type DescMessage, type MessageInitShape } from "@bufbuild/protobuf";
 import { afterAll, afterEach, beforeAll, expect, test, vi } from "vitest";
 import { WebSocket } from "ws";
@@ -6,18 +7,19 @@ import { FEvent } from "../src/core/FEvent.ts";
 import { recordingShell } from "../src/core/recordingShell.ts";
 import { GameMainManager } from "../src/core/Shell.ts";
 import { CNet } from "../src/net/CNet.ts";
-import { GameCmd } from "../src/net/GameCmd.ts";
 import { GameConfig } from "../src/net/GameConfig.ts";
 import { LoginChain } from "../src/net/LoginChain.ts";
 import type { PackageIn } from "../src/net/PackageIn.ts";
 import { PackageOut } from "../src/net/PackageOut.ts";
 import { SocketClient } from "../src/net/SocketClient.ts";
-import * as equip from "../src/proto/gen/pro_equip_pb.ts";
+import { GameCmd } from "../src/proto/GameCmd.ts";
+import { Equip } from "../src/proto/gen/pro_equip_pb.ts";
 import { CHeroLevelUpSchema } from "../src/proto/gen/pro_hero_pb.ts";
-import { CReconnectSchema } from "../src/proto/gen/pro_login_pb.ts";
-import * as mission from "../src/proto/gen/pro_mission_pb.ts";
+import { Login } from "../src/proto/gen/pro_login_pb.ts";
+import { Mission } from "../src/proto/gen/pro_mission_pb.ts";
 import { type SPlayerInfo, StageDataSchema } from "../src/proto/gen/pro_player_pb.ts";
 import * as stage from "../src/proto/gen/pro_stage_pb.ts";
+import { Stage } from "../src/proto/gen/pro_stage_pb.ts";
 import { mainBattle } from "../src/state/battleInput/index.ts";
 import { CData } from "../src/state/CData.ts";
 import { richPlayer } from "../src/state/fixtures.ts";
@@ -101,7 +103,7 @@ async function open(userId: string) {
 /** What a player wants of a screen, and what they tap for it. */
 interface Wish<Asked extends DescMessage> {
   isDone(): unknown;
-  request: [command: GameCmd, asked: Asked, fields: MessageInitShape<Asked>, sequence?: number];
+  request: [method: DescMethodUnary<Asked>, fields: MessageInitShape<Asked>, sequence?: number];
   /** What the screen does with the answer. */
   answered(reply: PackageIn): void;
 }
@@ -109,7 +111,7 @@ interface Wish<Asked extends DescMessage> {
 /** Taps again for as long as the screen doesn't show what the player wants. */
 async function wish<Asked extends DescMessage>(userId: string, { isDone, request, answered }: Wish<Asked>) {
   for (let taps = 0; !isDone(); taps++) {
-    if (taps > 3) throw new Error(`${GameCmd[request[0]]} brings nothing: ${shell.texts}`);
+    if (taps > 3) throw new Error(`${request[0].name} brings nothing: ${shell.texts}`);
     shell.calls.length = 0;
     CNet.call(PackageOut.pack(...request), answered);
     await until(() => !shell.waiting);
@@ -122,7 +124,7 @@ async function fightStage(userId: string, stageId: number, leaveAfter?: number) 
   let begun: Begun | undefined;
   await wish(userId, {
     isDone: () => begun,
-    request: [GameCmd.StartStageCmd, stage.CStartStageSchema, { stageId }],
+    request: [Stage.method.startStage, { stageId }],
     answered(reply) {
       const { seed } = reply.getProtoFormatData(stage.SStartStageSchema);
       begun = { setup: mainBattle(CData.playerInfo, stageId), seed, refreshes: 1, story: stageId };
@@ -134,7 +136,7 @@ async function fightStage(userId: string, stageId: number, leaveAfter?: number) 
   let result: stage.SFinishStage | undefined;
   await wish(userId, {
     isDone: () => result,
-    request: [GameCmd.FinishStageCmd, stage.CFinishStageSchema, message as stage.CFinishStage, ++PackageOut.packNo],
+    request: [Stage.method.finishStage, message as stage.CFinishStage, ++PackageOut.packNo],
     answered(reply) {
       result = reply.getProtoFormatData(stage.SFinishStageSchema);
       if (fought.battle.IsWin) CData.playerInfo.stages[stageId] = create(StageDataSchema, { stageId });
@@ -150,7 +152,7 @@ async function play(userId: string) {
   const first = () => CData.playerInfo.missions[1001];
   await wish(userId, {
     isDone: () => first().status === 3,
-    request: [GameCmd.ClaimMissionRewardCmd, mission.CClaimMissionRewardSchema, { missionId: 1001 }],
+    request: [Mission.method.claimMissionReward, { missionId: 1001 }],
     answered() {
       first().status = 3;
     },
@@ -159,14 +161,14 @@ async function play(userId: string) {
   const { equipId } = staff();
   await wish(userId, {
     isDone: () => staff().isTake,
-    request: [GameCmd.PutonEquipCmd, equip.CPutonEquipSchema, { equipIds: [equipId] }],
+    request: [Equip.method.putonEquip, { equipIds: [equipId] }],
     answered() {
       staff().isTake = true;
     },
   });
   await wish(userId, {
     isDone: () => staff().level === 2,
-    request: [GameCmd.EquipLevelUpCmd, equip.CEquipLevelUpSchema, { equipLevels: [{ equipId, level: 2 }] }],
+    request: [Equip.method.equipLevelUp, { equipLevels: [{ equipId, level: 2 }] }],
     answered() {
       staff().level = 2;
     },
@@ -215,7 +217,7 @@ test("a game that can't be told what it missed begins anew", async () => {
   });
   await lost.record();
   const comeBack = (client: TestClient) =>
-    client.refusal(GameCmd.ReconnectCmd, CReconnectSchema, { userId, passcode: client.passcode || passcode });
+    client.refusal(Login.method.reconnect, { userId, passcode: client.passcode || passcode });
   lost.socket.pause();
   lost.raw(GameCmd.HeroLevelUpCmd, encode(CHeroLevelUpSchema, { heroId: 6008, level: level + 1 }));
   await until(() => levelOf(playerId) === level + 1);

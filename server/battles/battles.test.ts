@@ -1,9 +1,9 @@
 import { clone, fromBinary, type Message } from "@bufbuild/protobuf";
 import { afterAll, beforeAll, beforeEach, expect, test } from "vitest";
 import { RNG } from "../../src/battle/sim/Util.ts";
-import { ErrInfo } from "../../src/net/ErrInfo.ts";
-import { GameCmd } from "../../src/net/GameCmd.ts";
+import { ErrInfo } from "../../src/proto/ErrInfo.ts";
 import * as stage from "../../src/proto/gen/pro_stage_pb.ts";
+import { Stage } from "../../src/proto/gen/pro_stage_pb.ts";
 import { cardRefreshes, mainBattle, nextTowerBattle } from "../../src/state/battleInput/index.ts";
 import { newPlayer, richPlayer } from "../../src/state/fixtures.ts";
 import { clock, TestClient, TestServer } from "../fixtures.ts";
@@ -21,15 +21,14 @@ afterAll(async () => {
   clock.release();
 });
 
-const send = (client: TestClient, { exchange, message }: Finish, sequence?: number) =>
-  client.send(exchange[0], exchange[1], message as never, sequence);
+const send = (client: TestClient, { method, message }: Finish, sequence?: number) =>
+  client.send(method, message as never, sequence);
 const outcomeOf = async (client: TestClient, finish: Finish, sequence?: number) =>
   ErrInfo[(await send(client, finish, sequence)).error];
 
 async function beginMain(client: TestClient, stageId: number): Promise<Begun> {
   const record = await client.record();
-  const [command, asked, answer] = [GameCmd.StartStageCmd, stage.CStartStageSchema, stage.SStartStageSchema] as const;
-  const { seed } = await client.ask(command, asked, answer, { stageId });
+  const { seed } = await client.ask(Stage.method.startStage, { stageId });
   const story = stageId in record.stages ? undefined : stageId;
   return { setup: mainBattle(record, stageId), seed, refreshes: cardRefreshes(record), story };
 }
@@ -77,9 +76,9 @@ test("honest battles of every mode are granted, won, lost or left", async () => 
 });
 
 /** The same finish, with something else in it. */
-const but = ({ exchange, message }: Finish, fields: object): Finish => ({
-  exchange,
-  message: Object.assign(clone(exchange[1], message), fields),
+const but = ({ method, message }: Finish, fields: object): Finish => ({
+  method,
+  message: Object.assign(clone(method.input, message), fields),
 });
 
 test("in no mode a battle counts for more than was done in it", async () => {
@@ -133,12 +132,7 @@ test("up the tower the hero keeps wounds, cards and redraws, also when a new day
     clock.skip(5);
     const { player, Cards } = fought.battle;
     const setup = nextTowerBattle(await client.record(), floor + 1, player.hp, Cards);
-    const [command, asked, answer] = [
-      GameCmd.StartTowerStageCmd,
-      stage.CStartTowerStageSchema,
-      stage.SStartTowerStageSchema,
-    ] as const;
-    const { seed } = await client.ask(command, asked, answer, { towerLayer: floor + 1 });
+    const { seed } = await client.ask(Stage.method.startTowerStage, { towerLayer: floor + 1 });
     begun = { setup, seed, refreshes: fought.refreshes };
   }
   // today's climb begins at the bottom
@@ -196,17 +190,17 @@ test("the same victory with any one thing changed is refused, and grants nothing
   // with redraws left one more would be honest
   const fought = win(begun, 0);
   clock.skip(fought.runs / 50);
-  const { exchange, message } = modes.main.finish(fought, begun);
+  const { method, message } = modes.main.finish(fought, begun);
   const before = server.game.store.player(playerId)!;
   let count = 0;
-  for (const [what, changed] of changes(message, () => clone(exchange[1], message))) {
-    const outcome = await outcomeOf(client, { exchange, message: changed });
+  for (const [what, changed] of changes(message, () => clone(method.input, message))) {
+    const outcome = await outcomeOf(client, { method, message: changed });
     expect(`${what}: ${outcome}`).toBe(`${what}: ERR_BATTLE_VERIFY`);
     count++;
   }
   expect(count).toBeGreaterThan(100);
   expect(server.game.store.player(playerId)).toEqual(before);
-  expect(await outcomeOf(client, { exchange, message })).toBe("SUCCESS");
+  expect(await outcomeOf(client, { method, message })).toBe("SUCCESS");
 });
 
 test("a battle ends once, not before its time, and is paid once", async () => {

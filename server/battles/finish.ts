@@ -1,6 +1,13 @@
-import { create, type DescMessage, equals, type MessageInitShape, type MessageShape } from "@bufbuild/protobuf";
-import { ErrInfo } from "../../src/net/ErrInfo.ts";
-import type { GameCmd } from "../../src/net/GameCmd.ts";
+import {
+  create,
+  type DescMessage,
+  type DescMethodUnary,
+  equals,
+  type MessageInitShape,
+  type MessageShape,
+} from "@bufbuild/protobuf";
+import { ErrInfo } from "../../src/proto/ErrInfo.ts";
+import { commandOf } from "../../src/proto/GameCmd.ts";
 import type { StageType } from "../../src/proto/gen/common_pb.ts";
 import { type VerfiyData, VerfiyDataSchema } from "../../src/proto/gen/verify_pb.ts";
 import { type BattleSetup, verifySetup } from "../../src/state/battleInput/index.ts";
@@ -57,17 +64,16 @@ const ON_THE_WAY = 3;
  * player; what differs is refused. A request that comes again, because its answer was lost, gets the same answer.
  */
 export function handleFinish<Asked extends DescMessage, Answer extends DescMessage>(
-  command: GameCmd,
-  asked: Asked,
-  answer: Answer,
+  method: DescMethodUnary<Asked, Answer>,
   mode: Mode<Asked>,
   reward: (player: Player, finished: Finished) => MessageInitShape<Answer>,
 ) {
-  const read = ({ body }: Request) => decode(asked, body) as MessageShape<Asked> & { seed: number };
+  const command = commandOf(method);
+  const read = ({ body }: Request) => decode(method.input, body) as MessageShape<Asked> & { seed: number };
   const isRepeated = ({ ledger }: Player, { sequence }: Request, seed: number) =>
     ledger.finished?.command === command && ledger.finished.sequence === sequence && ledger.finished.seed === seed;
 
-  playerCommands.add(command, {
+  playerCommands.add(method, {
     async prepare(player, request): Promise<Finished | undefined> {
       const finish = read(request);
       if (isRepeated(player, request, finish.seed)) return;
@@ -103,7 +109,7 @@ export function handleFinish<Asked extends DescMessage, Answer extends DescMessa
     run(player, request, finished) {
       const { ledger } = player;
       if (!finished) return Buffer.from(ledger.finished!.reply, "base64");
-      const reply = encode(answer, reward(player, finished as Finished));
+      const reply = encode(method.output, reward(player, finished as Finished));
       closeBattle(player);
       const { seed } = (finished as Finished).battle;
       ledger.finished = { seed, command, sequence: request.sequence, reply: Buffer.from(reply).toString("base64") };

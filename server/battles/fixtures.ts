@@ -1,14 +1,14 @@
+import type { DescMethodUnary } from "@bufbuild/protobuf";
 import { create, type DescMessage, type Message, type MessageInitShape, type MessageShape } from "@bufbuild/protobuf";
 import { Battle } from "../../src/battle/sim/Battle.ts";
 import { Story } from "../../src/battle/sim/Story.ts";
 import { unwatched } from "../../src/battle/sim/trialBattles.ts";
 import { RNG } from "../../src/battle/sim/Util.ts";
-import { GameCmd } from "../../src/net/GameCmd.ts";
-import * as dragon from "../../src/proto/gen/pro_dragon_pb.ts";
-import * as element from "../../src/proto/gen/pro_element_pb.ts";
-import * as infinity from "../../src/proto/gen/pro_infinity_pb.ts";
+import { Dragon } from "../../src/proto/gen/pro_dragon_pb.ts";
+import { ElementTower } from "../../src/proto/gen/pro_element_pb.ts";
+import { InfinityMode } from "../../src/proto/gen/pro_infinity_pb.ts";
 import type { SPlayerInfo } from "../../src/proto/gen/pro_player_pb.ts";
-import * as stage from "../../src/proto/gen/pro_stage_pb.ts";
+import { Stage } from "../../src/proto/gen/pro_stage_pb.ts";
 import { VerfiyDataSchema } from "../../src/proto/gen/verify_pb.ts";
 import * as made from "../../src/state/battleInput/index.ts";
 import { richPlayer } from "../../src/state/fixtures.ts";
@@ -78,31 +78,30 @@ function verifyDataOf({ battle }: Fought, setup: made.BattleSetup) {
 }
 
 type Any = (min: number, max: number) => number;
-type Exchange<Asked extends DescMessage, Answer extends DescMessage> = [GameCmd, Asked, Answer];
 /** A request, ready to be sent or tampered with. */
 export interface Finish {
-  exchange: Exchange<DescMessage, DescMessage>;
+  method: DescMethodUnary<DescMessage, DescMessage>;
   message: Message;
 }
 
 /** One way to fight: `begin` says what the game asks for, and of what it makes the battle. */
 function mode<A extends DescMessage, B extends DescMessage, C extends DescMessage, D extends DescMessage>(
-  start: Exchange<A, B>,
+  start: DescMethodUnary<A, B>,
   begin: (record: SPlayerInfo, any: Any, client: TestClient) => Promise<[MessageInitShape<A>, made.BattleSetup]>,
-  exchange: Exchange<C, D>,
+  finish: DescMethodUnary<C, D>,
   results: (fought: Fought) => MessageInitShape<C>,
 ) {
   return {
     async begin(client: TestClient, record: SPlayerInfo, any: Any): Promise<Begun> {
       const [fields, setup] = await begin(record, any, client);
-      const { seed } = (await client.ask(...start, fields)) as MessageShape<B> & { seed: number };
+      const { seed } = (await client.ask(start, fields)) as MessageShape<B> & { seed: number };
       return { setup, seed, refreshes: made.cardRefreshes(record) };
     },
     finish(fought: Fought, { seed, setup }: Begun): Finish {
       const data = verifyDataOf(fought, setup);
-      const name = exchange[0] === GameCmd.FinishDragonBattleCmd ? "verify" : "verifyData";
+      const name = finish.name === "FinishDragonBattle" ? "verify" : "verifyData";
       const fields = { ...results(fought), seed, [name]: data } as MessageInitShape<C>;
-      return { exchange, message: create(exchange[1], fields) };
+      return { method: finish, message: create(finish.input, fields) };
     },
   };
 }
@@ -116,27 +115,27 @@ const HARD = 6002;
 
 export const modes = {
   main: mode(
-    [GameCmd.StartStageCmd, stage.CStartStageSchema, stage.SStartStageSchema],
+    Stage.method.startStage,
     async (record, any) => {
       const stageId = any(1001, 1121);
       return [{ stageId }, made.mainBattle(record, stageId)];
     },
-    [GameCmd.FinishStageCmd, stage.CFinishStageSchema, stage.SFinishStageSchema],
+    Stage.method.finishStage,
     fought => ({ ...counts(fought), star: star(fought) }),
   ),
   elite: mode(
-    [GameCmd.StartEpicStageCmd, stage.CStartEpicStageSchema, stage.SStartEpicStageSchema],
+    Stage.method.startEpicStage,
     async record => [{ stageId: 2003 }, made.eliteBattle(record, 2003)],
-    [GameCmd.FinishEpicStageCmd, stage.CFinishEpicStageSchema, stage.SFinishEpicStageSchema],
+    Stage.method.finishEpicStage,
     fought => ({ ...counts(fought), star: star(fought) }),
   ),
   gold: mode(
-    [GameCmd.StartGoldStageCmd, stage.CStartGoldStageSchema, stage.SStartGoldStageSchema],
+    Stage.method.startGoldStage,
     async (record, any) => {
       const stageId = any(1, 14);
       return [{ stageId }, made.goldBattle(record, stageId)];
     },
-    [GameCmd.FinishGoldStageCmd, stage.CFinishGoldStageSchema, stage.SFinishGoldStageSchema],
+    Stage.method.finishGoldStage,
     fought => ({
       ...counts(fought),
       isFinish: fought.battle.IsWin,
@@ -144,48 +143,48 @@ export const modes = {
     }),
   ),
   diamond: mode(
-    [GameCmd.StartDiamondStageCmd, stage.CStartDiamondStageSchema, stage.SStartDiamondStageSchema],
+    Stage.method.startDiamondStage,
     async (record, any) => {
       const stageId = any(1, 21);
       return [{ stageId }, made.diamondBattle(record, stageId)];
     },
-    [GameCmd.FinishDiamondStageCmd, stage.CFinishDiamondStageSchema, stage.SFinishDiamondStageSchema],
+    Stage.method.finishDiamondStage,
     fought => ({ ...counts(fought), isFinish: fought.battle.IsWin }),
   ),
   tower: mode(
-    [GameCmd.StartTowerStageCmd, stage.CStartTowerStageSchema, stage.SStartTowerStageSchema],
+    Stage.method.startTowerStage,
     async record => {
       const towerLayer = record.stageBase!.towerLayer + 1;
       return [{ towerLayer }, made.towerBattle(record, towerLayer)];
     },
-    [GameCmd.FinishTowerStageCmd, stage.CFinishTowerStageSchema, stage.SFinishTowerStageSchema],
+    Stage.method.finishTowerStage,
     fought => ({ ...counts(fought), isWin: fought.battle.IsWin, cards: fought.battle.Cards }),
   ),
   dragon: mode(
-    [GameCmd.StartDragonBattleCmd, dragon.CStartDragonBattleSchema, dragon.SStartDragonBattleSchema],
+    Dragon.method.startDragonBattle,
     async (record, _, client) => {
-      const info = await client.ask(GameCmd.DragonInfoCmd, dragon.CDragonInfoSchema, dragon.SDragonInfoSchema, {});
+      const info = await client.ask(Dragon.method.dragonInfo, {});
       return [{}, made.dragonBattle(record, info)];
     },
-    [GameCmd.FinishDragonBattleCmd, dragon.CFinishDragonBattleSchema, dragon.SFinishDragonBattleSchema],
+    Dragon.method.finishDragonBattle,
     fought => ({ score: scoreOf(fought) }),
   ),
   element: mode(
-    [GameCmd.StartElementStageCmd, element.CStartElementStageSchema, element.SStartElementStageSchema],
+    ElementTower.method.startElementStage,
     async record => {
       const chapterId = record.element!.chapter + 1;
       return [{ chapterId }, made.elementBattle(record, chapterId)];
     },
-    [GameCmd.FinishElementStageCmd, element.CFinishElementStageSchema, element.SFinishElementStageSchema],
+    ElementTower.method.finishElementStage,
     fought => ({ ...counts(fought), isFinish: fought.battle.IsWin }),
   ),
   endless: mode(
-    [GameCmd.StartInfinityBattleCmd, infinity.CStartInfinityBattleSchema, infinity.SStartInfinityBattleSchema],
+    InfinityMode.method.startInfinityBattle,
     async (record, any) => {
       const hardLevel = any(0, 1);
       return [{ hardLevel }, made.endlessBattle(record, hardLevel === 1)];
     },
-    [GameCmd.FinishInfinityBattleCmd, infinity.CFinishInfinityBattleSchema, infinity.SFinishInfinityBattleSchema],
+    InfinityMode.method.finishInfinityBattle,
     fought => ({ ...counts(fought), score: scoreOf(fought, fought.battle._monsterGroupId === HARD ? 300 : 100) }),
   ),
 };

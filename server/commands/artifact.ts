@@ -3,9 +3,8 @@ import { StaticArtifactProxy } from "../../src/config/accessors/StaticArtifactPr
 import { MissionType } from "../../src/config/economy/MissionType.ts";
 import { RewardType } from "../../src/config/economy/RewardType.ts";
 import { Prop } from "../../src/config/general/Prop.ts";
-import { ErrInfo } from "../../src/net/ErrInfo.ts";
-import { GameCmd } from "../../src/net/GameCmd.ts";
-import * as messages from "../../src/proto/gen/pro_artifact_pb.ts";
+import { ErrInfo } from "../../src/proto/ErrInfo.ts";
+import { Artifact } from "../../src/proto/gen/pro_artifact_pb.ts";
 import { ArtifactDataSchema } from "../../src/proto/gen/pro_player_pb.ts";
 import { artifactLadder } from "../../src/state/rules/growth.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
@@ -33,38 +32,28 @@ function poolOfToday({ record }: Player) {
 /** Of this quality an artifact is worth telling others. */
 const ANNOUNCED = 7;
 
-playerCommands.handle(
-  GameCmd.ExtractArtifactCmd,
-  messages.CExtractArtifactSchema,
-  messages.SExtractArtifactSchema,
-  (player, { isTen, configId, useDiamond }) => {
-    demand(player, Feature.INFINITY);
-    const row = known(StaticArtifactProxy.getExtarctDataById(configId));
-    const { artifactPassport, artifactExtract } = player.record;
-    if (!artifactPassport.isBuy && configId !== poolOfToday(player)) refuse(ErrInfo.ERR_SYSTEM_NOT_OPEN);
-    const count = isTen ? 10 : 1;
-    if (useDiamond) pay(player, Prop.DIAMOND, count * row.need_diamond_num);
-    else pay(player, row.need_item_id, count * row.need_item_num);
-    happened(player, MissionType.ARTIFACT_DRAW, count);
-    const rewards = Array.from({ length: count }, () => summon(row, artifactExtract));
-    for (const { rewardId: ARTIFACT } of rewards.filter(reward => reward.rewardType === RewardType.ARTIFACT)) {
-      if (StaticArtifactProxy.getArtifactById(ARTIFACT).quality >= ANNOUNCED)
-        announce(player, Marquee.ARTIFACT, { ARTIFACT });
-    }
-    grant(player, rewards);
-    return { rewards, times: artifactExtract.times };
-  },
-);
+playerCommands.handle(Artifact.method.extractArtifact, (player, { isTen, configId, useDiamond }) => {
+  demand(player, Feature.INFINITY);
+  const row = known(StaticArtifactProxy.getExtarctDataById(configId));
+  const { artifactPassport, artifactExtract } = player.record;
+  if (!artifactPassport.isBuy && configId !== poolOfToday(player)) refuse(ErrInfo.ERR_SYSTEM_NOT_OPEN);
+  const count = isTen ? 10 : 1;
+  if (useDiamond) pay(player, Prop.DIAMOND, count * row.need_diamond_num);
+  else pay(player, row.need_item_id, count * row.need_item_num);
+  happened(player, MissionType.ARTIFACT_DRAW, count);
+  const rewards = Array.from({ length: count }, () => summon(row, artifactExtract));
+  for (const { rewardId: ARTIFACT } of rewards.filter(reward => reward.rewardType === RewardType.ARTIFACT)) {
+    if (StaticArtifactProxy.getArtifactById(ARTIFACT).quality >= ANNOUNCED)
+      announce(player, Marquee.ARTIFACT, { ARTIFACT });
+  }
+  grant(player, rewards);
+  return { rewards, times: artifactExtract.times };
+});
 
-playerCommands.handle(
-  GameCmd.UpgradeArtifactCmd,
-  messages.CUpgradeArtifactSchema,
-  messages.SUpgradeArtifactSchema,
-  (player, { configId, level }) => {
-    raise(player, artifactOf(player, configId), artifactLadder(configId), level);
-    return {};
-  },
-);
+playerCommands.handle(Artifact.method.upgradeArtifact, (player, { configId, level }) => {
+  raise(player, artifactOf(player, configId), artifactLadder(configId), level);
+  return {};
+});
 
 const GRIDS = 4;
 const lockedGrids = new Map([
@@ -72,33 +61,23 @@ const lockedGrids = new Map([
   [4, Feature.ARTIFACT_GRID_4],
 ]);
 
-playerCommands.handle(
-  GameCmd.UseArtifactCmd,
-  messages.CUseArtifactSchema,
-  messages.SUseArtifactSchema,
-  (player, { configId, grid }) => {
-    const artifact = artifactOf(player, configId);
-    if (grid > GRIDS) refuse(ErrInfo.ERR_INVALID_ARG);
-    const feature = lockedGrids.get(grid);
-    if (feature) demand(player, feature);
-    const isTaken = Object.values(player.record.artifacts).some(other => other.grid === grid);
-    if (grid && (isTaken || artifact.grid)) refuse(ErrInfo.ERR_INVALID_ARG);
-    artifact.grid = grid;
-    return {};
-  },
-);
+playerCommands.handle(Artifact.method.useArtifact, (player, { configId, grid }) => {
+  const artifact = artifactOf(player, configId);
+  if (grid > GRIDS) refuse(ErrInfo.ERR_INVALID_ARG);
+  const feature = lockedGrids.get(grid);
+  if (feature) demand(player, feature);
+  const isTaken = Object.values(player.record.artifacts).some(other => other.grid === grid);
+  if (grid && (isTaken || artifact.grid)) refuse(ErrInfo.ERR_INVALID_ARG);
+  artifact.grid = grid;
+  return {};
+});
 
 /** Makes an artifact of its chips. */
-playerCommands.handle(
-  GameCmd.UnlockArtifactCmd,
-  messages.CUnlockArtifactSchema,
-  messages.SUnlockArtifactSchema,
-  (player, { configId }) => {
-    const { synthesis } = known(StaticArtifactProxy.getArtifactById(configId));
-    if (player.record.artifacts[configId]) refuse(ErrInfo.ERR_ACTIVATE_REPEAT);
-    payShards(player, RewardType.ARTIFACT_CHIP, configId, synthesis);
-    const artifact = create(ArtifactDataSchema, { configId, level: 1 });
-    player.record.artifacts[configId] = artifact;
-    return { artifact };
-  },
-);
+playerCommands.handle(Artifact.method.unlockArtifact, (player, { configId }) => {
+  const { synthesis } = known(StaticArtifactProxy.getArtifactById(configId));
+  if (player.record.artifacts[configId]) refuse(ErrInfo.ERR_ACTIVATE_REPEAT);
+  payShards(player, RewardType.ARTIFACT_CHIP, configId, synthesis);
+  const artifact = create(ArtifactDataSchema, { configId, level: 1 });
+  player.record.artifacts[configId] = artifact;
+  return { artifact };
+});

@@ -1,4 +1,10 @@
-import { create, type DescMessage, type MessageInitShape, type MessageShape } from "@bufbuild/protobuf";
+import {
+  create,
+  type DescMessage,
+  type DescMethodUnary,
+  type MessageInitShape,
+  type MessageShape,
+} from "@bufbuild/protobuf";
 import { StaticArtifactProxy } from "../../src/config/accessors/StaticArtifactProxy.ts";
 import { StaticElementProxy } from "../../src/config/accessors/StaticElementProxy.ts";
 import { StaticEquipProxy } from "../../src/config/accessors/StaticEquipProxy.ts";
@@ -8,9 +14,8 @@ import { StaticPetProxy } from "../../src/config/accessors/StaticPetProxy.ts";
 import { StaticPlayerLevelProxy } from "../../src/config/accessors/StaticPlayerLevelProxy.ts";
 import { StaticPropProxy } from "../../src/config/accessors/StaticPropProxy.ts";
 import { RewardType } from "../../src/config/economy/RewardType.ts";
-import { ErrInfo } from "../../src/net/ErrInfo.ts";
-import { GameCmd } from "../../src/net/GameCmd.ts";
-import * as messages from "../../src/proto/gen/pro_cheat_pb.ts";
+import { ErrInfo } from "../../src/proto/ErrInfo.ts";
+import { Cheat } from "../../src/proto/gen/pro_cheat_pb.ts";
 import { StageDataSchema } from "../../src/proto/gen/pro_player_pb.ts";
 import { petLadder } from "../../src/state/rules/growth.ts";
 import { known, refuse } from "../command.ts";
@@ -24,19 +29,17 @@ import { playerCommands } from "./tables.ts";
 
 /** A command that answers nothing, and only on servers that are made for developers. */
 function handle<Asked extends DescMessage, Answer extends DescMessage>(
-  command: GameCmd,
-  asked: Asked,
-  answer: Answer,
+  method: DescMethodUnary<Asked, Answer>,
   change: (player: Player, asked: MessageShape<Asked>) => void,
 ) {
-  playerCommands.handle(command, asked, answer, (player, request) => {
+  playerCommands.handle(method, (player, request) => {
     if (!settings.development) refuse(ErrInfo.ERR_SYSTEM_NOT_OPEN);
     change(player, request);
     return {} as MessageInitShape<Answer>;
   });
 }
 
-handle(GameCmd.CheatAddPropCmd, messages.CCheatAddPropSchema, messages.SCheatAddPropSchema, (player, { props }) => {
+handle(Cheat.method.cheatAddProp, (player, { props }) => {
   player.countsItems = true;
   for (const { propId, num } of props) {
     known(StaticPropProxy.getPropById(propId));
@@ -44,7 +47,7 @@ handle(GameCmd.CheatAddPropCmd, messages.CCheatAddPropSchema, messages.SCheatAdd
   }
 });
 
-handle(GameCmd.CheatAddChipCmd, messages.CCheatAddChipSchema, messages.SCheatAddChipSchema, (player, { chips }) => {
+handle(Cheat.method.cheatAddChip, (player, { chips }) => {
   player.countsItems = true;
   for (const { configId, num } of chips) {
     known(StaticHeroProxy.getHeroById(configId), ErrInfo.ERR_HERO_ID);
@@ -52,103 +55,58 @@ handle(GameCmd.CheatAddChipCmd, messages.CCheatAddChipSchema, messages.SCheatAdd
   }
 });
 
-handle(
-  GameCmd.CheatAddArtifactChipCmd,
-  messages.CCheatAddArtifactChipSchema,
-  messages.SCheatAddArtifactChipSchema,
-  (player, { chips }) => {
-    for (const { configId, num } of chips) {
-      known(StaticArtifactProxy.getArtifactById(configId));
-      addItem(player, RewardType.ARTIFACT_CHIP, configId, num);
-    }
-  },
-);
+handle(Cheat.method.cheatAddArtifactChip, (player, { chips }) => {
+  for (const { configId, num } of chips) {
+    known(StaticArtifactProxy.getArtifactById(configId));
+    addItem(player, RewardType.ARTIFACT_CHIP, configId, num);
+  }
+});
 
 const MOST_PIECES = 100;
 
-handle(
-  GameCmd.CheatAddEquipCmd,
-  messages.CCheatAddEquipSchema,
-  messages.SCheatAddEquipSchema,
-  (player, { configId, grade, num }) => {
-    const { part, s_number } = known(StaticEquipProxy.getEquipById(configId), ErrInfo.ERR_EQUIP_INFO);
-    known(StaticEquipProxy.getEquipGrade(part, s_number, grade), ErrInfo.ERR_EQUIP_INFO);
-    if (num > MOST_PIECES) refuse(ErrInfo.ERR_INVALID_ARG);
-    for (let i = 0; i < num; i++) addEquipment(player, configId, grade);
-  },
-);
+handle(Cheat.method.cheatAddEquip, (player, { configId, grade, num }) => {
+  const { part, s_number } = known(StaticEquipProxy.getEquipById(configId), ErrInfo.ERR_EQUIP_INFO);
+  known(StaticEquipProxy.getEquipGrade(part, s_number, grade), ErrInfo.ERR_EQUIP_INFO);
+  if (num > MOST_PIECES) refuse(ErrInfo.ERR_INVALID_ARG);
+  for (let i = 0; i < num; i++) addEquipment(player, configId, grade);
+});
 
-handle(
-  GameCmd.CheatAddPetCmd,
-  messages.CCheatAddPetSchema,
-  messages.SCheatAddPetSchema,
-  (player, { configId, level }) => {
-    known(StaticPetProxy.getPet(configId));
-    addPet(player, configId, Math.min(Math.max(level, 1), petLadder(configId).top));
-  },
-);
+handle(Cheat.method.cheatAddPet, (player, { configId, level }) => {
+  known(StaticPetProxy.getPet(configId));
+  addPet(player, configId, Math.min(Math.max(level, 1), petLadder(configId).top));
+});
 
-handle(
-  GameCmd.CheatSetLevelCmd,
-  messages.CCheatSetLevelSchema,
-  messages.SCheatSetLevelSchema,
-  (player, { level, exp }) => {
-    const { next_level_exp } = known(StaticPlayerLevelProxy.getPlayerLevelByLv(level));
-    Object.assign(player.record.player, { level, exp: Math.min(exp, next_level_exp - 1) });
-    learnSkills(player);
-  },
-);
+handle(Cheat.method.cheatSetLevel, (player, { level, exp }) => {
+  const { next_level_exp } = known(StaticPlayerLevelProxy.getPlayerLevelByLv(level));
+  Object.assign(player.record.player, { level, exp: Math.min(exp, next_level_exp - 1) });
+  learnSkills(player);
+});
 
 /** Clears all main stages up to one, without a star. */
-handle(
-  GameCmd.CheatSetStageCmd,
-  messages.CCheatSetStageSchema,
-  messages.SCheatSetStageSchema,
-  ({ record: { stages, stagePatrol } }, { stageId: last }) => {
-    known(StaticMainChapterProxy.getStagesById(last));
-    for (let stageId = constant("first_chapter"); stageId <= last; stageId++)
-      stages[stageId] ??= create(StageDataSchema, { stageId, rewarded: [0, 0, 0] });
-    stagePatrol.claimIdleTime ||= now();
-  },
-);
+handle(Cheat.method.cheatSetStage, ({ record: { stages, stagePatrol } }, { stageId: last }) => {
+  known(StaticMainChapterProxy.getStagesById(last));
+  for (let stageId = constant("first_chapter"); stageId <= last; stageId++)
+    stages[stageId] ??= create(StageDataSchema, { stageId, rewarded: [0, 0, 0] });
+  stagePatrol.claimIdleTime ||= now();
+});
 
 // ---- The element tower
 
-handle(
-  GameCmd.CheatSetElementStageCmd,
-  messages.CCheatSetElementStageSchema,
-  messages.SCheatSetElementStageSchema,
-  ({ record: { element } }, { chapterId }) => {
-    if (chapterId > StaticElementProxy.chapterLen) refuse(ErrInfo.ERR_INVALID_ARG);
-    element.chapter = chapterId;
-    element.maxChapter = Math.max(element.maxChapter, chapterId);
-  },
-);
+handle(Cheat.method.cheatSetElementStage, ({ record: { element } }, { chapterId }) => {
+  if (chapterId > StaticElementProxy.chapterLen) refuse(ErrInfo.ERR_INVALID_ARG);
+  element.chapter = chapterId;
+  element.maxChapter = Math.max(element.maxChapter, chapterId);
+});
 
-handle(
-  GameCmd.CheatSetElementEffectCmd,
-  messages.CCheatSetElementEffectSchema,
-  messages.SCheatSetElementEffectSchema,
-  ({ record: { element } }, { elementEffect }) => {
-    if (!elementEffect || elementEffect > StaticElementProxy.maxLv) refuse(ErrInfo.ERR_INVALID_ARG);
-    element.elementEffect = elementEffect;
-  },
-);
+handle(Cheat.method.cheatSetElementEffect, ({ record: { element } }, { elementEffect }) => {
+  if (!elementEffect || elementEffect > StaticElementProxy.maxLv) refuse(ErrInfo.ERR_INVALID_ARG);
+  element.elementEffect = elementEffect;
+});
 
-handle(
-  GameCmd.CheatAddElementPointsCmd,
-  messages.CCheatAddElementPointsSchema,
-  messages.SCheatAddElementPointsSchema,
-  ({ record: { element } }, { elementPoints }) => {
-    element.elementPoints += elementPoints;
-  },
-);
+handle(Cheat.method.cheatAddElementPoints, ({ record: { element } }, { elementPoints }) => {
+  element.elementPoints += elementPoints;
+});
 
-handle(
-  GameCmd.CheatSetElementBadgeCmd,
-  messages.CCheatSetElementBadgeSchema,
-  messages.SCheatSetElementBadgeSchema,
-  ({ record: { element } }, { badge }) => {
-    element.badge = badge;
-  },
-);
+handle(Cheat.method.cheatSetElementBadge, ({ record: { element } }, { badge }) => {
+  element.badge = badge;
+});

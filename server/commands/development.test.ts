@@ -1,5 +1,5 @@
 import { afterAll, expect, test } from "vitest";
-import { GameCmd } from "../../src/net/GameCmd.ts";
+import { GameCmd } from "../../src/proto/GameCmd.ts";
 import { newPlayer } from "../../src/state/fixtures.ts";
 import { TestServer } from "../fixtures.ts";
 import { settings } from "../settings.ts";

@@ -1,10 +1,9 @@
 import { StaticDragonChampionProxy } from "../../src/config/accessors/StaticDragonChampionProxy.ts";
 import { MissionType } from "../../src/config/economy/MissionType.ts";
 import { Prop } from "../../src/config/general/Prop.ts";
-import { ErrInfo } from "../../src/net/ErrInfo.ts";
-import { GameCmd } from "../../src/net/GameCmd.ts";
+import { ErrInfo } from "../../src/proto/ErrInfo.ts";
 import { StageType } from "../../src/proto/gen/common_pb.ts";
-import * as messages from "../../src/proto/gen/pro_dragon_pb.ts";
+import { Dragon } from "../../src/proto/gen/pro_dragon_pb.ts";
 import { dragonBattle } from "../../src/state/battleInput/index.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
 import { handleFinish } from "../battles/finish.ts";
@@ -19,37 +18,30 @@ import { demand } from "../rules/unlocks.ts";
 import { isToday, now } from "../time.ts";
 import { playerCommands } from "./tables.ts";
 
-playerCommands.handle(GameCmd.DragonInfoCmd, messages.CDragonInfoSchema, messages.SDragonInfoSchema, player => {
+playerCommands.handle(Dragon.method.dragonInfo, player => {
   demand(player, Feature.DRAGON);
   return dragonInfo(player);
 });
 
-playerCommands.handle(GameCmd.DragonRankCmd, messages.CDragonRankSchema, messages.SDragonRankSchema, player => {
+playerCommands.handle(Dragon.method.dragonRank, player => {
   demand(player, Feature.DRAGON);
   return { datas: Object.values(dragonGroup(player)) };
 });
 
 /** The day's first battle is free. */
-playerCommands.handle(
-  GameCmd.StartDragonBattleCmd,
-  messages.CStartDragonBattleSchema,
-  messages.SStartDragonBattleSchema,
-  player => {
-    demand(player, Feature.DRAGON);
-    const { dragon } = player.record;
-    return startBattle(player, {
-      type: StageType.DragonStage,
-      stageId: dragonInfo(player).battleId,
-      setup: dragonBattle(player.record, dragonInfo(player)),
-      begin: () => (isToday(dragon.battleTime) ? [Prop.DIAMOND, constant("st_dragon_cost")] : undefined),
-    });
-  },
-);
+playerCommands.handle(Dragon.method.startDragonBattle, player => {
+  demand(player, Feature.DRAGON);
+  const { dragon } = player.record;
+  return startBattle(player, {
+    type: StageType.DragonStage,
+    stageId: dragonInfo(player).battleId,
+    setup: dragonBattle(player.record, dragonInfo(player)),
+    begin: () => (isToday(dragon.battleTime) ? [Prop.DIAMOND, constant("st_dragon_cost")] : undefined),
+  });
+});
 
 handleFinish(
-  GameCmd.FinishDragonBattleCmd,
-  messages.CFinishDragonBattleSchema,
-  messages.SFinishDragonBattleSchema,
+  Dragon.method.finishDragonBattle,
   {
     type: StageType.DragonStage,
     setups: player => [dragonBattle(player.record, dragonInfo(player))],
@@ -68,17 +60,12 @@ handleFinish(
   },
 );
 
-playerCommands.handle(
-  GameCmd.ClaimDragonDailyRewardCmd,
-  messages.CClaimDragonDailyRewardSchema,
-  messages.SClaimDragonDailyRewardSchema,
-  player => {
-    demand(player, Feature.DRAGON);
-    const { dragon } = player.record;
-    if (!isToday(dragon.battleTime)) refuse(ErrInfo.ERR_REWARD_LIMITED);
-    if (isToday(dragon.rewardTime)) refuse(ErrInfo.ERR_REWARD_CLAIMED);
-    dragon.rewardTime = now();
-    player.ledger.dragonRewards++;
-    return { rewards: grantRewards(player, StaticDragonChampionProxy.getDataById(dragon.dan || 1).reward_everyday) };
-  },
-);
+playerCommands.handle(Dragon.method.claimDragonDailyReward, player => {
+  demand(player, Feature.DRAGON);
+  const { dragon } = player.record;
+  if (!isToday(dragon.battleTime)) refuse(ErrInfo.ERR_REWARD_LIMITED);
+  if (isToday(dragon.rewardTime)) refuse(ErrInfo.ERR_REWARD_CLAIMED);
+  dragon.rewardTime = now();
+  player.ledger.dragonRewards++;
+  return { rewards: grantRewards(player, StaticDragonChampionProxy.getDataById(dragon.dan || 1).reward_everyday) };
+});

@@ -1,10 +1,9 @@
 import { StaticElementProxy } from "../../src/config/accessors/StaticElementProxy.ts";
 import { MissionType } from "../../src/config/economy/MissionType.ts";
 import { Prop } from "../../src/config/general/Prop.ts";
-import { ErrInfo } from "../../src/net/ErrInfo.ts";
-import { GameCmd } from "../../src/net/GameCmd.ts";
+import { ErrInfo } from "../../src/proto/ErrInfo.ts";
 import { StageType } from "../../src/proto/gen/common_pb.ts";
-import * as messages from "../../src/proto/gen/pro_element_pb.ts";
+import { ElementTower } from "../../src/proto/gen/pro_element_pb.ts";
 import { RankType } from "../../src/proto/gen/pro_rank_pb.ts";
 import { elementBattle } from "../../src/state/battleInput/index.ts";
 import { elementSeason } from "../../src/state/rules/element.ts";
@@ -25,30 +24,23 @@ import { playerCommands } from "./tables.ts";
 /** Floors that can be skipped as far up as the player has ever been. */
 const steps = [5, 10, 50];
 
-playerCommands.handle(
-  GameCmd.StartElementStageCmd,
-  messages.CStartElementStageSchema,
-  messages.SStartElementStageSchema,
-  (player, { chapterId }) => {
-    demand(player, Feature.ELEMENT_TOWER);
-    demandElementSeason(player.record);
-    const { chapter, maxChapter } = player.record.element;
-    const isNext = chapterId === Math.min(chapter + 1, StaticElementProxy.chapterLen);
-    const isSkip = steps.includes(chapterId - chapter) && chapterId <= maxChapter;
-    if (!isNext && !isSkip) refuse(ErrInfo.ERR_STAGE_NOT_UNLOCK);
-    return startBattle(player, {
-      type: StageType.ElementStage,
-      stageId: chapterId,
-      setup: elementBattle(player.record, chapterId),
-      begin: () => [Prop.ELEMENT_ENERGY, constant("element_cost")],
-    });
-  },
-);
+playerCommands.handle(ElementTower.method.startElementStage, (player, { chapterId }) => {
+  demand(player, Feature.ELEMENT_TOWER);
+  demandElementSeason(player.record);
+  const { chapter, maxChapter } = player.record.element;
+  const isNext = chapterId === Math.min(chapter + 1, StaticElementProxy.chapterLen);
+  const isSkip = steps.includes(chapterId - chapter) && chapterId <= maxChapter;
+  if (!isNext && !isSkip) refuse(ErrInfo.ERR_STAGE_NOT_UNLOCK);
+  return startBattle(player, {
+    type: StageType.ElementStage,
+    stageId: chapterId,
+    setup: elementBattle(player.record, chapterId),
+    begin: () => [Prop.ELEMENT_ENERGY, constant("element_cost")],
+  });
+});
 
 handleFinish(
-  GameCmd.FinishElementStageCmd,
-  messages.CFinishElementStageSchema,
-  messages.SFinishElementStageSchema,
+  ElementTower.method.finishElementStage,
   {
     type: StageType.ElementStage,
     setups: ({ record }, { stageId }) => [elementBattle(record, stageId)],
@@ -70,68 +62,48 @@ handleFinish(
 );
 
 /** Goes over the last cleared floor again, as often as the battles that it stands for. */
-playerCommands.handle(
-  GameCmd.SweepOutElementStageCmd,
-  messages.CSweepOutElementStageSchema,
-  messages.SSweepOutElementStageSchema,
-  player => {
-    const { record } = player;
-    demand(player, Feature.ELEMENT_TOWER);
-    demandElementSeason(record);
-    const { chapter } = record.element;
-    if (!chapter) refuse(ErrInfo.ERR_STAGE_CANT_SWEEP);
-    const times = constant("element_sweep_bonus");
-    pay(player, Prop.ELEMENT_ENERGY, times * constant("element_cost"));
-    happened(player, MissionType.ELEMENT_BATTLE, times);
-    const points = prop(Prop.RESONANCE_POINT, pointsOf(record, chapter, times));
-    return { rewards: grant(player, [...rewardLines(StaticElementProxy.getChapter(chapter).reward, times), points]) };
-  },
-);
+playerCommands.handle(ElementTower.method.sweepOutElementStage, player => {
+  const { record } = player;
+  demand(player, Feature.ELEMENT_TOWER);
+  demandElementSeason(record);
+  const { chapter } = record.element;
+  if (!chapter) refuse(ErrInfo.ERR_STAGE_CANT_SWEEP);
+  const times = constant("element_sweep_bonus");
+  pay(player, Prop.ELEMENT_ENERGY, times * constant("element_cost"));
+  happened(player, MissionType.ELEMENT_BATTLE, times);
+  const points = prop(Prop.RESONANCE_POINT, pointsOf(record, chapter, times));
+  return { rewards: grant(player, [...rewardLines(StaticElementProxy.getChapter(chapter).reward, times), points]) };
+});
 
-playerCommands.handle(
-  GameCmd.BuyElementEnergyCmd,
-  messages.CBuyElementEnergySchema,
-  messages.SBuyElementEnergySchema,
-  player => {
-    const { element } = player.record;
-    demand(player, Feature.ELEMENT_TOWER);
-    if (element.buyElementEnergyTimes >= constant("element_buy_times")) refuse(ErrInfo.ERR_TIMES_EXCEED);
-    pay(player, Prop.DIAMOND, constant("element_buy_price"));
-    element.elementEnergy += constant("element_buy_give") + refillBonus(player.record, false);
-    element.buyElementEnergyTimes++;
-    element.buyElementEnergyTime = now();
-    return {};
-  },
-);
+playerCommands.handle(ElementTower.method.buyElementEnergy, player => {
+  const { element } = player.record;
+  demand(player, Feature.ELEMENT_TOWER);
+  if (element.buyElementEnergyTimes >= constant("element_buy_times")) refuse(ErrInfo.ERR_TIMES_EXCEED);
+  pay(player, Prop.DIAMOND, constant("element_buy_price"));
+  element.elementEnergy += constant("element_buy_give") + refillBonus(player.record, false);
+  element.buyElementEnergyTimes++;
+  element.buyElementEnergyTime = now();
+  return {};
+});
 
-playerCommands.handle(
-  GameCmd.AdElementEnergyCmd,
-  messages.CAdElementEnergySchema,
-  messages.SAdElementEnergySchema,
-  player => {
-    const { element } = player.record;
-    demand(player, Feature.ELEMENT_TOWER);
-    if (element.adElementEnergyTimes >= constant("element_free_times")) refuse(ErrInfo.ERR_TIMES_EXCEED);
-    element.elementEnergy += constant("element_free_give") + refillBonus(player.record, true);
-    element.adElementEnergyTimes++;
-    element.adElementEnergyTime = now();
-    return {};
-  },
-);
+playerCommands.handle(ElementTower.method.adElementEnergy, player => {
+  const { element } = player.record;
+  demand(player, Feature.ELEMENT_TOWER);
+  if (element.adElementEnergyTimes >= constant("element_free_times")) refuse(ErrInfo.ERR_TIMES_EXCEED);
+  element.elementEnergy += constant("element_free_give") + refillBonus(player.record, true);
+  element.adElementEnergyTimes++;
+  element.adElementEnergyTime = now();
+  return {};
+});
 
-playerCommands.handle(
-  GameCmd.UpgradeElementEffectCmd,
-  messages.CUpgradeElementEffectSchema,
-  messages.SUpgradeElementEffectSchema,
-  (player, { configId: level }) => {
-    const { element } = player.record;
-    demand(player, Feature.ELEMENT_TOWER);
-    const from = element.elementEffect || 1;
-    if (level <= from || level > StaticElementProxy.maxLv) refuse(ErrInfo.ERR_LEVEL_MAX);
-    let points = 0;
-    for (let step = from; step < level; step++) points += StaticElementProxy.getEff(step).need_point;
-    pay(player, Prop.RESONANCE_POINT, points);
-    element.elementEffect = level;
-    return {};
-  },
-);
+playerCommands.handle(ElementTower.method.upgradeElementEffect, (player, { configId: level }) => {
+  const { element } = player.record;
+  demand(player, Feature.ELEMENT_TOWER);
+  const from = element.elementEffect || 1;
+  if (level <= from || level > StaticElementProxy.maxLv) refuse(ErrInfo.ERR_LEVEL_MAX);
+  let points = 0;
+  for (let step = from; step < level; step++) points += StaticElementProxy.getEff(step).need_point;
+  pay(player, Prop.RESONANCE_POINT, points);
+  element.elementEffect = level;
+  return {};
+});

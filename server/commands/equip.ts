@@ -1,13 +1,11 @@
 import { create } from "@bufbuild/protobuf";
-import { EmptySchema } from "@bufbuild/protobuf/wkt";
 import { StaticEquipProxy } from "../../src/config/accessors/StaticEquipProxy.ts";
 import { StaticExtractProxy } from "../../src/config/accessors/StaticExtractProxy.ts";
 import { MissionType } from "../../src/config/economy/MissionType.ts";
 import { Prop } from "../../src/config/general/Prop.ts";
 import type { ExtractRow } from "../../src/config/shop/st_extract.ts";
-import { ErrInfo } from "../../src/net/ErrInfo.ts";
-import { GameCmd } from "../../src/net/GameCmd.ts";
-import * as messages from "../../src/proto/gen/pro_equip_pb.ts";
+import { ErrInfo } from "../../src/proto/ErrInfo.ts";
+import { Equip } from "../../src/proto/gen/pro_equip_pb.ts";
 import { type EquipData, EquipExtractDataSchema } from "../../src/proto/gen/pro_player_pb.ts";
 import { equipmentLadder } from "../../src/state/rules/growth.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
@@ -35,37 +33,27 @@ function demandOnce(ids: readonly number[]) {
 
 // ---- Levels
 
-playerCommands.handle(
-  GameCmd.EquipLevelUpCmd,
-  messages.CEquipLevelUpSchema,
-  messages.SEquipLevelUpSchema,
-  (player, { equipLevels }) => {
-    if (!equipLevels.length) refuse(ErrInfo.ERR_INVALID_ARG);
-    demandOnce(equipLevels.map(({ equipId }) => equipId));
-    for (const { equipId, level } of equipLevels) {
-      const piece = pieceOf(player, equipId);
-      happened(player, MissionType.EQUIP_LEVEL, raise(player, piece, ladderOf(piece), level));
-    }
-    return {};
-  },
-);
+playerCommands.handle(Equip.method.equipLevelUp, (player, { equipLevels }) => {
+  if (!equipLevels.length) refuse(ErrInfo.ERR_INVALID_ARG);
+  demandOnce(equipLevels.map(({ equipId }) => equipId));
+  for (const { equipId, level } of equipLevels) {
+    const piece = pieceOf(player, equipId);
+    happened(player, MissionType.EQUIP_LEVEL, raise(player, piece, ladderOf(piece), level));
+  }
+  return {};
+});
 
 /** What the levels of some pieces have cost. */
 const refundOf = (pieces: readonly EquipData[]) => pieces.flatMap(piece => refund(piece, ladderOf(piece)));
 
-playerCommands.handle(
-  GameCmd.RecoverEquipCmd,
-  messages.CRecoverEquipSchema,
-  messages.SRecoverEquipSchema,
-  (player, { equipId }) => {
-    demandOnce(equipId);
-    const pieces = equipId.map(id => pieceOf(player, id));
-    if (!pieces.length || pieces.some(piece => piece.level <= 1)) refuse(ErrInfo.ERR_EQUIP_LEVEL_NOT_ENOUGH);
-    const items = grant(player, refundOf(pieces));
-    for (const piece of pieces) piece.level = 1;
-    return { items };
-  },
-);
+playerCommands.handle(Equip.method.recoverEquip, (player, { equipId }) => {
+  demandOnce(equipId);
+  const pieces = equipId.map(id => pieceOf(player, id));
+  if (!pieces.length || pieces.some(piece => piece.level <= 1)) refuse(ErrInfo.ERR_EQUIP_LEVEL_NOT_ENOUGH);
+  const items = grant(player, refundOf(pieces));
+  for (const piece of pieces) piece.level = 1;
+  return { items };
+});
 
 // ---- Merges
 
@@ -85,67 +73,47 @@ function merge(player: Player, equipId: number, useEquips: readonly number[]) {
 /** From this grade on others hear of an S piece. */
 const ANNOUNCED = 7;
 
-playerCommands.handle(
-  GameCmd.EquipUpgradeCmd,
-  messages.CEquipUpgradeSchema,
-  messages.SEquipUpgradeSchema,
-  (player, { equipId, useEquips }) => {
-    demandOnce(useEquips);
-    const equipUpgrades = grant(player, merge(player, equipId, useEquips));
-    const { configId, grade } = pieceOf(player, equipId);
-    if (StaticEquipProxy.getEquipById(configId).s_number && grade >= ANNOUNCED)
-      announce(player, Marquee.MERGE, { ITEM: configId, grade });
-    return { equipUpgrades };
-  },
-);
+playerCommands.handle(Equip.method.equipUpgrade, (player, { equipId, useEquips }) => {
+  demandOnce(useEquips);
+  const equipUpgrades = grant(player, merge(player, equipId, useEquips));
+  const { configId, grade } = pieceOf(player, equipId);
+  if (StaticEquipProxy.getEquipById(configId).s_number && grade >= ANNOUNCED)
+    announce(player, Marquee.MERGE, { ITEM: configId, grade });
+  return { equipUpgrades };
+});
 
 const MOST_AT_ONCE = 86;
 const HIGHEST_AT_ONCE = 3;
 
-playerCommands.handle(
-  GameCmd.EquipUpgradeQuickCmd,
-  messages.CEquipUpgradeQuickSchema,
-  messages.SEquipUpgradeQuickSchema,
-  (player, { equipUpgrades }) => {
-    demandOnce(equipUpgrades.flatMap(({ equipId, useEquips }) => [equipId, ...useEquips]));
-    if (!equipUpgrades.length || equipUpgrades.length > MOST_AT_ONCE) refuse(ErrInfo.ERR_INVALID_ARG);
-    const items = equipUpgrades.flatMap(({ equipId, useEquips }) => {
-      if (pieceOf(player, equipId).grade > HIGHEST_AT_ONCE) refuse(ErrInfo.ERR_EQUIP_INFO);
-      return merge(player, equipId, useEquips);
-    });
-    return { items: grant(player, items) };
-  },
-);
+playerCommands.handle(Equip.method.equipUpgradeQuick, (player, { equipUpgrades }) => {
+  demandOnce(equipUpgrades.flatMap(({ equipId, useEquips }) => [equipId, ...useEquips]));
+  if (!equipUpgrades.length || equipUpgrades.length > MOST_AT_ONCE) refuse(ErrInfo.ERR_INVALID_ARG);
+  const items = equipUpgrades.flatMap(({ equipId, useEquips }) => {
+    if (pieceOf(player, equipId).grade > HIGHEST_AT_ONCE) refuse(ErrInfo.ERR_EQUIP_INFO);
+    return merge(player, equipId, useEquips);
+  });
+  return { items: grant(player, items) };
+});
 
 // ---- What is worn
 
-playerCommands.handle(
-  GameCmd.PutonEquipCmd,
-  messages.CPutonEquipSchema,
-  messages.SPutonEquipSchema,
-  (player, { equipIds }) => {
-    const pieces = equipIds.map(id => pieceOf(player, id));
-    const parts = pieces.map(piece => kindOf(piece).part);
-    demandOnce(parts);
-    for (const piece of Object.values(player.record.equips)) {
-      if (piece.isTake && parts.includes(kindOf(piece).part)) piece.isTake = false;
-    }
-    for (const piece of pieces) piece.isTake = true;
-    return {};
-  },
-);
+playerCommands.handle(Equip.method.putonEquip, (player, { equipIds }) => {
+  const pieces = equipIds.map(id => pieceOf(player, id));
+  const parts = pieces.map(piece => kindOf(piece).part);
+  demandOnce(parts);
+  for (const piece of Object.values(player.record.equips)) {
+    if (piece.isTake && parts.includes(kindOf(piece).part)) piece.isTake = false;
+  }
+  for (const piece of pieces) piece.isTake = true;
+  return {};
+});
 
-playerCommands.handle(
-  GameCmd.TakeoffEquipCmd,
-  messages.CTakeoffEquipSchema,
-  messages.STakeoffEquipSchema,
-  (player, { equipId }) => {
-    const piece = pieceOf(player, equipId);
-    if (!piece.isTake) refuse(ErrInfo.ERR_EQUIP_INFO);
-    piece.isTake = false;
-    return {};
-  },
-);
+playerCommands.handle(Equip.method.takeoffEquip, (player, { equipId }) => {
+  const piece = pieceOf(player, equipId);
+  if (!piece.isTake) refuse(ErrInfo.ERR_EQUIP_INFO);
+  piece.isTake = false;
+  return {};
+});
 
 // ---- Draws
 
@@ -160,75 +128,60 @@ function poolOf({ record }: Player, configId: number) {
   return record.equipExtracts[configId];
 }
 
-playerCommands.handle(
-  GameCmd.ExtractEquipCmd,
-  messages.CExtractEquipSchema,
-  messages.SExtractEquipSchema,
-  (player, { configId, isTen, isAd, useDiamond }) => {
-    demand(player, Feature.SHOP);
-    const row = known(StaticExtractProxy.getDataById(configId));
-    if (!isPoolOpen(player, row)) refuse(ErrInfo.ERR_SYSTEM_NOT_OPEN);
-    const pool = poolOf(player, configId);
-    if (row.pool_can_choose1 && !pool.wishEquip) refuse(ErrInfo.ERR_CANT_CHOOSE_WISH);
-    const count = isTen ? 10 : 1;
-    if (isAd) {
-      if (!row.can_watch_ad || isTen) refuse(ErrInfo.ERR_EXTACT_NO_AD);
-      if (isToday(pool.adExtractTime)) refuse(ErrInfo.ERR_TIMES_EXCEED);
-      pool.adExtractTime = now();
-    } else {
-      if (pool.extractTimes + count > row.times_oneday) refuse(ErrInfo.ERR_TIMES_EXCEED);
-      if (useDiamond && !row.can_use_diamond) refuse(ErrInfo.ERR_INVALID_ARG);
-      if (useDiamond) pay(player, Prop.DIAMOND, isTen ? row.diamond_10_num : row.diamond_num);
-      else pay(player, row.price_type, isTen ? row.price_10_num : row.price_num);
-    }
-    pool.extractTimes += count;
-    happened(player, MissionType.EQUIP_DRAW, count);
-    const equips = Array.from({ length: count }, () => {
-      const { piece, isBest } = drawEquipment(row, pool);
-      const { rewardId: ITEM, rewardNum: grade } = piece;
-      if (isBest && StaticEquipProxy.getEquipById(ITEM).s_number) announce(player, Marquee.SUPPLY_BOX, { ITEM, grade });
-      return addEquipment(player, ITEM, grade);
-    });
-    const gold = row.buy_gold * count;
-    grant(player, [prop(Prop.GOLD, gold)]);
-    return { base1: pool.poolBase1, base2: pool.poolBase2, equips, gold };
-  },
-);
+playerCommands.handle(Equip.method.extractEquip, (player, { configId, isTen, isAd, useDiamond }) => {
+  demand(player, Feature.SHOP);
+  const row = known(StaticExtractProxy.getDataById(configId));
+  if (!isPoolOpen(player, row)) refuse(ErrInfo.ERR_SYSTEM_NOT_OPEN);
+  const pool = poolOf(player, configId);
+  if (row.pool_can_choose1 && !pool.wishEquip) refuse(ErrInfo.ERR_CANT_CHOOSE_WISH);
+  const count = isTen ? 10 : 1;
+  if (isAd) {
+    if (!row.can_watch_ad || isTen) refuse(ErrInfo.ERR_EXTACT_NO_AD);
+    if (isToday(pool.adExtractTime)) refuse(ErrInfo.ERR_TIMES_EXCEED);
+    pool.adExtractTime = now();
+  } else {
+    if (pool.extractTimes + count > row.times_oneday) refuse(ErrInfo.ERR_TIMES_EXCEED);
+    if (useDiamond && !row.can_use_diamond) refuse(ErrInfo.ERR_INVALID_ARG);
+    if (useDiamond) pay(player, Prop.DIAMOND, isTen ? row.diamond_10_num : row.diamond_num);
+    else pay(player, row.price_type, isTen ? row.price_10_num : row.price_num);
+  }
+  pool.extractTimes += count;
+  happened(player, MissionType.EQUIP_DRAW, count);
+  const equips = Array.from({ length: count }, () => {
+    const { piece, isBest } = drawEquipment(row, pool);
+    const { rewardId: ITEM, rewardNum: grade } = piece;
+    if (isBest && StaticEquipProxy.getEquipById(ITEM).s_number) announce(player, Marquee.SUPPLY_BOX, { ITEM, grade });
+    return addEquipment(player, ITEM, grade);
+  });
+  const gold = row.buy_gold * count;
+  grant(player, [prop(Prop.GOLD, gold)]);
+  return { base1: pool.poolBase1, base2: pool.poolBase2, equips, gold };
+});
 
-playerCommands.handle(
-  GameCmd.SetWishEquipCmd,
-  messages.CSetWishEquipSchema,
-  messages.SSetWishEquipSchema,
-  (player, { configId, wishEquip }) => {
-    const row = known(StaticExtractProxy.getDataById(configId));
-    if (!row.pool_can_choose1) refuse(ErrInfo.ERR_CANT_CHOOSE_WISH);
-    if (!poolEntries(row.pool1).some(entry => entry.prop_id === wishEquip)) refuse(ErrInfo.ERR_WISH_EQUIP_ERROR);
-    poolOf(player, configId).wishEquip = wishEquip;
-    return {};
-  },
-);
+playerCommands.handle(Equip.method.setWishEquip, (player, { configId, wishEquip }) => {
+  const row = known(StaticExtractProxy.getDataById(configId));
+  if (!row.pool_can_choose1) refuse(ErrInfo.ERR_CANT_CHOOSE_WISH);
+  if (!poolEntries(row.pool1).some(entry => entry.prop_id === wishEquip)) refuse(ErrInfo.ERR_WISH_EQUIP_ERROR);
+  poolOf(player, configId).wishEquip = wishEquip;
+  return {};
+});
 
 const STAFF = 1;
 const SS = 2;
 
 /** Turns an SS staff into another SS piece of its grade and level. */
-playerCommands.handle(
-  GameCmd.EquipExchangeCmd,
-  messages.CEquipExchangeSchema,
-  EmptySchema,
-  (player, { equipId, configId, useDiamond }) => {
-    demand(player, Feature.EXCHANGE);
-    const piece = pieceOf(player, equipId);
-    const from = kindOf(piece);
-    const to = known(StaticEquipProxy.getEquipById(configId));
-    if (piece.isTake) refuse(ErrInfo.ERR_EQUIP_TAKED);
-    if (from.part !== STAFF || from.s_number !== SS || to.s_number !== SS || configId === piece.configId)
-      refuse(ErrInfo.ERR_EQUIP_INFO);
-    const price = known(StaticEquipProxy.getEquipExchangeById(piece.grade), ErrInfo.ERR_EQUIP_GRADE_NOT_ENOUGH);
-    const isStaff = to.part === STAFF;
-    if (useDiamond) pay(player, Prop.DIAMOND, isStaff ? price.exchange_diamond : price.exchange_other_diamond);
-    else pay(player, Prop.TICKET, isStaff ? price.exchange_color_diamond : price.exchange_other_color_diamond);
-    piece.configId = configId;
-    return {};
-  },
-);
+playerCommands.handle(Equip.method.equipExchange, (player, { equipId, configId, useDiamond }) => {
+  demand(player, Feature.EXCHANGE);
+  const piece = pieceOf(player, equipId);
+  const from = kindOf(piece);
+  const to = known(StaticEquipProxy.getEquipById(configId));
+  if (piece.isTake) refuse(ErrInfo.ERR_EQUIP_TAKED);
+  if (from.part !== STAFF || from.s_number !== SS || to.s_number !== SS || configId === piece.configId)
+    refuse(ErrInfo.ERR_EQUIP_INFO);
+  const price = known(StaticEquipProxy.getEquipExchangeById(piece.grade), ErrInfo.ERR_EQUIP_GRADE_NOT_ENOUGH);
+  const isStaff = to.part === STAFF;
+  if (useDiamond) pay(player, Prop.DIAMOND, isStaff ? price.exchange_diamond : price.exchange_other_diamond);
+  else pay(player, Prop.TICKET, isStaff ? price.exchange_color_diamond : price.exchange_other_color_diamond);
+  piece.configId = configId;
+  return {};
+});

@@ -4,9 +4,8 @@ import { StaticFollowerProxy } from "../../src/config/accessors/StaticFollowerPr
 import { MissionType } from "../../src/config/economy/MissionType.ts";
 import { RewardType } from "../../src/config/economy/RewardType.ts";
 import { Prop } from "../../src/config/general/Prop.ts";
-import { ErrInfo } from "../../src/net/ErrInfo.ts";
-import { GameCmd } from "../../src/net/GameCmd.ts";
-import * as messages from "../../src/proto/gen/pro_follower_pb.ts";
+import { ErrInfo } from "../../src/proto/ErrInfo.ts";
+import { Follower } from "../../src/proto/gen/pro_follower_pb.ts";
 import { type FollowerData, FollowerFriendshipDataSchema } from "../../src/proto/gen/pro_player_pb.ts";
 import { followerLadder } from "../../src/state/rules/growth.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
@@ -33,159 +32,114 @@ const followerOf = ({ record }: Player, id: number) => known(record.followers[id
 const ladderOf = ({ followerId, star }: FollowerData) => followerLadder(followerId, star);
 const rowOf = ({ followerId }: FollowerData) => StaticFollowerProxy.getDataById(followerId);
 
-playerCommands.handle(
-  GameCmd.ExtractFollowerCmd,
-  messages.CExtractFollowerSchema,
-  messages.SExtractFollowerSchema,
-  (player, { isTen, isAd, useDiamond }) => {
-    demand(player, Feature.FOLLOWERS);
-    const pool = player.record.followerExtract;
-    pool.level ||= 1;
-    const count = isTen ? 10 : 1;
-    if (isAd) {
-      if (isTen || isToday(pool.adTime)) refuse(ErrInfo.ERR_TIMES_EXCEED);
-      pool.adTime = now();
-    } else if (useDiamond) pay(player, Prop.DIAMOND, count * constant("follower_diamond_num"));
-    else pay(player, constant("follower_price_type"), count * constant("follower_extract_free"));
-    pool.dailyTimes += count;
-    happened(player, MissionType.RECRUIT, count);
-    const rewards = Array.from({ length: count }, () => {
-      const { quality, ...reward } = recruit(pool);
-      if (quality >= ORANGE) announce(player, Marquee.RECRUIT, { FOLLOWER: reward.rewardId });
-      return reward;
-    });
-    grant(player, rewards);
-    return { data: pool, rewards };
-  },
-);
+playerCommands.handle(Follower.method.extractFollower, (player, { isTen, isAd, useDiamond }) => {
+  demand(player, Feature.FOLLOWERS);
+  const pool = player.record.followerExtract;
+  pool.level ||= 1;
+  const count = isTen ? 10 : 1;
+  if (isAd) {
+    if (isTen || isToday(pool.adTime)) refuse(ErrInfo.ERR_TIMES_EXCEED);
+    pool.adTime = now();
+  } else if (useDiamond) pay(player, Prop.DIAMOND, count * constant("follower_diamond_num"));
+  else pay(player, constant("follower_price_type"), count * constant("follower_extract_free"));
+  pool.dailyTimes += count;
+  happened(player, MissionType.RECRUIT, count);
+  const rewards = Array.from({ length: count }, () => {
+    const { quality, ...reward } = recruit(pool);
+    if (quality >= ORANGE) announce(player, Marquee.RECRUIT, { FOLLOWER: reward.rewardId });
+    return reward;
+  });
+  grant(player, rewards);
+  return { data: pool, rewards };
+});
 
-playerCommands.handle(
-  GameCmd.UseFollowerCmd,
-  messages.CUseFollowerSchema,
-  messages.SUseFollowerSchema,
-  (player, { pos }) => {
-    for (const { followerId, pos: place } of pos) {
-      const follower = followerOf(player, followerId);
-      const { type } = rowOf(follower);
-      if (place !== 0 && place !== type) refuse(ErrInfo.ERR_INVALID_ARG);
-      if (place) {
-        for (const other of Object.values(player.record.followers)) if (rowOf(other).type === type) other.isUse = false;
-      }
-      follower.isUse = place > 0;
+playerCommands.handle(Follower.method.useFollower, (player, { pos }) => {
+  for (const { followerId, pos: place } of pos) {
+    const follower = followerOf(player, followerId);
+    const { type } = rowOf(follower);
+    if (place !== 0 && place !== type) refuse(ErrInfo.ERR_INVALID_ARG);
+    if (place) {
+      for (const other of Object.values(player.record.followers)) if (rowOf(other).type === type) other.isUse = false;
     }
-    return {};
-  },
-);
+    follower.isUse = place > 0;
+  }
+  return {};
+});
 
 // ---- Levels and stars
 
-playerCommands.handle(
-  GameCmd.FollowerAddLevelCmd,
-  messages.CFollowerAddLevelSchema,
-  messages.SFollowerAddLevelSchema,
-  (player, { levels }) => {
-    if (!levels.length) refuse(ErrInfo.ERR_INVALID_ARG);
-    // one after the other, so that a follower named twice pays for both steps
-    for (const { followerId, level } of levels) {
-      const follower = followerOf(player, followerId);
-      raise(player, follower, ladderOf(follower), level);
-    }
-    return {};
-  },
-);
-
-playerCommands.handle(
-  GameCmd.FollowerRecoverCmd,
-  messages.CFollowerRecoverSchema,
-  messages.SFollowerRecoverSchema,
-  (player, { followers }) => {
-    const rewards = followers.flatMap(id => {
-      const follower = followerOf(player, id);
-      if (follower.level <= 1) refuse(ErrInfo.ERR_INVALID_ARG);
-      const paid = refund(follower, ladderOf(follower));
-      follower.level = 1;
-      return paid;
-    });
-    return { rewards: grant(player, rewards) };
-  },
-);
-
-playerCommands.handle(
-  GameCmd.FollowerAddStarCmd,
-  messages.CFollowerAddStarSchema,
-  messages.SFollowerAddStarSchema,
-  (player, { followerId }) => {
+playerCommands.handle(Follower.method.followerAddLevel, (player, { levels }) => {
+  if (!levels.length) refuse(ErrInfo.ERR_INVALID_ARG);
+  // one after the other, so that a follower named twice pays for both steps
+  for (const { followerId, level } of levels) {
     const follower = followerOf(player, followerId);
-    if (follower.star >= TOP_STAR) refuse(ErrInfo.ERR_LEVEL_MAX);
-    const { upgrade_self1, upgrade_self2 } = rowOf(follower);
-    const shards = follower.star < LATE_STAR ? upgrade_self1 : upgrade_self2;
-    payShards(player, RewardType.FOLLOWER_SHARD, followerId, shards);
-    follower.star++;
-    return {};
-  },
-);
+    raise(player, follower, ladderOf(follower), level);
+  }
+  return {};
+});
+
+playerCommands.handle(Follower.method.followerRecover, (player, { followers }) => {
+  const rewards = followers.flatMap(id => {
+    const follower = followerOf(player, id);
+    if (follower.level <= 1) refuse(ErrInfo.ERR_INVALID_ARG);
+    const paid = refund(follower, ladderOf(follower));
+    follower.level = 1;
+    return paid;
+  });
+  return { rewards: grant(player, rewards) };
+});
+
+playerCommands.handle(Follower.method.followerAddStar, (player, { followerId }) => {
+  const follower = followerOf(player, followerId);
+  if (follower.star >= TOP_STAR) refuse(ErrInfo.ERR_LEVEL_MAX);
+  const { upgrade_self1, upgrade_self2 } = rowOf(follower);
+  const shards = follower.star < LATE_STAR ? upgrade_self1 : upgrade_self2;
+  payShards(player, RewardType.FOLLOWER_SHARD, followerId, shards);
+  follower.star++;
+  return {};
+});
 
 /** Shards are for sale once their follower has no use for them. */
-playerCommands.handle(
-  GameCmd.SaleFollowerChipCmd,
-  messages.CSaleFollowerChipSchema,
-  messages.SSaleFollowerChipSchema,
-  (player, { chips }) => {
-    const items = Object.entries(chips).flatMap(([id, count]) => {
-      const follower = followerOf(player, Number(id));
-      if (follower.star < TOP_STAR || count < 1) refuse(ErrInfo.ERR_INVALID_ARG);
-      payShards(player, RewardType.FOLLOWER_SHARD, follower.followerId, count);
-      const { sell_chip_exp, sell_chip_dust } = rowOf(follower);
-      return [prop(Prop.FOLLOWER_POTION, count * sell_chip_exp), prop(Prop.DUST, count * sell_chip_dust)];
-    });
-    return { items: grant(player, items) };
-  },
-);
+playerCommands.handle(Follower.method.saleFollowerChip, (player, { chips }) => {
+  const items = Object.entries(chips).flatMap(([id, count]) => {
+    const follower = followerOf(player, Number(id));
+    if (follower.star < TOP_STAR || count < 1) refuse(ErrInfo.ERR_INVALID_ARG);
+    payShards(player, RewardType.FOLLOWER_SHARD, follower.followerId, count);
+    const { sell_chip_exp, sell_chip_dust } = rowOf(follower);
+    return [prop(Prop.FOLLOWER_POTION, count * sell_chip_exp), prop(Prop.DUST, count * sell_chip_dust)];
+  });
+  return { items: grant(player, items) };
+});
 
 /** A bond between five followers rises as soon as all of them have as many stars. */
-playerCommands.handle(
-  GameCmd.ActiveFollowerFriendShipCmd,
-  messages.CActiveFollowerFriendShipSchema,
-  messages.SActiveFollowerFriendShipSchema,
-  ({ record }, { configId, level }) => {
-    const row = known(StaticFollowerFriendshipProxy.getDataById(configId - 1));
-    record.followerFriendship[configId] ??= create(FollowerFriendshipDataSchema, { configId });
-    const bond = record.followerFriendship[configId];
-    if (level !== bond.level + 1 || level > TOP_STAR) refuse(ErrInfo.ERR_INVALID_ARG);
-    const members = [row.follower_id1, row.follower_id2, row.follower_id3, row.follower_id4, row.follower_id5];
-    if (members.some(id => (record.followers[id]?.star ?? 0) < level)) refuse(ErrInfo.ERR_LEVEL_NOT_ENOUGH);
-    bond.level = level;
-    return {};
-  },
-);
+playerCommands.handle(Follower.method.activeFollowerFriendShip, ({ record }, { configId, level }) => {
+  const row = known(StaticFollowerFriendshipProxy.getDataById(configId - 1));
+  record.followerFriendship[configId] ??= create(FollowerFriendshipDataSchema, { configId });
+  const bond = record.followerFriendship[configId];
+  if (level !== bond.level + 1 || level > TOP_STAR) refuse(ErrInfo.ERR_INVALID_ARG);
+  const members = [row.follower_id1, row.follower_id2, row.follower_id3, row.follower_id4, row.follower_id5];
+  if (members.some(id => (record.followers[id]?.star ?? 0) < level)) refuse(ErrInfo.ERR_LEVEL_NOT_ENOUGH);
+  bond.level = level;
+  return {};
+});
 
 // ---- Passives
 
-playerCommands.handle(
-  GameCmd.RefineFollowerCmd,
-  messages.CRefineFollowerSchema,
-  messages.SRefineFollowerSchema,
-  (player, { followerId }) => {
-    demand(player, Feature.REFINING);
-    const follower = followerOf(player, followerId);
-    const { quality, passive_max_num, passive_dust } = rowOf(follower);
-    const locks = Array.from({ length: passive_max_num }, (_, i) => follower.locks[i] === 1);
-    const locked = locks.filter(Boolean).length;
-    if (quality < PURPLE || locked === passive_max_num) refuse(ErrInfo.ERR_INVALID_ARG);
-    pay(player, Prop.DUST, passive_dust * (1 + locked));
-    follower.passives = locks.map((isLocked, i) => (isLocked ? follower.passives[i] : drawPassive()));
-    return { passives: follower.passives };
-  },
-);
+playerCommands.handle(Follower.method.refineFollower, (player, { followerId }) => {
+  demand(player, Feature.REFINING);
+  const follower = followerOf(player, followerId);
+  const { quality, passive_max_num, passive_dust } = rowOf(follower);
+  const locks = Array.from({ length: passive_max_num }, (_, i) => follower.locks[i] === 1);
+  const locked = locks.filter(Boolean).length;
+  if (quality < PURPLE || locked === passive_max_num) refuse(ErrInfo.ERR_INVALID_ARG);
+  pay(player, Prop.DUST, passive_dust * (1 + locked));
+  follower.passives = locks.map((isLocked, i) => (isLocked ? follower.passives[i] : drawPassive()));
+  return { passives: follower.passives };
+});
 
-playerCommands.handle(
-  GameCmd.LockFollowerPassiveCmd,
-  messages.CLockFollowerPassiveSchema,
-  messages.SLockFollowerPassiveSchema,
-  (player, { followerId, grid, isLock }) => {
-    const follower = followerOf(player, followerId);
-    if (!follower.passives[grid - 1]) refuse(ErrInfo.ERR_INVALID_ARG);
-    follower.locks = follower.passives.map((_, i) => (i === grid - 1 ? Number(isLock) : (follower.locks[i] ?? 0)));
-    return {};
-  },
-);
+playerCommands.handle(Follower.method.lockFollowerPassive, (player, { followerId, grid, isLock }) => {
+  const follower = followerOf(player, followerId);
+  if (!follower.passives[grid - 1]) refuse(ErrInfo.ERR_INVALID_ARG);
+  follower.locks = follower.passives.map((_, i) => (i === grid - 1 ? Number(isLock) : (follower.locks[i] ?? 0)));
+  return {};
+});

@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, describe, expect, test } from "vitest";
-import type { GameCmd } from "../../src/net/GameCmd.ts";
+import type { GameCmd } from "../../src/proto/GameCmd.ts";
 import type { SPlayerInfo } from "../../src/proto/gen/pro_player_pb.ts";
 import { newPlayer } from "../../src/state/fixtures.ts";
 import { clock, TestServer } from "../fixtures.ts";

@@ -3,9 +3,8 @@ import { StaticHeroProxy } from "../../src/config/accessors/StaticHeroProxy.ts";
 import { MissionType } from "../../src/config/economy/MissionType.ts";
 import { RewardType } from "../../src/config/economy/RewardType.ts";
 import type { HeroStar } from "../../src/config/heroes/st_hero.ts";
-import { ErrInfo } from "../../src/net/ErrInfo.ts";
-import { GameCmd } from "../../src/net/GameCmd.ts";
-import * as messages from "../../src/proto/gen/pro_hero_pb.ts";
+import { ErrInfo } from "../../src/proto/ErrInfo.ts";
+import { Hero } from "../../src/proto/gen/pro_hero_pb.ts";
 import { HeroDataSchema } from "../../src/proto/gen/pro_player_pb.ts";
 import { heroLadder } from "../../src/state/rules/growth.ts";
 import { TOP_STAR } from "../../src/state/rules/heroes.ts";
@@ -18,51 +17,36 @@ import { playerCommands } from "./tables.ts";
 
 const heroOf = ({ record }: Player, id: number) => known(record.heros[id], ErrInfo.ERR_HERO_ID);
 
-playerCommands.handle(
-  GameCmd.UnLockHeroCmd,
-  messages.CUnLockHeroSchema,
-  messages.SUnLockHeroSchema,
-  (player, { heroId }) => {
-    const { unlock_piece } = known(StaticHeroProxy.getHeroById(heroId), ErrInfo.ERR_HERO_ID);
-    if (player.record.heros[heroId]) refuse(ErrInfo.ERR_HERO_UNLOCK);
-    payShards(player, RewardType.HERO_SHARD, heroId, unlock_piece);
-    player.record.heros[heroId] = create(HeroDataSchema, { heroId, level: 1, star: 1 });
-    announce(player, Marquee.HERO, { HERO: heroId });
-    return {};
-  },
-);
+playerCommands.handle(Hero.method.unLockHero, (player, { heroId }) => {
+  const { unlock_piece } = known(StaticHeroProxy.getHeroById(heroId), ErrInfo.ERR_HERO_ID);
+  if (player.record.heros[heroId]) refuse(ErrInfo.ERR_HERO_UNLOCK);
+  payShards(player, RewardType.HERO_SHARD, heroId, unlock_piece);
+  player.record.heros[heroId] = create(HeroDataSchema, { heroId, level: 1, star: 1 });
+  announce(player, Marquee.HERO, { HERO: heroId });
+  return {};
+});
 
-playerCommands.handle(GameCmd.UseHeroCmd, messages.CUseHeroSchema, messages.SUseHeroSchema, (player, { heroId }) => {
+playerCommands.handle(Hero.method.useHero, (player, { heroId }) => {
   const used = heroOf(player, heroId);
   for (const hero of Object.values(player.record.heros)) hero.isUse = hero === used;
   return {};
 });
 
-playerCommands.handle(
-  GameCmd.HeroLevelUpCmd,
-  messages.CHeroLevelUpSchema,
-  messages.SHeroLevelUpSchema,
-  (player, { heroId, level }) => {
-    const hero = heroOf(player, heroId);
-    happened(player, MissionType.HERO_LEVEL, raise(player, hero, heroLadder(), level, ErrInfo.ERR_HERO_LEVEL_MAX));
-    return {};
-  },
-);
+playerCommands.handle(Hero.method.heroLevelUp, (player, { heroId, level }) => {
+  const hero = heroOf(player, heroId);
+  happened(player, MissionType.HERO_LEVEL, raise(player, hero, heroLadder(), level, ErrInfo.ERR_HERO_LEVEL_MAX));
+  return {};
+});
 
 /** From this star on others hear of it. */
 const ANNOUNCED = 5;
 
-playerCommands.handle(
-  GameCmd.HeroAddStarCmd,
-  messages.CHeroAddStarSchema,
-  messages.SHeroAddStarSchema,
-  (player, { heroId }) => {
-    const hero = heroOf(player, heroId);
-    if (hero.star >= TOP_STAR) refuse(ErrInfo.ERR_HERO_STAR_MAX);
-    hero.star++;
-    const shards = StaticHeroProxy.getHeroById(heroId)[`star${hero.star as HeroStar}`];
-    payShards(player, RewardType.HERO_SHARD, heroId, shards);
-    if (hero.star >= ANNOUNCED) announce(player, Marquee.HERO_STAR, { HERO: heroId, N: hero.star });
-    return {};
-  },
-);
+playerCommands.handle(Hero.method.heroAddStar, (player, { heroId }) => {
+  const hero = heroOf(player, heroId);
+  if (hero.star >= TOP_STAR) refuse(ErrInfo.ERR_HERO_STAR_MAX);
+  hero.star++;
+  const shards = StaticHeroProxy.getHeroById(heroId)[`star${hero.star as HeroStar}`];
+  payShards(player, RewardType.HERO_SHARD, heroId, shards);
+  if (hero.star >= ANNOUNCED) announce(player, Marquee.HERO_STAR, { HERO: heroId, N: hero.star });
+  return {};
+});

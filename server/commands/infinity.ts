@@ -1,9 +1,8 @@
 import { MissionType } from "../../src/config/economy/MissionType.ts";
 import { Prop } from "../../src/config/general/Prop.ts";
-import { ErrInfo } from "../../src/net/ErrInfo.ts";
-import { GameCmd } from "../../src/net/GameCmd.ts";
+import { ErrInfo } from "../../src/proto/ErrInfo.ts";
 import { StageType } from "../../src/proto/gen/common_pb.ts";
-import * as messages from "../../src/proto/gen/pro_infinity_pb.ts";
+import { InfinityMode } from "../../src/proto/gen/pro_infinity_pb.ts";
 import { RankType } from "../../src/proto/gen/pro_rank_pb.ts";
 import { endlessBattle } from "../../src/state/battleInput/index.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
@@ -36,33 +35,26 @@ enum Stage {
   HARD = 2,
 }
 
-playerCommands.handle(
-  GameCmd.StartInfinityBattleCmd,
-  messages.CStartInfinityBattleSchema,
-  messages.SStartInfinityBattleSchema,
-  (player, { hardLevel }) => {
-    const { record } = player;
-    demand(player, Feature.INFINITY);
-    const stageId: Stage = hardLevel + 1;
-    if (stageId > Stage.HARD) refuse(ErrInfo.ERR_INVALID_ARG);
-    const isHard = stageId === Stage.HARD;
-    if (isHard && record.infinity.maxLayer < constant("st_infinite_battle_hard_need_wave"))
-      refuse(ErrInfo.ERR_SYSTEM_NOT_OPEN);
-    return startBattle(player, {
-      type: StageType.InfinityStage,
-      stageId,
-      setup: endlessBattle(record, isHard),
-      begin: () => useTry(player),
-    });
-  },
-);
+playerCommands.handle(InfinityMode.method.startInfinityBattle, (player, { hardLevel }) => {
+  const { record } = player;
+  demand(player, Feature.INFINITY);
+  const stageId: Stage = hardLevel + 1;
+  if (stageId > Stage.HARD) refuse(ErrInfo.ERR_INVALID_ARG);
+  const isHard = stageId === Stage.HARD;
+  if (isHard && record.infinity.maxLayer < constant("st_infinite_battle_hard_need_wave"))
+    refuse(ErrInfo.ERR_SYSTEM_NOT_OPEN);
+  return startBattle(player, {
+    type: StageType.InfinityStage,
+    stageId,
+    setup: endlessBattle(record, isHard),
+    begin: () => useTry(player),
+  });
+});
 
 const isHard = ({ stageId }: OpenBattle) => stageId === Stage.HARD;
 
 handleFinish(
-  GameCmd.FinishInfinityBattleCmd,
-  messages.CFinishInfinityBattleSchema,
-  messages.SFinishInfinityBattleSchema,
+  InfinityMode.method.finishInfinityBattle,
   {
     type: StageType.InfinityStage,
     setups: ({ record }, battle) => [endlessBattle(record, isHard(battle))],
@@ -85,17 +77,12 @@ handleFinish(
 );
 
 /** A patrol brings what the best wave pays. */
-playerCommands.handle(
-  GameCmd.SweepOutInfinityBattleCmd,
-  messages.CSweepOutInfinityBattleSchema,
-  messages.SSweepOutInfinityBattleSchema,
-  player => {
-    demand(player, Feature.INFINITY);
-    const { maxLayer } = player.record.infinity;
-    if (!maxLayer) refuse(ErrInfo.ERR_STAGE_CANT_SWEEP);
-    const price = useTry(player);
-    if (price) pay(player, ...price);
-    happened(player, MissionType.INFINITY);
-    return { rewards: grantRewards(player, waveReward(maxLayer)) };
-  },
-);
+playerCommands.handle(InfinityMode.method.sweepOutInfinityBattle, player => {
+  demand(player, Feature.INFINITY);
+  const { maxLayer } = player.record.infinity;
+  if (!maxLayer) refuse(ErrInfo.ERR_STAGE_CANT_SWEEP);
+  const price = useTry(player);
+  if (price) pay(player, ...price);
+  happened(player, MissionType.INFINITY);
+  return { rewards: grantRewards(player, waveReward(maxLayer)) };
+});

@@ -1,16 +1,8 @@
 import { createHash, randomBytes } from "node:crypto";
-import { ErrInfo } from "../../src/net/ErrInfo.ts";
-import { GameCmd } from "../../src/net/GameCmd.ts";
-import { CAuthVerifySchema, SAuthVerifySchema } from "../../src/proto/gen/pro_auth_pb.ts";
-import {
-  CCreatePlayerSchema,
-  CLoginSchema,
-  CReconnectSchema,
-  SCreatePlayerSchema,
-  SLoginSchema,
-  SReconnectSchema,
-} from "../../src/proto/gen/pro_login_pb.ts";
-import { CHeartSchema, SHeartSchema } from "../../src/proto/gen/pro_player_pb.ts";
+import { ErrInfo } from "../../src/proto/ErrInfo.ts";
+import { Auth } from "../../src/proto/gen/pro_auth_pb.ts";
+import { Login } from "../../src/proto/gen/pro_login_pb.ts";
+import { Account } from "../../src/proto/gen/pro_player_pb.ts";
 import { known, refuse } from "../command.ts";
 import type { GameServer } from "../GameServer.ts";
 import { newPlayer } from "../newPlayer.ts";
@@ -30,24 +22,19 @@ function accountOf({ store }: GameServer, userId: string, passcode: string) {
   return account?.passcode === digest(passcode) ? account : undefined;
 }
 
-visitorCommands.handle(
-  GameCmd.AuthVerifyCmd,
-  CAuthVerifySchema,
-  SAuthVerifySchema,
-  async ({ connection, server }, asked) => {
-    const { platform, userId } = asked;
-    if (platform !== manualForm || !connection.isLocal) refuse(ErrInfo.ERR_FAILUE);
-    if (!userId || userId.length > longestAccount) refuse(ErrInfo.ERR_INVALID_ARG);
-    const passcode = randomBytes(16).toString("hex");
-    await server.inTurn(userId, async () => {
-      const playerId = server.store.account(userId)?.playerId ?? 0;
-      await server.store.saveAccount(userId, { playerId, passcode: digest(passcode) });
-    });
-    return { userId, passcode };
-  },
-);
+visitorCommands.handle(Auth.method.authVerify, async ({ connection, server }, asked) => {
+  const { platform, userId } = asked;
+  if (platform !== manualForm || !connection.isLocal) refuse(ErrInfo.ERR_FAILUE);
+  if (!userId || userId.length > longestAccount) refuse(ErrInfo.ERR_INVALID_ARG);
+  const passcode = randomBytes(16).toString("hex");
+  await server.inTurn(userId, async () => {
+    const playerId = server.store.account(userId)?.playerId ?? 0;
+    await server.store.saveAccount(userId, { playerId, passcode: digest(passcode) });
+  });
+  return { userId, passcode };
+});
 
-visitorCommands.handle(GameCmd.LoginCmd, CLoginSchema, SLoginSchema, ({ connection, server }, { userId, passcode }) => {
+visitorCommands.handle(Login.method.login, ({ connection, server }, { userId, passcode }) => {
   const { playerId } = known(accountOf(server, userId, passcode), ErrInfo.ERR_NOT_LOGIN);
   connection.belongTo(userId);
   if (!playerId) refuse(ErrInfo.ERR_CREATE_PLAYER);
@@ -55,39 +42,29 @@ visitorCommands.handle(GameCmd.LoginCmd, CLoginSchema, SLoginSchema, ({ connecti
   return { playerId, serverTime: now() };
 });
 
-visitorCommands.handle(
-  GameCmd.CreatePlayerCmd,
-  CCreatePlayerSchema,
-  SCreatePlayerSchema,
-  ({ connection, server }, { name }) => {
-    const { userId } = connection;
-    if (!userId) refuse(ErrInfo.ERR_NOT_LOGIN);
-    if (!isName(name)) refuse(ErrInfo.ERR_NAME_ERROR);
-    return server.inTurn(userId, async () => {
-      const account = server.store.account(userId)!;
-      // asked again because the answer was lost: the player is there already
-      const playerId =
-        account.playerId ||
-        (await server.store.createPlayer(userId, { passcode: account.passcode }, newPlayer(name).write()));
-      server.enter(connection, userId, playerId);
-      return { playerId, serverTime: now() };
-    });
-  },
-);
+visitorCommands.handle(Login.method.createPlayer, ({ connection, server }, { name }) => {
+  const { userId } = connection;
+  if (!userId) refuse(ErrInfo.ERR_NOT_LOGIN);
+  if (!isName(name)) refuse(ErrInfo.ERR_NAME_ERROR);
+  return server.inTurn(userId, async () => {
+    const account = server.store.account(userId)!;
+    // asked again because the answer was lost: the player is there already
+    const playerId =
+      account.playerId ||
+      (await server.store.createPlayer(userId, { passcode: account.passcode }, newPlayer(name).write()));
+    server.enter(connection, userId, playerId);
+    return { playerId, serverTime: now() };
+  });
+});
 
-visitorCommands.handle(
-  GameCmd.ReconnectCmd,
-  CReconnectSchema,
-  SReconnectSchema,
-  async ({ connection, server }, { userId, passcode }) => {
-    const account = accountOf(server, userId, passcode);
-    if (!account?.playerId) return refuse(ErrInfo.ERR_RECONNECT_FAIL);
-    await server.resume(connection, userId, account.playerId);
-    return {};
-  },
-);
+visitorCommands.handle(Login.method.reconnect, async ({ connection, server }, { userId, passcode }) => {
+  const account = accountOf(server, userId, passcode);
+  if (!account?.playerId) return refuse(ErrInfo.ERR_RECONNECT_FAIL);
+  await server.resume(connection, userId, account.playerId);
+  return {};
+});
 
 /** Somebody is still there. A player hears what has changed by itself: energy grows, days pass. */
 for (const commands of [visitorCommands, playerCommands]) {
-  commands.handle(GameCmd.HeartCmd, CHeartSchema, SHeartSchema, () => ({}));
+  commands.handle(Account.method.heart, () => ({}));
 }

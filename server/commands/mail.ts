@@ -1,13 +1,12 @@
-import { ErrInfo } from "../../src/net/ErrInfo.ts";
-import { GameCmd } from "../../src/net/GameCmd.ts";
-import * as messages from "../../src/proto/gen/pro_mail_pb.ts";
+import { ErrInfo } from "../../src/proto/ErrInfo.ts";
+import { Mail } from "../../src/proto/gen/pro_mail_pb.ts";
 import { known, refuse } from "../command.ts";
 import { MailStatus } from "../rules/mails.ts";
 import { grant } from "../rules/rewards.ts";
 import { playerCommands } from "./tables.ts";
 
 /** Reads one mail and hands over what is attached to it, once. */
-playerCommands.handle(GameCmd.ReadMailCmd, messages.CReadMailSchema, messages.SReadMailSchema, (player, { mailId }) => {
+playerCommands.handle(Mail.method.readMail, (player, { mailId }) => {
   const mail = known(
     player.record.mails.find(mail => mail.mailId === mailId),
     ErrInfo.ERR_MAIL_NOT_EXIST,
@@ -17,7 +16,7 @@ playerCommands.handle(GameCmd.ReadMailCmd, messages.CReadMailSchema, messages.SR
   return { rewards: grant(player, mail.rewards) };
 });
 
-playerCommands.handle(GameCmd.ReadAllMailCmd, messages.CReadAllMailSchema, messages.SReadAllMailSchema, player => {
+playerCommands.handle(Mail.method.readAllMail, player => {
   const mails = player.record.mails.filter(mail => mail.status === MailStatus.NEW);
   for (const mail of mails) mail.status = MailStatus.READ;
   return {

@@ -1,8 +1,7 @@
 import { StaticPetCombineProxy } from "../../src/config/accessors/StaticPetCombineProxy.ts";
 import { StaticPetProxy } from "../../src/config/accessors/StaticPetProxy.ts";
-import { ErrInfo } from "../../src/net/ErrInfo.ts";
-import { GameCmd } from "../../src/net/GameCmd.ts";
-import * as messages from "../../src/proto/gen/pro_pet_pb.ts";
+import { ErrInfo } from "../../src/proto/ErrInfo.ts";
+import { Pet } from "../../src/proto/gen/pro_pet_pb.ts";
 import type { PetData } from "../../src/proto/gen/pro_player_pb.ts";
 import { petLadder } from "../../src/state/rules/growth.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
@@ -25,36 +24,26 @@ const petOf = ({ record }: Player, uniId: number) => known(record.pets[uniId]);
 const colourOf = ({ petId }: PetData) => StaticPetProxy.getPet(petId).pet_color;
 const refundOf = (pet: PetData) => refund(pet, petLadder(pet.petId));
 
-playerCommands.handle(
-  GameCmd.PetLevelUpCmd,
-  messages.CPetLevelUpSchema,
-  messages.SPetLevelUpSchema,
-  (player, { petLevels }) => {
-    if (!petLevels.length) refuse(ErrInfo.ERR_INVALID_ARG);
-    for (const { uniId, level } of petLevels) {
-      const pet = petOf(player, uniId);
-      raise(player, pet, petLadder(pet.petId), level);
-    }
-    return {};
-  },
-);
+playerCommands.handle(Pet.method.petLevelUp, (player, { petLevels }) => {
+  if (!petLevels.length) refuse(ErrInfo.ERR_INVALID_ARG);
+  for (const { uniId, level } of petLevels) {
+    const pet = petOf(player, uniId);
+    raise(player, pet, petLadder(pet.petId), level);
+  }
+  return {};
+});
 
-playerCommands.handle(
-  GameCmd.RecoverPetCmd,
-  messages.CRecoverPetSchema,
-  messages.SRecoverPetSchema,
-  (player, { uniId }) => {
-    for (const id of uniId) {
-      const pet = petOf(player, id);
-      if (pet.level <= 1) refuse(ErrInfo.ERR_INVALID_ARG);
-      grant(player, refundOf(pet));
-      pet.level = 1;
-    }
-    return {};
-  },
-);
+playerCommands.handle(Pet.method.recoverPet, (player, { uniId }) => {
+  for (const id of uniId) {
+    const pet = petOf(player, id);
+    if (pet.level <= 1) refuse(ErrInfo.ERR_INVALID_ARG);
+    grant(player, refundOf(pet));
+    pet.level = 1;
+  }
+  return {};
+});
 
-playerCommands.handle(GameCmd.UsePetCmd, messages.CUsePetSchema, messages.SUsePetSchema, (player, { uniId, grid }) => {
+playerCommands.handle(Pet.method.usePet, (player, { uniId, grid }) => {
   demand(player, Feature.PETS);
   const pet = petOf(player, uniId);
   if (grid > 3) refuse(ErrInfo.ERR_INVALID_ARG);
@@ -78,18 +67,13 @@ function merge(player: Player, main: PetData, second: PetData): { success: boole
   return { success, items };
 }
 
-playerCommands.handle(
-  GameCmd.PetCombineCmd,
-  messages.CPetCombineSchema,
-  messages.SPetCombineSchema,
-  (player, { mainUniId, secondaryUniId }) => {
-    const [main, second] = [petOf(player, mainUniId), petOf(player, secondaryUniId)];
-    const isPair = main !== second && !main.grid && !second.grid && colourOf(main) === colourOf(second);
-    if (!isPair || colourOf(main) >= TOP_COLOUR) refuse(ErrInfo.ERR_INVALID_ARG);
-    const { success, items } = merge(player, main, second);
-    return { success, uniId: mainUniId, items: grant(player, items) };
-  },
-);
+playerCommands.handle(Pet.method.petCombine, (player, { mainUniId, secondaryUniId }) => {
+  const [main, second] = [petOf(player, mainUniId), petOf(player, secondaryUniId)];
+  const isPair = main !== second && !main.grid && !second.grid && colourOf(main) === colourOf(second);
+  if (!isPair || colourOf(main) >= TOP_COLOUR) refuse(ErrInfo.ERR_INVALID_ARG);
+  const { success, items } = merge(player, main, second);
+  return { success, uniId: mainUniId, items: grant(player, items) };
+});
 
 /** The pairs of one colour in the bag. The higher level of two pets stays. */
 function pairsOf({ record }: Player, colour: number): [main: PetData, second: PetData][] {
@@ -100,22 +84,17 @@ function pairsOf({ record }: Player, colour: number): [main: PetData, second: Pe
 }
 
 /** Merges the bag's pets in pairs, each of them once. */
-playerCommands.handle(
-  GameCmd.PetCombineQuickCmd,
-  messages.CPetCombineQuickSchema,
-  messages.SPetCombineQuickSchema,
-  (player, { petColor }) => {
-    if (petColor > LOW_COLOUR) refuse(ErrInfo.ERR_INVALID_ARG);
-    const pairs = Array.from({ length: petColor }, (_, i) => pairsOf(player, i + 1)).flat();
-    if (!pairs.length) refuse(ErrInfo.ERR_INVALID_ARG);
-    const merged = pairs.map(([main, second]) => ({ main, second, ...merge(player, main, second) }));
-    return {
-      items: grant(
-        player,
-        merged.flatMap(({ items }) => items),
-      ),
-      petUpdated: merged.filter(({ success }) => success).map(({ main }) => main),
-      petRemoved: merged.map(({ second }) => second.uniId),
-    };
-  },
-);
+playerCommands.handle(Pet.method.petCombineQuick, (player, { petColor }) => {
+  if (petColor > LOW_COLOUR) refuse(ErrInfo.ERR_INVALID_ARG);
+  const pairs = Array.from({ length: petColor }, (_, i) => pairsOf(player, i + 1)).flat();
+  if (!pairs.length) refuse(ErrInfo.ERR_INVALID_ARG);
+  const merged = pairs.map(([main, second]) => ({ main, second, ...merge(player, main, second) }));
+  return {
+    items: grant(
+      player,
+      merged.flatMap(({ items }) => items),
+    ),
+    petUpdated: merged.filter(({ success }) => success).map(({ main }) => main),
+    petRemoved: merged.map(({ second }) => second.uniId),
+  };
+});

@@ -1,8 +1,7 @@
 import { Prop } from "../../src/config/general/Prop.ts";
-import { ErrInfo } from "../../src/net/ErrInfo.ts";
-import { GameCmd } from "../../src/net/GameCmd.ts";
+import { ErrInfo } from "../../src/proto/ErrInfo.ts";
 import { StageType } from "../../src/proto/gen/common_pb.ts";
-import * as messages from "../../src/proto/gen/pro_player_pb.ts";
+import { Account } from "../../src/proto/gen/pro_player_pb.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
 import { leaveBattle } from "../battles/leave.ts";
 import { refuse } from "../command.ts";
@@ -20,7 +19,7 @@ import { dayOf, isToday, now, today } from "../time.ts";
 import { playerCommands } from "./tables.ts";
 
 /** Always the asker's own record, whoever is asked for. */
-playerCommands.handle(GameCmd.PlayerInfoCmd, messages.CPlayerInfoSchema, messages.SPlayerInfoSchema, player => {
+playerCommands.handle(Account.method.playerInfo, player => {
   // these battles can't be taken up again
   if (player.ledger.battle?.type === StageType.InfinityStage) leaveBattle(player);
   settle(player); // nothing is told beside it
@@ -28,29 +27,26 @@ playerCommands.handle(GameCmd.PlayerInfoCmd, messages.CPlayerInfoSchema, message
 });
 
 /** What was bought while the line was down. */
-playerCommands.handle(GameCmd.PayInfoCmd, messages.CPayInfoSchema, messages.SPayInfoSchema, ({ record }) => ({
+playerCommands.handle(Account.method.payInfo, ({ record }) => ({
   pays: record.pays,
   ticket: record.player.ticket,
   recharge: record.recharge,
 }));
 
 /** Notes that the player has seen a step of the tutorial. */
-playerCommands.handle(GameCmd.GuideCmd, messages.CGuideSchema, messages.SGuideSchema, ({ ledger }, { guideId }) => {
+playerCommands.handle(Account.method.guide, ({ ledger }, { guideId }) => {
   if (!guideId || ledger.guides.length >= 1000) refuse(ErrInfo.ERR_INVALID_ARG);
   if (!ledger.guides.includes(guideId)) ledger.guides.push(guideId);
   return {};
 });
 
-playerCommands.handle(
-  GameCmd.QuerySystemMarqueeCmd,
-  messages.CQuerySystemMarqueeSchema,
-  messages.SQuerySystemMarqueeSchema,
-  player => ({ marquees: readMarquee(player).map(({ configId, params }) => ({ configId, params })) }),
-);
+playerCommands.handle(Account.method.querySystemMarquee, player => ({
+  marquees: readMarquee(player).map(({ configId, params }) => ({ configId, params })),
+}));
 
 // ---- Energy
 
-playerCommands.handle(GameCmd.BuyEnergyCmd, messages.CBuyEnergySchema, messages.SBuyEnergySchema, player => {
+playerCommands.handle(Account.method.buyEnergy, player => {
   const base = player.record.player;
   if (base.buyEnergyTimes >= constant("energy_buy_times")) refuse(ErrInfo.ERR_TIMES_EXCEED);
   pay(player, Prop.DIAMOND, constant("energy_buy_price"));
@@ -61,7 +57,7 @@ playerCommands.handle(GameCmd.BuyEnergyCmd, messages.CBuyEnergySchema, messages.
 });
 
 /** For an advertisement, which can't be proved: only the pause between two of them can. */
-playerCommands.handle(GameCmd.AdAddEnergyCmd, messages.CAdAddEnergySchema, messages.SAdAddEnergySchema, player => {
+playerCommands.handle(Account.method.adAddEnergy, player => {
   const base = player.record.player;
   if (base.adEnergyTimes >= constant("energy_ad_times")) refuse(ErrInfo.ERR_TIMES_EXCEED);
   if (now() - base.adEnergyTime < constant("energy_ad_cd")) refuse(ErrInfo.ERR_INTERVAL_SHORT);
@@ -73,33 +69,23 @@ playerCommands.handle(GameCmd.AdAddEnergyCmd, messages.CAdAddEnergySchema, messa
 
 // ---- Who the player is
 
-playerCommands.handle(
-  GameCmd.ChangeNameCmd,
-  messages.CChangeNameSchema,
-  messages.SChangeNameSchema,
-  (player, { newName }) => {
-    const base = player.record.player;
-    if (!isName(newName)) refuse(ErrInfo.ERR_NAME_ERROR);
-    if (base.renameTime && today() - dayOf(base.renameTime) <= constant("rename_time"))
-      refuse(ErrInfo.ERR_NAME_TIME_LIMIT);
-    base.name = newName;
-    base.renameTime = now();
-    signRankings(player);
-    return {};
-  },
-);
+playerCommands.handle(Account.method.changeName, (player, { newName }) => {
+  const base = player.record.player;
+  if (!isName(newName)) refuse(ErrInfo.ERR_NAME_ERROR);
+  if (base.renameTime && today() - dayOf(base.renameTime) <= constant("rename_time"))
+    refuse(ErrInfo.ERR_NAME_TIME_LIMIT);
+  base.name = newName;
+  base.renameTime = now();
+  signRankings(player);
+  return {};
+});
 
-playerCommands.handle(
-  GameCmd.ChangeIconCmd,
-  messages.CChangeIconSchema,
-  messages.SChangeIconSchema,
-  (player, { icon }) => {
-    if (!player.record.heros[icon]) refuse(ErrInfo.ERR_HERO_ID);
-    player.record.player.icon = icon;
-    signRankings(player);
-    return {};
-  },
-);
+playerCommands.handle(Account.method.changeIcon, (player, { icon }) => {
+  if (!player.record.heros[icon]) refuse(ErrInfo.ERR_HERO_ID);
+  player.record.player.icon = icon;
+  signRankings(player);
+  return {};
+});
 
 // ---- Gifts
 
@@ -113,58 +99,38 @@ function guess(playerId: number) {
   guesses.set(playerId, [...latest, now()]);
 }
 
-playerCommands.handle(
-  GameCmd.ClaimCDKeyRewardCmd,
-  messages.CClaimCDKeyRewardSchema,
-  messages.SClaimCDKeyRewardSchema,
-  (player, { cdkey }) => {
-    demand(player, Feature.GIFT_CODES);
-    guess(player.id);
-    const code = cdkeys.find(row => row.cdkey === cdkey && row.timestamp > now());
-    if (!code || player.ledger.codes.includes(code.config_id)) return refuse(ErrInfo.ERR_CDKEY_ERROR);
-    guesses.delete(player.id);
-    player.ledger.codes.push(code.config_id);
-    return { rewards: grantRewards(player, code.reward) };
-  },
-);
+playerCommands.handle(Account.method.claimCDKeyReward, (player, { cdkey }) => {
+  demand(player, Feature.GIFT_CODES);
+  guess(player.id);
+  const code = cdkeys.find(row => row.cdkey === cdkey && row.timestamp > now());
+  if (!code || player.ledger.codes.includes(code.config_id)) return refuse(ErrInfo.ERR_CDKEY_ERROR);
+  guesses.delete(player.id);
+  player.ledger.codes.push(code.config_id);
+  return { rewards: grantRewards(player, code.reward) };
+});
 
 /** A gift for every day on which the player comes, a hundred in all. */
-playerCommands.handle(
-  GameCmd.ClaimLoginRewardCmd,
-  messages.CClaimLoginRewardSchema,
-  messages.SClaimLoginRewardSchema,
-  player => {
-    const { playerExt } = player.record;
-    demand(player, Feature.LOGIN_GIFT);
-    if (playerExt.loginReward >= constant("st_login_present_day")) refuse(ErrInfo.ERR_REWARD_LIMITED);
-    if (isToday(playerExt.lastLoginRewardTime)) refuse(ErrInfo.ERR_REWARD_CLAIMED);
-    playerExt.loginReward++;
-    playerExt.lastLoginRewardTime = now();
-    return { rewards: grantRewards(player, constant("st_login_present_reward")) };
-  },
-);
+playerCommands.handle(Account.method.claimLoginReward, player => {
+  const { playerExt } = player.record;
+  demand(player, Feature.LOGIN_GIFT);
+  if (playerExt.loginReward >= constant("st_login_present_day")) refuse(ErrInfo.ERR_REWARD_LIMITED);
+  if (isToday(playerExt.lastLoginRewardTime)) refuse(ErrInfo.ERR_REWARD_CLAIMED);
+  playerExt.loginReward++;
+  playerExt.lastLoginRewardTime = now();
+  return { rewards: grantRewards(player, constant("st_login_present_reward")) };
+});
 
 /** For whoever has come by the side bar of another app, once. */
-playerCommands.handle(
-  GameCmd.ClaimSideRewardCmd,
-  messages.CClaimSideRewardSchema,
-  messages.SClaimSideRewardSchema,
-  player => {
-    const { playerExt } = player.record;
-    if (playerExt.claimSideReward) refuse(ErrInfo.ERR_REWARD_CLAIMED);
-    playerExt.claimSideReward = true;
-    return { rewards: grantRewards(player, constant("douyin_cebian_reward")) };
-  },
-);
+playerCommands.handle(Account.method.claimSideReward, player => {
+  const { playerExt } = player.record;
+  if (playerExt.claimSideReward) refuse(ErrInfo.ERR_REWARD_CLAIMED);
+  playerExt.claimSideReward = true;
+  return { rewards: grantRewards(player, constant("douyin_cebian_reward")) };
+});
 
 /** Opens boxes of the bag. */
-playerCommands.handle(
-  GameCmd.UsePropCmd,
-  messages.CUsePropSchema,
-  messages.SUsePropSchema,
-  (player, { propId, num, chooseItems }) => {
-    const rewards = openBoxes(propId, num, chooseItems);
-    pay(player, propId, num);
-    return { rewards: grant(player, rewards) };
-  },
-);
+playerCommands.handle(Account.method.useProp, (player, { propId, num, chooseItems }) => {
+  const rewards = openBoxes(propId, num, chooseItems);
+  pay(player, propId, num);
+  return { rewards: grant(player, rewards) };
+});

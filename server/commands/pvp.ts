@@ -1,9 +1,9 @@
 import { randomInt } from "node:crypto";
 import { create } from "@bufbuild/protobuf";
-import { ErrInfo } from "../../src/net/ErrInfo.ts";
-import { GameCmd } from "../../src/net/GameCmd.ts";
+import { ErrInfo } from "../../src/proto/ErrInfo.ts";
 import type { SPlayerInfo } from "../../src/proto/gen/pro_player_pb.ts";
 import * as messages from "../../src/proto/gen/pro_pvp_pb.ts";
+import { Pvp } from "../../src/proto/gen/pro_pvp_pb.ts";
 import { DUEL, pvpBattle } from "../../src/state/battleInput/index.ts";
 import { heroRecord } from "../../src/state/rules/heroRecord.ts";
 import { referees } from "../battles/Referees.ts";
@@ -33,19 +33,14 @@ function opponentsOf({ id, shared }: Player) {
   return others.length ? others : [id];
 }
 
-playerCommands.handle(
-  GameCmd.MatchPvpBattleCmd,
-  messages.CMatchPvpBattleSchema,
-  messages.SMatchPvpBattleSchema,
-  player => {
-    demandDevelopment();
-    const opponents = opponentsOf(player).map(playerId => {
-      const { name, icon } = (player.shared.record(playerId) ?? player.record).player;
-      return { playerId, name, icon };
-    });
-    return { opponents };
-  },
-);
+playerCommands.handle(Pvp.method.matchPvpBattle, player => {
+  demandDevelopment();
+  const opponents = opponentsOf(player).map(playerId => {
+    const { name, icon } = (player.shared.record(playerId) ?? player.record).player;
+    return { playerId, name, icon };
+  });
+  return { opponents };
+});
 
 async function strike(record: SPlayerInfo, seed: number) {
   const { pet, ...battleDataSelf } = heroRecord(record);
@@ -72,10 +67,10 @@ function leads({ lanes: own }: Outcome, { lanes: other }: Outcome, lane: number)
   return total(own) >= total(other);
 }
 
-playerCommands.add(GameCmd.StartPvpBattleCmd, {
+playerCommands.add(Pvp.method.startPvpBattle, {
   async prepare({ record, shared }, { body }) {
     demandDevelopment();
-    const { opponentId } = decode(messages.CStartPvpBattleSchema, body);
+    const { opponentId } = decode(Pvp.method.startPvpBattle.input, body);
     const opponent = shared.record(opponentId) ?? refuse(ErrInfo.ERR_INVALID_ARG);
     const seed = randomInt(1, HIGHEST_SEED);
     const [self, other] = await Promise.all([strike(record, seed), strike(opponent, seed)]);

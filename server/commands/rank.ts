@@ -1,6 +1,6 @@
-import { ErrInfo } from "../../src/net/ErrInfo.ts";
-import { GameCmd } from "../../src/net/GameCmd.ts";
+import { ErrInfo } from "../../src/proto/ErrInfo.ts";
 import * as messages from "../../src/proto/gen/pro_rank_pb.ts";
+import { Rank } from "../../src/proto/gen/pro_rank_pb.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
 import { known, refuse } from "../command.ts";
 import { cardOf } from "../rules/card.ts";
@@ -18,31 +18,21 @@ const features = new Map([
   [messages.RankType.ELEMENT, Feature.ELEMENT_TOWER],
 ]);
 
-playerCommands.handle(
-  GameCmd.GetRankDataCmd,
-  messages.CGetRankDataSchema,
-  messages.SGetRankDataSchema,
-  (player, { rankType }) => {
-    demand(player, known(features.get(rankType)));
-    const { name, icon, level } = player.record.player;
-    // here everybody has a place
-    if (rankType === messages.RankType.MAIN_STAGE) enterRanking(player, rankType, furthestStage(player).config_id);
-    const place = placeOf(player, rankType);
-    return {
-      rankData: bestOf(player, rankType),
-      selfData: place && { playerId: player.id, name, icon, level, ...place },
-      zoneId: ZONE,
-    };
-  },
-);
+playerCommands.handle(Rank.method.getRankData, (player, { rankType }) => {
+  demand(player, known(features.get(rankType)));
+  const { name, icon, level } = player.record.player;
+  // here everybody has a place
+  if (rankType === messages.RankType.MAIN_STAGE) enterRanking(player, rankType, furthestStage(player).config_id);
+  const place = placeOf(player, rankType);
+  return {
+    rankData: bestOf(player, rankType),
+    selfData: place && { playerId: player.id, name, icon, level, ...place },
+    zoneId: ZONE,
+  };
+});
 
-playerCommands.handle(
-  GameCmd.GetPlayerBattleDataCmd,
-  messages.CGetPlayerBattleDataSchema,
-  messages.SGetPlayerBattleDataSchema,
-  ({ shared }, { playerId }) => {
-    const record = shared.record(playerId) ?? refuse(ErrInfo.ERR_INVALID_ARG);
-    const { heroStar: star, ...card } = cardOf(record);
-    return { data: { ...card, star } };
-  },
-);
+playerCommands.handle(Rank.method.getPlayerBattleData, ({ shared }, { playerId }) => {
+  const record = shared.record(playerId) ?? refuse(ErrInfo.ERR_INVALID_ARG);
+  const { heroStar: star, ...card } = cardOf(record);
+  return { data: { ...card, star } };
+});

@@ -6,12 +6,11 @@ import { StaticMainChapterProxy } from "../../src/config/accessors/StaticMainCha
 import { StaticTowerDungeonProxy } from "../../src/config/accessors/StaticTowerDungeonProxy.ts";
 import { MissionType } from "../../src/config/economy/MissionType.ts";
 import { Prop } from "../../src/config/general/Prop.ts";
-import { ErrInfo } from "../../src/net/ErrInfo.ts";
-import { GameCmd } from "../../src/net/GameCmd.ts";
+import { ErrInfo } from "../../src/proto/ErrInfo.ts";
 import { StageType } from "../../src/proto/gen/common_pb.ts";
 import { StageDataSchema } from "../../src/proto/gen/pro_player_pb.ts";
 import { RankType } from "../../src/proto/gen/pro_rank_pb.ts";
-import * as messages from "../../src/proto/gen/pro_stage_pb.ts";
+import { Stage } from "../../src/proto/gen/pro_stage_pb.ts";
 import {
   diamondBattle,
   eliteBattle,
@@ -44,22 +43,17 @@ const BIG_CARD = 2;
 
 // ---- Main stages
 
-playerCommands.handle(
-  GameCmd.StartStageCmd,
-  messages.CStartStageSchema,
-  messages.SStartStageSchema,
-  (player, { stageId }) => {
-    const { stages } = player.record;
-    const isOpen = stageId in stages || stageId - 1 in stages || stageId === constant("first_chapter");
-    if (!isOpen || !StaticMainChapterProxy.getStagesById(stageId)) refuse(ErrInfo.ERR_STAGE_NOT_UNLOCK);
-    return startBattle(player, {
-      type: StageType.MainStage,
-      stageId,
-      setup: mainBattle(player.record, stageId),
-      begin: () => [Prop.ENERGY, constant("main_chapter_energy_cost")],
-    });
-  },
-);
+playerCommands.handle(Stage.method.startStage, (player, { stageId }) => {
+  const { stages } = player.record;
+  const isOpen = stageId in stages || stageId - 1 in stages || stageId === constant("first_chapter");
+  if (!isOpen || !StaticMainChapterProxy.getStagesById(stageId)) refuse(ErrInfo.ERR_STAGE_NOT_UNLOCK);
+  return startBattle(player, {
+    type: StageType.MainStage,
+    stageId,
+    setup: mainBattle(player.record, stageId),
+    begin: () => [Prop.ENERGY, constant("main_chapter_energy_cost")],
+  });
+});
 
 /** What a main battle pays, by the level that the hero reached: also when it was lost. */
 function stageIncome({ stageId }: OpenBattle, level = 0) {
@@ -70,9 +64,7 @@ function stageIncome({ stageId }: OpenBattle, level = 0) {
 }
 
 handleFinish(
-  GameCmd.FinishStageCmd,
-  messages.CFinishStageSchema,
-  messages.SFinishStageSchema,
+  Stage.method.finishStage,
   {
     type: StageType.MainStage,
     setups: ({ record }, { stageId }) => [mainBattle(record, stageId)],
@@ -112,108 +104,78 @@ function clearStage(player: Player, { battle: { stageId }, outcome }: Finished) 
 }
 
 /** An advertisement pays the last main battle once more. */
-playerCommands.handle(
-  GameCmd.ClaimAdStageRewardCmd,
-  messages.CClaimAdStageRewardSchema,
-  messages.SClaimAdStageRewardSchema,
-  player => {
-    const { doubling } = player.ledger;
-    const { stageBase } = player.record;
-    if (!doubling || doubling.stageId === constant("first_chapter")) return refuse(ErrInfo.ERR_STAGE_NOT_REWARD);
-    if (stageBase.adRewardTimes >= constant("st_double_battle_reward")) refuse(ErrInfo.ERR_TIMES_EXCEED);
-    stageBase.adRewardTimes++;
-    player.ledger.doubling = null;
-    return { rewards: grant(player, doubling.rewards) };
-  },
-);
+playerCommands.handle(Stage.method.claimAdStageReward, player => {
+  const { doubling } = player.ledger;
+  const { stageBase } = player.record;
+  if (!doubling || doubling.stageId === constant("first_chapter")) return refuse(ErrInfo.ERR_STAGE_NOT_REWARD);
+  if (stageBase.adRewardTimes >= constant("st_double_battle_reward")) refuse(ErrInfo.ERR_TIMES_EXCEED);
+  stageBase.adRewardTimes++;
+  player.ledger.doubling = null;
+  return { rewards: grant(player, doubling.rewards) };
+});
 
-playerCommands.handle(
-  GameCmd.ClaimStageStarRewardCmd,
-  messages.CClaimStageStarRewardSchema,
-  messages.SClaimStageStarRewardSchema,
-  (player, { stageId, star }) => {
-    const stage = known(player.record.stages[stageId], ErrInfo.ERR_STAGE_NOT_FINISH);
-    const row = StaticMainChapterProxy.getStagesById(stageId);
-    const reward = known([row.star_reward1, row.star_reward2, row.star_reward3][star - 1]);
-    if (stage.star < star) refuse(ErrInfo.ERR_REWARD_LIMITED);
-    if (stage.rewarded[star - 1]) refuse(ErrInfo.ERR_REWARD_CLAIMED);
-    stage.rewarded[star - 1] = 1;
-    return { rewards: grantRewards(player, reward) };
-  },
-);
+playerCommands.handle(Stage.method.claimStageStarReward, (player, { stageId, star }) => {
+  const stage = known(player.record.stages[stageId], ErrInfo.ERR_STAGE_NOT_FINISH);
+  const row = StaticMainChapterProxy.getStagesById(stageId);
+  const reward = known([row.star_reward1, row.star_reward2, row.star_reward3][star - 1]);
+  if (stage.star < star) refuse(ErrInfo.ERR_REWARD_LIMITED);
+  if (stage.rewarded[star - 1]) refuse(ErrInfo.ERR_REWARD_CLAIMED);
+  stage.rewarded[star - 1] = 1;
+  return { rewards: grantRewards(player, reward) };
+});
 
-playerCommands.handle(
-  GameCmd.QueryStageFinishDataCmd,
-  messages.CQueryStageFinishDataSchema,
-  messages.SQueryStageFinishDataSchema,
-  (player, { stageId }) => ({ data: latestClears(player, stageId) }),
-);
+playerCommands.handle(Stage.method.queryStageFinishData, (player, { stageId }) => ({
+  data: latestClears(player, stageId),
+}));
 
 // ---- Patrols
 
 const SHORTEST_PATROL = 600;
 
 /** What the hero has found while nobody played. */
-playerCommands.handle(
-  GameCmd.ClaimIdleRewardCmd,
-  messages.CClaimIdleRewardSchema,
-  messages.SClaimIdleRewardSchema,
-  player => {
-    const { stagePatrol } = player.record;
-    if (!stagePatrol.claimIdleTime) refuse(ErrInfo.ERR_STAGE_NOT_FINISH);
-    const seconds = now() - stagePatrol.claimIdleTime;
-    if (seconds < SHORTEST_PATROL) refuse(ErrInfo.ERR_INTERVAL_SHORT);
-    const rewards = grant(player, patrolIncome(player, Math.min(seconds, 3600 * constant("max_patrol_time"))));
-    stagePatrol.claimIdleTime = now();
-    return { rewards };
-  },
-);
+playerCommands.handle(Stage.method.claimIdleReward, player => {
+  const { stagePatrol } = player.record;
+  if (!stagePatrol.claimIdleTime) refuse(ErrInfo.ERR_STAGE_NOT_FINISH);
+  const seconds = now() - stagePatrol.claimIdleTime;
+  if (seconds < SHORTEST_PATROL) refuse(ErrInfo.ERR_INTERVAL_SHORT);
+  const rewards = grant(player, patrolIncome(player, Math.min(seconds, 3600 * constant("max_patrol_time"))));
+  stagePatrol.claimIdleTime = now();
+  return { rewards };
+});
 
 /** Hours of patrol at once: one for an advertisement, some for energy. */
-playerCommands.handle(
-  GameCmd.ClaimPatrolRewardCmd,
-  messages.CClaimPatrolRewardSchema,
-  messages.SClaimPatrolRewardSchema,
-  (player, { isFree }) => {
-    const { record } = player;
-    const { stagePatrol, passport } = record;
-    if (!stagePatrol.claimIdleTime) refuse(ErrInfo.ERR_STAGE_NOT_FINISH);
-    if (isFree) {
-      if (stagePatrol.claimPatrolFreeTimes >= constant("fast_ad_patrol_times")) refuse(ErrInfo.ERR_TIMES_EXCEED);
-      stagePatrol.claimPatrolFreeTimes++;
-    } else {
-      const isUsedUp = stagePatrol.claimPatrolTimes >= constant("fast_patrol_times");
-      if (isUsedUp && !hasLastingRight(record, BIG_CARD)) refuse(ErrInfo.ERR_TIMES_EXCEED);
-      pay(player, Prop.ENERGY, constant("fast_patrol_energy"));
-      stagePatrol.claimPatrolTimes++;
-      passport.energyCost += constant("fast_patrol_energy");
-    }
-    fillTreasure(record);
-    happened(player, MissionType.QUICK_PATROL);
-    return { rewards: grant(player, patrolIncome(player, 3600 * constant("fast_patrol_hour"))) };
-  },
-);
+playerCommands.handle(Stage.method.claimPatrolReward, (player, { isFree }) => {
+  const { record } = player;
+  const { stagePatrol, passport } = record;
+  if (!stagePatrol.claimIdleTime) refuse(ErrInfo.ERR_STAGE_NOT_FINISH);
+  if (isFree) {
+    if (stagePatrol.claimPatrolFreeTimes >= constant("fast_ad_patrol_times")) refuse(ErrInfo.ERR_TIMES_EXCEED);
+    stagePatrol.claimPatrolFreeTimes++;
+  } else {
+    const isUsedUp = stagePatrol.claimPatrolTimes >= constant("fast_patrol_times");
+    if (isUsedUp && !hasLastingRight(record, BIG_CARD)) refuse(ErrInfo.ERR_TIMES_EXCEED);
+    pay(player, Prop.ENERGY, constant("fast_patrol_energy"));
+    stagePatrol.claimPatrolTimes++;
+    passport.energyCost += constant("fast_patrol_energy");
+  }
+  fillTreasure(record);
+  happened(player, MissionType.QUICK_PATROL);
+  return { rewards: grant(player, patrolIncome(player, 3600 * constant("fast_patrol_hour"))) };
+});
 
 // ---- Elite stages
 
-playerCommands.handle(
-  GameCmd.StartEpicStageCmd,
-  messages.CStartEpicStageSchema,
-  messages.SStartEpicStageSchema,
-  (player, { stageId }) => {
-    const { stages, stageBase } = player.record;
-    const { require_main_chapter, col } = known(StaticEpicChapterProxy.getEpicById(stageId));
-    const isOpen = require_main_chapter in stages && (col === 1 || stageBase.completeEpicStages.includes(stageId - 1));
-    if (!isOpen) refuse(ErrInfo.ERR_STAGE_NOT_UNLOCK);
-    if (stageBase.completeEpicStages.includes(stageId)) refuse(ErrInfo.ERR_STAGE_REPEAT);
-    return startBattle(player, { type: StageType.EpicStage, stageId, setup: eliteBattle(player.record, stageId) });
-  },
-);
+playerCommands.handle(Stage.method.startEpicStage, (player, { stageId }) => {
+  const { stages, stageBase } = player.record;
+  const { require_main_chapter, col } = known(StaticEpicChapterProxy.getEpicById(stageId));
+  const isOpen = require_main_chapter in stages && (col === 1 || stageBase.completeEpicStages.includes(stageId - 1));
+  if (!isOpen) refuse(ErrInfo.ERR_STAGE_NOT_UNLOCK);
+  if (stageBase.completeEpicStages.includes(stageId)) refuse(ErrInfo.ERR_STAGE_REPEAT);
+  return startBattle(player, { type: StageType.EpicStage, stageId, setup: eliteBattle(player.record, stageId) });
+});
 
 handleFinish(
-  GameCmd.FinishEpicStageCmd,
-  messages.CFinishEpicStageSchema,
-  messages.SFinishEpicStageSchema,
+  Stage.method.finishEpicStage,
   {
     type: StageType.EpicStage,
     setups: ({ record }, { stageId }) => [eliteBattle(record, stageId)],
@@ -252,28 +214,20 @@ function minedGold({ record }: Player, gold: number) {
   return prop(Prop.GOLD, Math.floor((gold * (100 + bonus)) / 100));
 }
 
-playerCommands.handle(
-  GameCmd.StartGoldStageCmd,
-  messages.CStartGoldStageSchema,
-  messages.SStartGoldStageSchema,
-  (player, { stageId }) => {
-    const { stages, stageBase } = player.record;
-    const { need_main_chapter } = known(StaticGoldDungeon.getDataById(stageId));
-    if (!(need_main_chapter in stages) || stageId > stageBase.completeGoldStage + 1)
-      refuse(ErrInfo.ERR_STAGE_NOT_UNLOCK);
-    return startBattle(player, {
-      type: StageType.GoldStage,
-      stageId,
-      setup: goldBattle(player.record, stageId),
-      begin: () => demandGoldTry(player),
-    });
-  },
-);
+playerCommands.handle(Stage.method.startGoldStage, (player, { stageId }) => {
+  const { stages, stageBase } = player.record;
+  const { need_main_chapter } = known(StaticGoldDungeon.getDataById(stageId));
+  if (!(need_main_chapter in stages) || stageId > stageBase.completeGoldStage + 1) refuse(ErrInfo.ERR_STAGE_NOT_UNLOCK);
+  return startBattle(player, {
+    type: StageType.GoldStage,
+    stageId,
+    setup: goldBattle(player.record, stageId),
+    begin: () => demandGoldTry(player),
+  });
+});
 
 handleFinish(
-  GameCmd.FinishGoldStageCmd,
-  messages.CFinishGoldStageSchema,
-  messages.SFinishGoldStageSchema,
+  Stage.method.finishGoldStage,
   {
     type: StageType.GoldStage,
     setups: ({ record }, { stageId }) => [goldBattle(record, stageId)],
@@ -297,17 +251,12 @@ handleFinish(
   },
 );
 
-playerCommands.handle(
-  GameCmd.SweepOutGoldStageCmd,
-  messages.CSweepOutGoldStageSchema,
-  messages.SSweepOutGoldStageSchema,
-  (player, { stageId }) => {
-    const { gold_small, gold_small_num, gold_boss } = known(StaticGoldDungeon.getDataById(stageId));
-    if (stageId > player.record.stageBase.completeGoldStage) refuse(ErrInfo.ERR_STAGE_CANT_SWEEP);
-    useGoldTry(player);
-    return { rewards: grant(player, [minedGold(player, gold_small * gold_small_num + gold_boss)]) };
-  },
-);
+playerCommands.handle(Stage.method.sweepOutGoldStage, (player, { stageId }) => {
+  const { gold_small, gold_small_num, gold_boss } = known(StaticGoldDungeon.getDataById(stageId));
+  if (stageId > player.record.stageBase.completeGoldStage) refuse(ErrInfo.ERR_STAGE_CANT_SWEEP);
+  useGoldTry(player);
+  return { rewards: grant(player, [minedGold(player, gold_small * gold_small_num + gold_boss)]) };
+});
 
 // ---- The diamond mine
 
@@ -316,24 +265,17 @@ function useDiamondTry({ record: { stageBase } }: Player) {
   stageBase.diamondTimes++;
 }
 
-playerCommands.handle(
-  GameCmd.StartDiamondStageCmd,
-  messages.CStartDiamondStageSchema,
-  messages.SStartDiamondStageSchema,
-  (player, { stageId }) => {
-    const { stageBase } = player.record;
-    demand(player, Feature.DIAMOND_MINE);
-    known(StaticDiamondDungeonProxy.getDataById(stageId));
-    if (stageId > stageBase.completeDiamondStage + 1) refuse(ErrInfo.ERR_STAGE_NOT_UNLOCK);
-    if (stageBase.diamondTimes >= constant("diamond_dungeon_times")) refuse(ErrInfo.ERR_TIMES_EXCEED);
-    return startBattle(player, { type: StageType.DiamondStage, stageId, setup: diamondBattle(player.record, stageId) });
-  },
-);
+playerCommands.handle(Stage.method.startDiamondStage, (player, { stageId }) => {
+  const { stageBase } = player.record;
+  demand(player, Feature.DIAMOND_MINE);
+  known(StaticDiamondDungeonProxy.getDataById(stageId));
+  if (stageId > stageBase.completeDiamondStage + 1) refuse(ErrInfo.ERR_STAGE_NOT_UNLOCK);
+  if (stageBase.diamondTimes >= constant("diamond_dungeon_times")) refuse(ErrInfo.ERR_TIMES_EXCEED);
+  return startBattle(player, { type: StageType.DiamondStage, stageId, setup: diamondBattle(player.record, stageId) });
+});
 
 handleFinish(
-  GameCmd.FinishDiamondStageCmd,
-  messages.CFinishDiamondStageSchema,
-  messages.SFinishDiamondStageSchema,
+  Stage.method.finishDiamondStage,
   {
     type: StageType.DiamondStage,
     setups: ({ record }, { stageId }) => [diamondBattle(record, stageId)],
@@ -353,17 +295,12 @@ handleFinish(
   },
 );
 
-playerCommands.handle(
-  GameCmd.SweepOutDiamondStageCmd,
-  messages.CSweepOutDiamondStageSchema,
-  messages.SSweepOutDiamondStageSchema,
-  (player, { stageId }) => {
-    const { normal_diamond } = known(StaticDiamondDungeonProxy.getDataById(stageId));
-    if (stageId > player.record.stageBase.completeDiamondStage) refuse(ErrInfo.ERR_STAGE_CANT_SWEEP);
-    useDiamondTry(player);
-    return { rewards: grant(player, [prop(Prop.DIAMOND, normal_diamond)]) };
-  },
-);
+playerCommands.handle(Stage.method.sweepOutDiamondStage, (player, { stageId }) => {
+  const { normal_diamond } = known(StaticDiamondDungeonProxy.getDataById(stageId));
+  if (stageId > player.record.stageBase.completeDiamondStage) refuse(ErrInfo.ERR_STAGE_CANT_SWEEP);
+  useDiamondTry(player);
+  return { rewards: grant(player, [prop(Prop.DIAMOND, normal_diamond)]) };
+});
 
 // ---- The tower
 
@@ -383,28 +320,21 @@ const PAUSE = 60;
 const goesOn = ({ ledger: { tower } }: Player, floor: number) =>
   tower?.floor === floor - 1 && now() - tower.time < PAUSE;
 
-playerCommands.handle(
-  GameCmd.StartTowerStageCmd,
-  messages.CStartTowerStageSchema,
-  messages.SStartTowerStageSchema,
-  (player, { towerLayer }) => {
-    const { stageBase } = player.record;
-    demand(player, Feature.TOWER);
-    known(StaticTowerDungeonProxy.getDataByConfigId(towerLayer), ErrInfo.ERR_STAGE_NOT_UNLOCK);
-    if (towerLayer !== stageBase.towerLayer + 1 && !goesOn(player, towerLayer)) refuse(ErrInfo.ERR_STAGE_NOT_UNLOCK);
-    return startBattle(player, {
-      type: StageType.TowerStage,
-      stageId: towerLayer,
-      setup: towerSetup(player, towerLayer),
-      begin: () => demandTowerTry(player),
-    });
-  },
-);
+playerCommands.handle(Stage.method.startTowerStage, (player, { towerLayer }) => {
+  const { stageBase } = player.record;
+  demand(player, Feature.TOWER);
+  known(StaticTowerDungeonProxy.getDataByConfigId(towerLayer), ErrInfo.ERR_STAGE_NOT_UNLOCK);
+  if (towerLayer !== stageBase.towerLayer + 1 && !goesOn(player, towerLayer)) refuse(ErrInfo.ERR_STAGE_NOT_UNLOCK);
+  return startBattle(player, {
+    type: StageType.TowerStage,
+    stageId: towerLayer,
+    setup: towerSetup(player, towerLayer),
+    begin: () => demandTowerTry(player),
+  });
+});
 
 handleFinish(
-  GameCmd.FinishTowerStageCmd,
-  messages.CFinishTowerStageSchema,
-  messages.SFinishTowerStageSchema,
+  Stage.method.finishTowerStage,
   {
     type: StageType.TowerStage,
     // whoever left after a victory and came back begins a new run
@@ -435,19 +365,14 @@ handleFinish(
 /** Whoever has been high up doesn't begin the day at the bottom. */
 const UNSWEPT = 4;
 
-playerCommands.handle(
-  GameCmd.SweepOutTowerStageCmd,
-  messages.CSweepOutTowerStageSchema,
-  messages.SSweepOutTowerStageSchema,
-  player => {
-    const { stageBase } = player.record;
-    demand(player, Feature.TOWER);
-    const floors = stageBase.completeTowerLayer - UNSWEPT;
-    if (floors < 1 || stageBase.towerLayer) refuse(ErrInfo.ERR_STAGE_CANT_SWEEP);
-    demandTowerTry(player);
-    stageBase.towerLayer = floors;
-    player.ledger.tower = null;
-    const swept = Array.from({ length: floors }, (_, i) => StaticTowerDungeonProxy.getDataByConfigId(i + 1));
-    return { rewards: grantRewards(player, ...swept.map(row => row.normal_reward)) };
-  },
-);
+playerCommands.handle(Stage.method.sweepOutTowerStage, player => {
+  const { stageBase } = player.record;
+  demand(player, Feature.TOWER);
+  const floors = stageBase.completeTowerLayer - UNSWEPT;
+  if (floors < 1 || stageBase.towerLayer) refuse(ErrInfo.ERR_STAGE_CANT_SWEEP);
+  demandTowerTry(player);
+  stageBase.towerLayer = floors;
+  player.ledger.tower = null;
+  const swept = Array.from({ length: floors }, (_, i) => StaticTowerDungeonProxy.getDataByConfigId(i + 1));
+  return { rewards: grantRewards(player, ...swept.map(row => row.normal_reward)) };
+});

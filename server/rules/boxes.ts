@@ -1,6 +1,6 @@
 import { StaticPropProxy } from "../../src/config/accessors/StaticPropProxy.ts";
 import { StaticRewardChoiceProxy } from "../../src/config/accessors/StaticRewardChoiceProxy.ts";
-import { ErrInfo } from "../../src/net/ErrInfo.ts";
+import { ErrInfo } from "../../src/proto/ErrInfo.ts";
 import { known, refuse } from "../command.ts";
 import { drawFrom } from "../draws.ts";
 import { line, type RewardLine, repeat } from "./rewards.ts";

@@ -2,7 +2,7 @@ import { create } from "@bufbuild/protobuf";
 import { StaticElementProxy } from "../../src/config/accessors/StaticElementProxy.ts";
 import { StaticMissionProxy } from "../../src/config/accessors/StaticMissionProxy.ts";
 import { StaticShopProxy } from "../../src/config/accessors/StaticShopProxy.ts";
-import { ErrInfo } from "../../src/net/ErrInfo.ts";
+import { ErrInfo } from "../../src/proto/ErrInfo.ts";
 import { ElementDataSchema } from "../../src/proto/gen/pro_player_pb.ts";
 import { RankType } from "../../src/proto/gen/pro_rank_pb.ts";
 import { elementSeason } from "../../src/state/rules/element.ts";

@@ -1,5 +1,5 @@
 import { StaticRechargBonusProxy } from "../../src/config/accessors/StaticRechargBonusProxy.ts";
-import { ErrInfo } from "../../src/net/ErrInfo.ts";
+import { ErrInfo } from "../../src/proto/ErrInfo.ts";
 import { refuse } from "../command.ts";
 
 /** The ladders of rewards for what was bought and spent. */

@@ -1,6 +1,6 @@
 import { RewardType } from "../../src/config/economy/RewardType.ts";
 import { Prop } from "../../src/config/general/Prop.ts";
-import { ErrInfo } from "../../src/net/ErrInfo.ts";
+import { ErrInfo } from "../../src/proto/ErrInfo.ts";
 import type { Ladder } from "../../src/state/rules/growth.ts";
 import { priceBetween } from "../../src/state/rules/growth.ts";
 import { itemCount, propCount } from "../../src/state/rules/items.ts";

@@ -1,6 +1,6 @@
 import { create } from "@bufbuild/protobuf";
 import { st_unlock, type UnlockRow } from "../../src/config/general/st_unlock.ts";
-import { ErrInfo } from "../../src/net/ErrInfo.ts";
+import { ErrInfo } from "../../src/proto/ErrInfo.ts";
 import { SevenDayDataSchema, UnlockDataSchema } from "../../src/proto/gen/pro_player_pb.ts";
 import { MissionStatus } from "../../src/state/rules/missions.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";

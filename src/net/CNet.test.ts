@@ -5,11 +5,12 @@ import { FEvent } from "../core/FEvent.ts";
 import { GameEvent } from "../core/GameEvent.ts";
 import { recordingShell } from "../core/recordingShell.ts";
 import { above, GameMainManager } from "../core/Shell.ts";
+import { ErrInfo } from "../proto/ErrInfo.ts";
+import { GameCmd } from "../proto/GameCmd.ts";
 import { CAuthVerifySchema, SAuthVerifySchema } from "../proto/gen/pro_auth_pb.ts";
 import { CCreatePlayerSchema, SLoginSchema } from "../proto/gen/pro_login_pb.ts";
 import {
-  CGuideSchema,
-  CHeartSchema,
+  Account,
   SGoldChangeNotifySchema,
   SKickoutNotifySchema,
   SMissionChangeNotifySchema,
@@ -20,13 +21,11 @@ import {
   SRoleChipChangeNotifySchema,
   STicketChangeNotifySchema,
 } from "../proto/gen/pro_player_pb.ts";
-import { CFinishStageSchema } from "../proto/gen/pro_stage_pb.ts";
+import { Stage } from "../proto/gen/pro_stage_pb.ts";
 import { CData } from "../state/CData.ts";
 import { CNet } from "./CNet.ts";
-import { ErrInfo } from "./ErrInfo.ts";
 import { errorReport } from "./errorReport.ts";
 import { fakeServer, frame } from "./fakeServer.ts";
-import { GameCmd } from "./GameCmd.ts";
 import { GameConfig } from "./GameConfig.ts";
 import { HeartBeatManger } from "./HeartBeatManger.ts";
 import { HttpUtil } from "./HttpUtil.ts";
@@ -82,9 +81,9 @@ async function logIn() {
   connect();
   await until(() => loads === 1);
 }
-const heart = () => PackageOut.pack(GameCmd.HeartCmd, CHeartSchema, {});
-const guide = (guideId: number) => PackageOut.pack(GameCmd.GuideCmd, CGuideSchema, { guideId });
-const finish = () => PackageOut.pack(GameCmd.FinishStageCmd, CFinishStageSchema, { seed: 1 });
+const heart = () => PackageOut.pack(Account.method.heart, {});
+const guide = (guideId: number) => PackageOut.pack(Account.method.guide, { guideId });
+const finish = () => PackageOut.pack(Stage.method.finishStage, { seed: 1 });
 /** Everything that was sent before has been handled when the reply to this comes. */
 const settled = () => new Promise<unknown>(done => CNet.call(heart(), done));
 

@@ -3,19 +3,19 @@ import { FEvent } from "../core/FEvent.ts";
 import { GameEvent } from "../core/GameEvent.ts";
 import { type Action, runAction } from "../core/Handler.ts";
 import { above, GameMainManager } from "../core/Shell.ts";
-import { CReconnectSchema } from "../proto/gen/pro_login_pb.ts";
+import { ErrInfo, errorText } from "../proto/ErrInfo.ts";
+import { GameCmd } from "../proto/GameCmd.ts";
+import { Login } from "../proto/gen/pro_login_pb.ts";
 import {
-  CPayInfoSchema,
+  Account,
   KickReason,
   PlayerDataSchema,
   SKickoutNotifySchema,
   SPayInfoSchema,
 } from "../proto/gen/pro_player_pb.ts";
 import { CData } from "../state/CData.ts";
-import { ErrInfo, errorText } from "./ErrInfo.ts";
 import { errorReport } from "./errorReport.ts";
 import { battle_md5, tb_md5 } from "./fingerprints.ts";
-import { GameCmd } from "./GameCmd.ts";
 import { GameConfig } from "./GameConfig.ts";
 import { HeartBeatManger } from "./HeartBeatManger.ts";
 import { HttpUtil } from "./HttpUtil.ts";
@@ -178,7 +178,7 @@ export class CNet {
     const { userId, passcode } = CData.sAuthVerify!;
     log("reConnetLogin reConnectPackOut");
     CNet.call(
-      PackageOut.pack(GameCmd.ReconnectCmd, CReconnectSchema, {
+      PackageOut.pack(Login.method.reconnect, {
         userId,
         passcode,
         tableMd5: tb_md5,
@@ -194,7 +194,7 @@ export class CNet {
     GameMainManager.instance.hideLoading();
     HeartBeatManger.instance.start();
     CData.reConnectTime = 0;
-    CNet.call(PackageOut.pack(GameCmd.PayInfoCmd, CPayInfoSchema, {}), reply => {
+    CNet.call(PackageOut.pack(Account.method.payInfo, {}), reply => {
       const { pays, ticket, recharge } = reply.getProtoFormatData(SPayInfoSchema);
       CData.playerInfo.pays = pays;
       CData.playerInfo.player ??= create(PlayerDataSchema);

@@ -1,9 +1,9 @@
 import { DateManager } from "../core/DateManager.ts";
 import { GameMainManager } from "../core/Shell.ts";
-import { CHeartSchema, CPlayerInfoSchema, SPlayerInfoSchema } from "../proto/gen/pro_player_pb.ts";
+import { GameCmd } from "../proto/GameCmd.ts";
+import { Account, SPlayerInfoSchema } from "../proto/gen/pro_player_pb.ts";
 import { CData } from "../state/CData.ts";
 import { CNet } from "./CNet.ts";
-import { GameCmd } from "./GameCmd.ts";
 import { PackageOut } from "./PackageOut.ts";
 import { isMiniGame } from "./platform/host.ts";
 
@@ -24,7 +24,7 @@ export class HeartBeatManger {
   start() {
     this.close();
     this.timer = setInterval(() => {
-      CNet.call(PackageOut.pack(GameCmd.HeartCmd, CHeartSchema, {}), () => this.start());
+      CNet.call(PackageOut.pack(Account.method.heart, {}), () => this.start());
     }, this.timeOut);
     this.checkDay();
   }
@@ -64,7 +64,7 @@ export class HeartBeatManger {
     }
     const { playerId } = CData.loginInfo!;
     this.isReloading = true;
-    CNet.call(PackageOut.pack(GameCmd.PlayerInfoCmd, CPlayerInfoSchema, { playerId }), reply => {
+    CNet.call(PackageOut.pack(Account.method.playerInfo, { playerId }), reply => {
       this.isReloading = false;
       const playerInfo = reply.getProtoFormatData(SPlayerInfoSchema);
       // Only now: had the request been lost, the player would sit before an empty screen.

@@ -2,22 +2,16 @@ import { create, type MessageInitShape } from "@bufbuild/protobuf";
 import { DateManager } from "../core/DateManager.ts";
 import { FEvent } from "../core/FEvent.ts";
 import { above, GameMainManager } from "../core/Shell.ts";
-import { CAuthVerifySchema, SAuthVerifySchema } from "../proto/gen/pro_auth_pb.ts";
-import {
-  CCreatePlayerSchema,
-  CLoginSchema,
-  SCreatePlayerSchema,
-  type SLogin,
-  SLoginSchema,
-} from "../proto/gen/pro_login_pb.ts";
-import { CGuideSchema, CPlayerInfoSchema, SPlayerInfoSchema } from "../proto/gen/pro_player_pb.ts";
-import { CStartStageSchema, SStartStageSchema } from "../proto/gen/pro_stage_pb.ts";
+import { ErrInfo } from "../proto/ErrInfo.ts";
+import { GameCmd } from "../proto/GameCmd.ts";
+import { Auth, type CAuthVerifySchema, SAuthVerifySchema } from "../proto/gen/pro_auth_pb.ts";
+import { Login, SCreatePlayerSchema, type SLogin, SLoginSchema } from "../proto/gen/pro_login_pb.ts";
+import { Account, SPlayerInfoSchema } from "../proto/gen/pro_player_pb.ts";
+import { SStartStageSchema, Stage } from "../proto/gen/pro_stage_pb.ts";
 import { CData } from "../state/CData.ts";
 import { CNet } from "./CNet.ts";
-import { ErrInfo } from "./ErrInfo.ts";
 import { errorReport } from "./errorReport.ts";
 import { battle_md5, tb_md5 } from "./fingerprints.ts";
-import { GameCmd } from "./GameCmd.ts";
 import { GameConfig } from "./GameConfig.ts";
 import { HttpUtil } from "./HttpUtil.ts";
 import type { PackageIn } from "./PackageIn.ts";
@@ -139,9 +133,7 @@ export class LoginChain {
   /** The first step, with whatever the place of the login knows of the player. */
   authVerify(credentials: MessageInitShape<typeof CAuthVerifySchema>) {
     const fields = { platform: GameConfig.platform, ...credentials };
-    CNet.call(PackageOut.pack(GameCmd.AuthVerifyCmd, CAuthVerifySchema, fields), reply =>
-      this.authverifyCallBack(reply),
-    );
+    CNet.call(PackageOut.pack(Auth.method.authVerify, fields), reply => this.authverifyCallBack(reply));
   }
 
   private authverifyCallBack(reply: PackageIn) {
@@ -150,7 +142,7 @@ export class LoginChain {
     say("游戏服务器用户验证成功");
     errorReport.trackUser();
     CNet.call(
-      PackageOut.pack(GameCmd.LoginCmd, CLoginSchema, {
+      PackageOut.pack(Login.method.login, {
         platform: GameConfig.platform,
         userId: auth.userId,
         passcode: auth.passcode,
@@ -174,7 +166,7 @@ export class LoginChain {
 
   private createPlayer(name: string) {
     CNet.call(
-      PackageOut.pack(GameCmd.CreatePlayerCmd, CCreatePlayerSchema, {
+      PackageOut.pack(Login.method.createPlayer, {
         name,
         os: operatingSystem(),
         sharePlayerId: CData.wxSharedPlayerID,
@@ -199,9 +191,7 @@ export class LoginChain {
     CData.loginInfo = login;
     DateManager.instance.init(login.serverTime);
     const { playerId } = login;
-    CNet.call(PackageOut.pack(GameCmd.PlayerInfoCmd, CPlayerInfoSchema, { playerId }), reply =>
-      this.playerInfoCallBack(reply),
-    );
+    CNet.call(PackageOut.pack(Account.method.playerInfo, { playerId }), reply => this.playerInfoCallBack(reply));
   }
 
   private playerInfoCallBack(reply: PackageIn) {
@@ -221,9 +211,7 @@ export class LoginChain {
     GameMainManager.instance.openGuide();
     guide(guideSteps.arrived, () => {
       const stageId = CData.selectStageConfigId;
-      CNet.call(PackageOut.pack(GameCmd.StartStageCmd, CStartStageSchema, { stageId }), reply =>
-        this.startStageCallBack(reply),
-      );
+      CNet.call(PackageOut.pack(Stage.method.startStage, { stageId }), reply => this.startStageCallBack(reply));
     });
   }
 
@@ -244,7 +232,7 @@ export class LoginChain {
 
 /** Tells the server how far the tutorial has come. */
 function guide(guideId: number, done?: () => void) {
-  CNet.call(PackageOut.pack(GameCmd.GuideCmd, CGuideSchema, { guideId }), done);
+  CNet.call(PackageOut.pack(Account.method.guide, { guideId }), done);
 }
 
 /**

@@ -1,6 +1,6 @@
 import { type DescMessage, fromBinary, type MessageShape } from "@bufbuild/protobuf";
-import { ErrInfo } from "./ErrInfo.ts";
-import type { GameCmd } from "./GameCmd.ts";
+import { ErrInfo } from "../proto/ErrInfo.ts";
+import type { GameCmd } from "../proto/GameCmd.ts";
 
 /** Where a received frame stands in a message that the server had to split. */
 export const Split = { whole: 0, part: 1, last: 2 };

@@ -1,5 +1,5 @@
-import { create, type DescMessage, type MessageInitShape, toBinary } from "@bufbuild/protobuf";
-import type { GameCmd } from "./GameCmd.ts";
+import { create, type DescMessage, type DescMethodUnary, type MessageInitShape, toBinary } from "@bufbuild/protobuf";
+import { commandOf, type GameCmd } from "../proto/GameCmd.ts";
 import { log } from "./log.ts";
 
 const headerLength = 6;
@@ -17,7 +17,8 @@ export class PackageOut {
   ) {}
 
   /** A request that may have to be sent again takes a number of its own (`++PackageOut.packNo`) and keeps it. */
-  static pack<M extends DescMessage>(command: GameCmd, message: M, fields: MessageInitShape<M>, sequence = 0) {
+  static pack<M extends DescMessage>(method: DescMethodUnary<M>, fields: MessageInitShape<M>, sequence = 0) {
+    const command = commandOf(method);
     const number = sequence || ++PackageOut.packNo;
     log(
       "PackageOut.pack",
@@ -25,7 +26,7 @@ export class PackageOut {
       JSON.stringify(fields, (key, value) => (secrets.has(key) ? undefined : value)),
       number,
     );
-    return PackageOut.writeData(command, toBinary(message, create(message, fields)), number);
+    return PackageOut.writeData(command, toBinary(method.input, create(method.input, fields)), number);
   }
 
   static writeData(command: GameCmd, body: Uint8Array, sequence: number) {

@@ -2,7 +2,7 @@ import { createServer } from "node:http";
 import type { AddressInfo } from "node:net";
 import { create, type DescMessage, type MessageInitShape, toBinary } from "@bufbuild/protobuf";
 import { type WebSocket, WebSocketServer } from "ws";
-import { GameCmd } from "./GameCmd.ts";
+import { GameCmd } from "../proto/GameCmd.ts";
 
 interface Request {
   command: GameCmd;

@@ -1,14 +1,14 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
-import { CAuthVerifySchema } from "../proto/gen/pro_auth_pb.ts";
-import { CLoginSchema } from "../proto/gen/pro_login_pb.ts";
-import { CGuideSchema, CHeartSchema, SGoldChangeNotifySchema } from "../proto/gen/pro_player_pb.ts";
-import { ErrInfo, errorText } from "./ErrInfo.ts";
+import { ErrInfo, errorText } from "../proto/ErrInfo.ts";
+import { GameCmd } from "../proto/GameCmd.ts";
+import { Auth } from "../proto/gen/pro_auth_pb.ts";
+import { Login } from "../proto/gen/pro_login_pb.ts";
+import { Account, SGoldChangeNotifySchema } from "../proto/gen/pro_player_pb.ts";
 import { frame } from "./fakeServer.ts";
-import { GameCmd } from "./GameCmd.ts";
 import { PackageIn } from "./PackageIn.ts";
 import { PackageOut } from "./PackageOut.ts";
 
-const packHeart = (sequence?: number) => PackageOut.pack(GameCmd.HeartCmd, CHeartSchema, {}, sequence).buffer;
+const packHeart = (sequence?: number) => PackageOut.pack(Account.method.heart, {}, sequence).buffer;
 
 describe("a request", () => {
   const before = PackageOut.packNo;
@@ -22,9 +22,7 @@ describe("a request", () => {
 
   test("has command, length and sequence number before its body", () => {
     expect([...packHeart()]).toEqual([0xeb, 3, 0, 0, 1, 0]);
-    expect([...PackageOut.pack(GameCmd.GuideCmd, CGuideSchema, { guideId: 5 }).buffer]).toEqual([
-      0x6a, 4, 2, 0, 2, 0, 8, 5,
-    ]);
+    expect([...PackageOut.pack(Account.method.guide, { guideId: 5 }).buffer]).toEqual([0x6a, 4, 2, 0, 2, 0, 8, 5]);
   });
 
   test("may bring its own sequence number, which leaves the counter alone", () => {
@@ -37,13 +35,13 @@ describe("a request", () => {
   test("never shows credentials in the log", () => {
     const log = vi.spyOn(console, "debug").mockImplementation(() => {});
     const secret = "s3cret";
-    PackageOut.pack(GameCmd.AuthVerifyCmd, CAuthVerifySchema, {
+    PackageOut.pack(Auth.method.authVerify, {
       userId: "me",
       token: secret,
       ext: secret,
       magic: secret,
     });
-    PackageOut.pack(GameCmd.LoginCmd, CLoginSchema, { userId: "me", passcode: secret });
+    PackageOut.pack(Login.method.login, { userId: "me", passcode: secret });
     expect(JSON.stringify(log.mock.calls)).toContain("me");
     expect(JSON.stringify(log.mock.calls)).not.toContain(secret);
   });

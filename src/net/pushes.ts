@@ -3,6 +3,7 @@ import { RewardType } from "../config/economy/RewardType.ts";
 import { FEvent } from "../core/FEvent.ts";
 import { GameEvent } from "../core/GameEvent.ts";
 import { above, GameMainManager } from "../core/Shell.ts";
+import { GameCmd } from "../proto/GameCmd.ts";
 import {
   CostBonusDataSchema,
   ElementDataSchema,
@@ -13,7 +14,6 @@ import {
   WxInviteDataSchema,
 } from "../proto/gen/pro_player_pb.ts";
 import { CData } from "../state/CData.ts";
-import { GameCmd } from "./GameCmd.ts";
 import type { PackageIn } from "./PackageIn.ts";
 import { host } from "./platform/host.ts";
 import { type PushMessages, pushMessages } from "./pushMessages.ts";

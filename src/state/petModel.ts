@@ -9,25 +9,15 @@ import { FEvent } from "../core/FEvent.ts";
 import { GameEvent } from "../core/GameEvent.ts";
 import { GameMainManager } from "../core/Shell.ts";
 import { Text_ch } from "../core/Text_ch.ts";
-import { CNet } from "../net/CNet.ts";
-import { GameCmd } from "../net/GameCmd.ts";
+import { ask } from "../net/ask.ts";
 import { GameConfig } from "../net/GameConfig.ts";
 import { log } from "../net/log.ts";
-import { PackageOut } from "../net/PackageOut.ts";
 import { host } from "../net/platform/host.ts";
 import { WxManager } from "../net/platform/WxManager.ts";
-import { CCheatAddPetSchema } from "../proto/gen/pro_cheat_pb.ts";
-import {
-  CPetCombineQuickSchema,
-  CPetCombineSchema,
-  CPetLevelUpSchema,
-  CRecoverPetSchema,
-  CUsePetSchema,
-  SPetCombineQuickSchema,
-  SPetCombineSchema,
-} from "../proto/gen/pro_pet_pb.ts";
+import { Cheat } from "../proto/gen/pro_cheat_pb.ts";
+import { Pet } from "../proto/gen/pro_pet_pb.ts";
 import { type PetData, ShopDataSchema } from "../proto/gen/pro_player_pb.ts";
-import { CBuyShopItemSchema } from "../proto/gen/pro_shop_pb.ts";
+import { Shop } from "../proto/gen/pro_shop_pb.ts";
 import { CData } from "./CData.ts";
 import { CommonUtils } from "./CommonUtils.ts";
 import { canRise, levelInReach, petLadder, purse } from "./rules/growth.ts";
@@ -89,8 +79,7 @@ export class petModel {
     if (main.pet_color !== second.pet_color) return log("相同颜色宠物才可以融合");
     if (main.pet_color >= TOP_COLOUR) return log("满级了能否融合？");
     const fields = { mainUniId, secondaryUniId };
-    CNet.call(PackageOut.pack(GameCmd.PetCombineCmd, CPetCombineSchema, fields), reply => {
-      const { success, uniId, items } = reply.getProtoFormatData(SPetCombineSchema);
+    ask(Pet.method.petCombine, fields, ({ success, uniId, items }) => {
       const { pets } = CData.playerInfo;
       const survivor = success && uniId === secondaryUniId ? secondaryUniId : mainUniId;
       delete pets[survivor === mainUniId ? secondaryUniId : mainUniId];
@@ -110,8 +99,7 @@ export class petModel {
     if (!petModel.enableMerge()) {
       return GameMainManager.instance.showMsgLabel("没有可以合成的宠物，只可以一键合成蓝色品质及以下的宠物");
     }
-    CNet.call(PackageOut.pack(GameCmd.PetCombineQuickCmd, CPetCombineQuickSchema, { petColor }), reply => {
-      const { items, petUpdated, petRemoved } = reply.getProtoFormatData(SPetCombineQuickSchema);
+    ask(Pet.method.petCombineQuick, { petColor }, ({ items, petUpdated, petRemoved }) => {
       for (const pet of petUpdated) CData.playerInfo.pets[pet.uniId] = pet;
       for (const uniId of petRemoved) delete CData.playerInfo.pets[uniId];
       GameMainManager.instance.showLoopPanel(items);
@@ -187,7 +175,7 @@ export class petModel {
   }
 
   private static buy(configId: number, bought: () => void) {
-    CNet.call(PackageOut.pack(GameCmd.BuyShopItemCmd, CBuyShopItemSchema, { configId, num: 1 }), bought);
+    ask(Shop.method.buyShopItem, { configId, num: 1 }, bought);
   }
 
   // ---- Levels
@@ -209,16 +197,12 @@ export class petModel {
     if (money.items < price.items) return GameMainManager.instance.showMsgLabel("宠物经验不足");
     const level = toMaximum ? levelInReach(ladder, pet.level, money) : pet.level + 1;
     const petLevels = [{ uniId, level }];
-    CNet.call(PackageOut.pack(GameCmd.PetLevelUpCmd, CPetLevelUpSchema, { petLevels }), () =>
-      petModel.setLevel(uniId, level),
-    );
+    ask(Pet.method.petLevelUp, { petLevels }, () => petModel.setLevel(uniId, level));
   }
 
   /** Back to level 1; what the levels have cost comes back by push. */
   static ClearPet(uniId: number) {
-    CNet.call(PackageOut.pack(GameCmd.RecoverPetCmd, CRecoverPetSchema, { uniId: [uniId] }), () =>
-      petModel.setLevel(uniId, 1),
-    );
+    ask(Pet.method.recoverPet, { uniId: [uniId] }, () => petModel.setLevel(uniId, 1));
   }
 
   private static setLevel(uniId: number, level: number) {
@@ -237,7 +221,7 @@ export class petModel {
 
   /** Puts a pet into the team, in place of who is there, or back into the bag: grid 0. */
   static equipPet(uniId: number, grid = 0) {
-    CNet.call(PackageOut.pack(GameCmd.UsePetCmd, CUsePetSchema, { uniId, grid }), () => {
+    ask(Pet.method.usePet, { uniId, grid }, () => {
       for (const other of Object.values(CData.playerInfo.pets)) if (other.grid === grid) other.grid = 0;
       petModel.change(uniId, { grid });
       CData.splitPets();
@@ -266,6 +250,6 @@ export class petModel {
 
   static CheatGetPet(configId: number, level = 1) {
     if (!GameConfig.isDev) return;
-    CNet.call(PackageOut.pack(GameCmd.CheatAddPetCmd, CCheatAddPetSchema, { configId, level }));
+    ask(Cheat.method.cheatAddPet, { configId, level });
   }
 }

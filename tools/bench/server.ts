@@ -1,7 +1,7 @@
 import { mkdtemp, rm } from "node:fs/promises";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
-import type { DescMessage, MessageInitShape } from "@bufbuild/protobuf";
+import type { DescMessage, DescMethodUnary, MessageInitShape } from "@bufbuild/protobuf";
 import { fightTrial } from "../../server/battles/fixtures.ts";
 import { clock, spawnServer, TestClient, TestServer } from "../../server/fixtures.ts";
 import { newLedger } from "../../server/Ledger.ts";
@@ -9,12 +9,11 @@ import { sendNoise, sendNonsense, tellNonsense } from "../../server/nonsense.ts"
 import { Player } from "../../server/Player.ts";
 import { Store } from "../../server/Store.ts";
 import { RNG } from "../../src/battle/sim/Util.ts";
-import { ErrInfo } from "../../src/net/ErrInfo.ts";
-import { GameCmd } from "../../src/net/GameCmd.ts";
-import * as hero from "../../src/proto/gen/pro_hero_pb.ts";
-import * as player from "../../src/proto/gen/pro_player_pb.ts";
-import * as skill from "../../src/proto/gen/pro_skill_pb.ts";
-import * as stage from "../../src/proto/gen/pro_stage_pb.ts";
+import { ErrInfo } from "../../src/proto/ErrInfo.ts";
+import { Hero } from "../../src/proto/gen/pro_hero_pb.ts";
+import { Account } from "../../src/proto/gen/pro_player_pb.ts";
+import { Skill } from "../../src/proto/gen/pro_skill_pb.ts";
+import { Stage } from "../../src/proto/gen/pro_stage_pb.ts";
 import { newPlayer, richPlayer } from "../../src/state/fixtures.ts";
 
 const BATTLES = 500;
@@ -26,12 +25,12 @@ const TAPS = 10;
 const LIMIT = 50;
 
 /** What players do all the time: each changes something, or asks for much. */
-const requests: [GameCmd, DescMessage, (round: number) => object][] = [
-  [GameCmd.UseHeroCmd, hero.CUseHeroSchema, round => ({ heroId: 6001 + (round % 8) })],
-  [GameCmd.SkillLevelUpCmd, skill.CSkillLevelUpSchema, round => ({ skillId: 1001 + (round % 15) })],
-  [GameCmd.StartStageCmd, stage.CStartStageSchema, round => ({ stageId: 1001 + (round % 20) })],
-  [GameCmd.GuideCmd, player.CGuideSchema, round => ({ guideId: 1 + round })],
-  [GameCmd.PlayerInfoCmd, player.CPlayerInfoSchema, () => ({})],
+const requests: [DescMethodUnary, (round: number) => object][] = [
+  [Hero.method.useHero, round => ({ heroId: 6001 + (round % 8) })],
+  [Skill.method.skillLevelUp, round => ({ skillId: 1001 + (round % 15) })],
+  [Stage.method.startStage, round => ({ stageId: 1001 + (round % 20) })],
+  [Account.method.guide, round => ({ guideId: 1 + round })],
+  [Account.method.playerInfo, () => ({})],
 ];
 
 /** Somebody after a few weeks. */
@@ -53,10 +52,10 @@ async function crowd() {
   const clients = await Promise.all(names.map(name => TestClient.enter(server.port, name)));
 
   const tap = async (client: TestClient, i: number) => {
-    const [command, asked, fields] = requests[i % requests.length]!;
+    const [method, fields] = requests[i % requests.length]!;
     const begun = performance.now();
-    const reply = await client.send(command, asked, fields(i) as MessageInitShape<DescMessage>);
-    if (!reply.isSuccess) throw new Error(`${GameCmd[command]} is refused: ${ErrInfo[reply.error]}`);
+    const reply = await client.send(method, fields(i) as MessageInitShape<DescMessage>);
+    if (!reply.isSuccess) throw new Error(`${method.name} is refused: ${ErrInfo[reply.error]}`);
     return performance.now() - begun;
   };
   const goes: number[][] = [];
@@ -89,8 +88,7 @@ async function battles(server: TestServer) {
   const won: { [mode: string]: number } = {};
   for (let number = 0; number < BATTLES; number++) {
     const { name, client, finish, fought } = await fightTrial(server, number);
-    const [command, asked] = finish.exchange;
-    const { error } = await client.send(command, asked, finish.message as MessageInitShape<DescMessage>);
+    const { error } = await client.send(finish.method, finish.message as MessageInitShape<DescMessage>);
     if (error) throw new Error(`battle ${number} (${name}) is refused: ${ErrInfo[error]}`);
     won[name] = (won[name] ?? 0) + Number(fought.battle.IsWin);
     client.cut();

@@ -4,7 +4,7 @@ import { AudioManager } from "../../core/AudioManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { CNet } from "../../net/CNet.ts";
-import { GameCmd } from "../../net/GameCmd.ts";
+import { GameCmd } from "../../proto/GameCmd.ts";
 import { CFinishStageSchema, SFinishStageSchema } from "../../proto/gen/pro_stage_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { newPlayer, richPlayer } from "../../state/fixtures.ts";

@@ -1,4 +1,4 @@
-export interface Stage {
+export interface Entry {
   id: number;
   name: string;
 }
@@ -18,7 +18,7 @@ export interface Mode {
   /** What is left of the day, or what it costs. */
   note(): string;
   /** What can be fought now. The first is offered. */
-  stages(): Stage[];
+  stages(): Entry[];
   /** Asks the server for the battle. */
   start(stage: number, ready: Ready): void;
 }

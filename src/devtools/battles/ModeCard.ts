@@ -3,7 +3,7 @@ import { StaticUnlockProxy } from "../../config/accessors/StaticUnlockProxy.ts";
 import { GameMainManager } from "../../core/Shell.ts";
 import { UITool } from "../../core/UITool.ts";
 import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
-import type { Mode, Ready, Stage } from "./Mode.ts";
+import type { Entry, Mode, Ready } from "./Mode.ts";
 
 /** A mode on its banner: what can be fought, what is left of the day, and the way in. */
 export class ModeCard extends Component {
@@ -16,7 +16,7 @@ export class ModeCard extends Component {
   lock!: Node;
   fight!: Node;
   private mode!: Mode;
-  private stages: Stage[] = [];
+  private stages: Entry[] = [];
   private chosen = 0;
 
   show(mode: Mode, ready: Ready) {

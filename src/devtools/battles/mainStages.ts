@@ -4,10 +4,9 @@ import { StaticMainChapterProxy } from "../../config/accessors/StaticMainChapter
 import { StaticMonsterGroupProxy } from "../../config/accessors/StaticMonsterGroupProxy.ts";
 import { StaticMonsterProxy } from "../../config/accessors/StaticMonsterProxy.ts";
 import { GameMainManager } from "../../core/Shell.ts";
-import { GameCmd } from "../../net/GameCmd.ts";
-import { CStartStageSchema, SStartStageSchema } from "../../proto/gen/pro_stage_pb.ts";
+import { ask } from "../../net/ask.ts";
+import { Stage } from "../../proto/gen/pro_stage_pb.ts";
 import { CData } from "../../state/CData.ts";
-import { ask } from "./ask.ts";
 import type { Ready } from "./Mode.ts";
 
 /** What a main battle costs. */
@@ -31,7 +30,7 @@ export function startStage(stageId: number, ready: Ready) {
   const battles = BattleManager.instance;
   CData.selectStageConfigId = stageId;
   battles.isReconnect = false;
-  ask(GameCmd.StartStageCmd, CStartStageSchema, { stageId }, SStartStageSchema, reply => {
+  ask(Stage.method.startStage, { stageId }, reply => {
     battles.curStageInfo = reply;
     ready(() => GameMainManager.instance.showFight());
   });

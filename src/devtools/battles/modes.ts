@@ -9,31 +9,16 @@ import { StaticTowerDungeonProxy } from "../../config/accessors/StaticTowerDunge
 import { DateManager } from "../../core/DateManager.ts";
 import { GameMainManager } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
-import { GameCmd } from "../../net/GameCmd.ts";
+import { ask } from "../../net/ask.ts";
 import { WxManager } from "../../net/platform/WxManager.ts";
-import {
-  CDragonInfoSchema,
-  CStartDragonBattleSchema,
-  SDragonInfoSchema,
-  SStartDragonBattleSchema,
-} from "../../proto/gen/pro_dragon_pb.ts";
-import { CStartElementStageSchema, SStartElementStageSchema } from "../../proto/gen/pro_element_pb.ts";
-import { CStartInfinityBattleSchema, SStartInfinityBattleSchema } from "../../proto/gen/pro_infinity_pb.ts";
+import { Dragon } from "../../proto/gen/pro_dragon_pb.ts";
+import { ElementTower } from "../../proto/gen/pro_element_pb.ts";
+import { InfinityMode } from "../../proto/gen/pro_infinity_pb.ts";
 import { InfinityDataSchema } from "../../proto/gen/pro_player_pb.ts";
-import {
-  CStartDiamondStageSchema,
-  CStartEpicStageSchema,
-  CStartGoldStageSchema,
-  CStartTowerStageSchema,
-  SStartDiamondStageSchema,
-  SStartEpicStageSchema,
-  SStartGoldStageSchema,
-  SStartTowerStageSchema,
-} from "../../proto/gen/pro_stage_pb.ts";
+import { Stage } from "../../proto/gen/pro_stage_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { Feature } from "../../state/rules/unlocks.ts";
-import { ask } from "./ask.ts";
-import type { Mode, Ready, Stage } from "./Mode.ts";
+import type { Entry, Mode, Ready } from "./Mode.ts";
 
 const shell = () => GameMainManager.instance;
 const battles = () => BattleManager.instance;
@@ -65,7 +50,7 @@ const elite: Mode = {
       )
       .map(({ config_id, row, col }) => ({ id: config_id, name: `第${row}关·${Text_ch.Elite_Level_Type[col - 1]}` })),
   start(stageId, ready) {
-    ask(GameCmd.StartEpicStageCmd, CStartEpicStageSchema, { stageId }, SStartEpicStageSchema, ({ seed }) => {
+    ask(Stage.method.startEpicStage, { stageId }, ({ seed }) => {
       battles().initEliteFight(seed, stageId);
       ready(() => shell().showEpicFightPanel());
     });
@@ -85,7 +70,7 @@ const goldMine: Mode = {
   },
   start(stageId, ready) {
     if (!hasTry(base()?.goldTimes, "gold_dungeon_times")) return;
-    ask(GameCmd.StartGoldStageCmd, CStartGoldStageSchema, { stageId }, SStartGoldStageSchema, ({ seed }) => {
+    ask(Stage.method.startGoldStage, { stageId }, ({ seed }) => {
       battles().initGoldFight(seed, stageId);
       ready(() => shell().showGoldFightPanel());
     });
@@ -104,7 +89,7 @@ const abyss: Mode = {
   },
   start(towerLayer, ready) {
     if (!hasTry(base()?.towerTimes, "tower_dungeon_times")) return;
-    ask(GameCmd.StartTowerStageCmd, CStartTowerStageSchema, { towerLayer }, SStartTowerStageSchema, ({ seed }) => {
+    ask(Stage.method.startTowerStage, { towerLayer }, ({ seed }) => {
       battles().initTowerFight(seed, towerLayer);
       ready(() => shell().showTowerFightPanel());
     });
@@ -123,7 +108,7 @@ const diamondMine: Mode = {
   },
   start(stageId, ready) {
     if (!hasTry(base()?.diamondTimes, "diamond_dungeon_times")) return;
-    ask(GameCmd.StartDiamondStageCmd, CStartDiamondStageSchema, { stageId }, SStartDiamondStageSchema, ({ seed }) => {
+    ask(Stage.method.startDiamondStage, { stageId }, ({ seed }) => {
       battles().initDiamondFight(seed, stageId);
       ready(() => shell().showDiamondFightPanel());
     });
@@ -141,9 +126,9 @@ const dragonRaid: Mode = {
   stages: () => [{ id: 0, name: "本期巨龙" }],
   start(_, ready) {
     const fight = () =>
-      ask(GameCmd.DragonInfoCmd, CDragonInfoSchema, {}, SDragonInfoSchema, season => {
+      ask(Dragon.method.dragonInfo, {}, season => {
         CData.dragonData = season;
-        ask(GameCmd.StartDragonBattleCmd, CStartDragonBattleSchema, {}, SStartDragonBattleSchema, ({ seed }) => {
+        ask(Dragon.method.startDragonBattle, {}, ({ seed }) => {
           battles().initDragonFight(seed, season);
           ready(() => shell().showDragonFightPanel());
         });
@@ -185,19 +170,13 @@ const infinity: Mode = {
 
 function startInfinity(hardLevel: number, ready: Ready) {
   const isHard = hardLevel === HARD;
-  ask(
-    GameCmd.StartInfinityBattleCmd,
-    CStartInfinityBattleSchema,
-    { hardLevel },
-    SStartInfinityBattleSchema,
-    ({ seed }) => {
-      CData.selectStageConfigId = setting(isHard ? "st_infinite_battle_hard_monster_group" : "st_infinite_battle");
-      battles().curStageInfo = { seed };
-      CData.playerInfo.infinity ??= create(InfinityDataSchema);
-      CData.playerInfo.infinity.times++;
-      ready(() => shell().showEndlessFightPanel(isHard));
-    },
-  );
+  ask(InfinityMode.method.startInfinityBattle, { hardLevel }, ({ seed }) => {
+    CData.selectStageConfigId = setting(isHard ? "st_infinite_battle_hard_monster_group" : "st_infinite_battle");
+    battles().curStageInfo = { seed };
+    CData.playerInfo.infinity ??= create(InfinityDataSchema);
+    CData.playerInfo.infinity.times++;
+    ready(() => shell().showEndlessFightPanel(isHard));
+  });
 }
 
 /** How many floors a player may go up at once, as long as he has been there before. */
@@ -214,12 +193,12 @@ const elementTower: Mode = {
     const floors = strides
       .filter(stride => stride === 1 || chapter + stride <= maxChapter)
       .map(stride => Math.min(chapter + stride, StaticElementProxy.chapterLen));
-    return [...new Set(floors)].map((floor): Stage => ({ id: floor, name: `第${floor}层` }));
+    return [...new Set(floors)].map((floor): Entry => ({ id: floor, name: `第${floor}层` }));
   },
   start(chapterId, ready) {
     const energy = CData.playerInfo.element?.elementEnergy ?? 0;
     if (energy < setting("element_cost")) return shell().showMsgLabel("体力不足");
-    ask(GameCmd.StartElementStageCmd, CStartElementStageSchema, { chapterId }, SStartElementStageSchema, ({ seed }) => {
+    ask(ElementTower.method.startElementStage, { chapterId }, ({ seed }) => {
       CData.selectStageConfigId = StaticElementProxy.getChapter(chapterId).monster_group;
       battles().isReconnect = false;
       battles().curStageInfo = { seed };

@@ -2,8 +2,8 @@
 // @generated from file pro_active.proto (package pro_active, syntax proto3)
 /* eslint-disable */
 
-import type { GenFile, GenMessage } from "@bufbuild/protobuf/codegenv2";
-import { fileDesc, messageDesc } from "@bufbuild/protobuf/codegenv2";
+import type { GenFile, GenMessage, GenService } from "@bufbuild/protobuf/codegenv2";
+import { fileDesc, messageDesc, serviceDesc } from "@bufbuild/protobuf/codegenv2";
 import type { RewardInfo } from "./common_pb.ts";
 import { file_common } from "./common_pb.ts";
 import type { Message } from "@bufbuild/protobuf";
@@ -12,7 +12,7 @@ import type { Message } from "@bufbuild/protobuf";
  * Describes the file pro_active.proto.
  */
 export const file_pro_active: GenFile = /*@__PURE__*/
-  fileDesc("ChBwcm9fYWN0aXZlLnByb3RvEgpwcm9fYWN0aXZlIhgKFkNDbGFpbUNvc3RUaWNrZXRSZXdhcmQiPQoWU0NsYWltQ29zdFRpY2tldFJld2FyZBIjCgdyZXdhcmRzGAEgAygLMhIuY29tbW9uLlJld2FyZEluZm8iGQoXQ0NsYWltQ29zdERpYW1vbmRSZXdhcmQiPgoXU0NsYWltQ29zdERpYW1vbmRSZXdhcmQSIwoHcmV3YXJkcxgBIAMoCzISLmNvbW1vbi5SZXdhcmRJbmZvYgZwcm90bzM", [file_common]);
+  fileDesc("ChBwcm9fYWN0aXZlLnByb3RvEgpwcm9fYWN0aXZlIhgKFkNDbGFpbUNvc3RUaWNrZXRSZXdhcmQiPQoWU0NsYWltQ29zdFRpY2tldFJld2FyZBIjCgdyZXdhcmRzGAEgAygLMhIuY29tbW9uLlJld2FyZEluZm8iGQoXQ0NsYWltQ29zdERpYW1vbmRSZXdhcmQiPgoXU0NsYWltQ29zdERpYW1vbmRSZXdhcmQSIwoHcmV3YXJkcxgBIAMoCzISLmNvbW1vbi5SZXdhcmRJbmZvMs0BCgZBY3RpdmUSXwoVQ2xhaW1Db3N0VGlja2V0UmV3YXJkEiIucHJvX2FjdGl2ZS5DQ2xhaW1Db3N0VGlja2V0UmV3YXJkGiIucHJvX2FjdGl2ZS5TQ2xhaW1Db3N0VGlja2V0UmV3YXJkEmIKFkNsYWltQ29zdERpYW1vbmRSZXdhcmQSIy5wcm9fYWN0aXZlLkNDbGFpbUNvc3REaWFtb25kUmV3YXJkGiMucHJvX2FjdGl2ZS5TQ2xhaW1Db3N0RGlhbW9uZFJld2FyZGIGcHJvdG8z", [file_common]);
 
 /**
  * @generated from message pro_active.CClaimCostTicketReward
@@ -73,4 +73,27 @@ export type SClaimCostDiamondReward = Message<"pro_active.SClaimCostDiamondRewar
  */
 export const SClaimCostDiamondRewardSchema: GenMessage<SClaimCostDiamondReward> = /*@__PURE__*/
   messageDesc(file_pro_active, 3);
+
+/**
+ * @generated from service pro_active.Active
+ */
+export const Active: GenService<{
+  /**
+   * @generated from rpc pro_active.Active.ClaimCostTicketReward
+   */
+  claimCostTicketReward: {
+    methodKind: "unary";
+    input: typeof CClaimCostTicketRewardSchema;
+    output: typeof SClaimCostTicketRewardSchema;
+  },
+  /**
+   * @generated from rpc pro_active.Active.ClaimCostDiamondReward
+   */
+  claimCostDiamondReward: {
+    methodKind: "unary";
+    input: typeof CClaimCostDiamondRewardSchema;
+    output: typeof SClaimCostDiamondRewardSchema;
+  },
+}> = /*@__PURE__*/
+  serviceDesc(file_pro_active, 0);
 

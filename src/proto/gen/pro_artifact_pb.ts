@@ -2,8 +2,8 @@
 // @generated from file pro_artifact.proto (package pro_artifact, syntax proto3)
 /* eslint-disable */
 
-import type { GenFile, GenMessage } from "@bufbuild/protobuf/codegenv2";
-import { fileDesc, messageDesc } from "@bufbuild/protobuf/codegenv2";
+import type { GenFile, GenMessage, GenService } from "@bufbuild/protobuf/codegenv2";
+import { fileDesc, messageDesc, serviceDesc } from "@bufbuild/protobuf/codegenv2";
 import type { RewardInfo } from "./common_pb.ts";
 import { file_common } from "./common_pb.ts";
 import type { ArtifactData } from "./pro_player_pb.ts";
@@ -14,7 +14,7 @@ import type { Message } from "@bufbuild/protobuf";
  * Describes the file pro_artifact.proto.
  */
 export const file_pro_artifact: GenFile = /*@__PURE__*/
-  fileDesc("ChJwcm9fYXJ0aWZhY3QucHJvdG8SDHByb19hcnRpZmFjdCJHChBDRXh0cmFjdEFydGlmYWN0Eg0KBWlzVGVuGAEgASgIEhAKCGNvbmZpZ0lkGAIgASgNEhIKCnVzZURpYW1vbmQYAyABKAgiRgoQU0V4dHJhY3RBcnRpZmFjdBIjCgdyZXdhcmRzGAEgAygLMhIuY29tbW9uLlJld2FyZEluZm8SDQoFdGltZXMYAiABKA0iMwoQQ1VwZ3JhZGVBcnRpZmFjdBIQCghjb25maWdJZBgBIAEoDRINCgVsZXZlbBgCIAEoDSISChBTVXBncmFkZUFydGlmYWN0Ii4KDENVc2VBcnRpZmFjdBIQCghjb25maWdJZBgBIAEoDRIMCgRncmlkGAIgASgNIg4KDFNVc2VBcnRpZmFjdCIjCg9DVW5sb2NrQXJ0aWZhY3QSEAoIY29uZmlnSWQYASABKA0iPQoPU1VubG9ja0FydGlmYWN0EioKCGFydGlmYWN0GAEgASgLMhgucHJvX3BsYXllci5BcnRpZmFjdERhdGFiBnByb3RvMw", [file_common, file_pro_player]);
+  fileDesc("ChJwcm9fYXJ0aWZhY3QucHJvdG8SDHByb19hcnRpZmFjdCJHChBDRXh0cmFjdEFydGlmYWN0Eg0KBWlzVGVuGAEgASgIEhAKCGNvbmZpZ0lkGAIgASgNEhIKCnVzZURpYW1vbmQYAyABKAgiRgoQU0V4dHJhY3RBcnRpZmFjdBIjCgdyZXdhcmRzGAEgAygLMhIuY29tbW9uLlJld2FyZEluZm8SDQoFdGltZXMYAiABKA0iMwoQQ1VwZ3JhZGVBcnRpZmFjdBIQCghjb25maWdJZBgBIAEoDRINCgVsZXZlbBgCIAEoDSISChBTVXBncmFkZUFydGlmYWN0Ii4KDENVc2VBcnRpZmFjdBIQCghjb25maWdJZBgBIAEoDRIMCgRncmlkGAIgASgNIg4KDFNVc2VBcnRpZmFjdCIjCg9DVW5sb2NrQXJ0aWZhY3QSEAoIY29uZmlnSWQYASABKA0iPQoPU1VubG9ja0FydGlmYWN0EioKCGFydGlmYWN0GAEgASgLMhgucHJvX3BsYXllci5BcnRpZmFjdERhdGEyxwIKCEFydGlmYWN0ElEKD0V4dHJhY3RBcnRpZmFjdBIeLnByb19hcnRpZmFjdC5DRXh0cmFjdEFydGlmYWN0Gh4ucHJvX2FydGlmYWN0LlNFeHRyYWN0QXJ0aWZhY3QSUQoPVXBncmFkZUFydGlmYWN0Eh4ucHJvX2FydGlmYWN0LkNVcGdyYWRlQXJ0aWZhY3QaHi5wcm9fYXJ0aWZhY3QuU1VwZ3JhZGVBcnRpZmFjdBJFCgtVc2VBcnRpZmFjdBIaLnByb19hcnRpZmFjdC5DVXNlQXJ0aWZhY3QaGi5wcm9fYXJ0aWZhY3QuU1VzZUFydGlmYWN0Ek4KDlVubG9ja0FydGlmYWN0Eh0ucHJvX2FydGlmYWN0LkNVbmxvY2tBcnRpZmFjdBodLnByb19hcnRpZmFjdC5TVW5sb2NrQXJ0aWZhY3RiBnByb3RvMw", [file_common, file_pro_player]);
 
 /**
  * @generated from message pro_artifact.CExtractArtifact
@@ -172,4 +172,43 @@ export type SUnlockArtifact = Message<"pro_artifact.SUnlockArtifact"> & {
  */
 export const SUnlockArtifactSchema: GenMessage<SUnlockArtifact> = /*@__PURE__*/
   messageDesc(file_pro_artifact, 7);
+
+/**
+ * @generated from service pro_artifact.Artifact
+ */
+export const Artifact: GenService<{
+  /**
+   * @generated from rpc pro_artifact.Artifact.ExtractArtifact
+   */
+  extractArtifact: {
+    methodKind: "unary";
+    input: typeof CExtractArtifactSchema;
+    output: typeof SExtractArtifactSchema;
+  },
+  /**
+   * @generated from rpc pro_artifact.Artifact.UpgradeArtifact
+   */
+  upgradeArtifact: {
+    methodKind: "unary";
+    input: typeof CUpgradeArtifactSchema;
+    output: typeof SUpgradeArtifactSchema;
+  },
+  /**
+   * @generated from rpc pro_artifact.Artifact.UseArtifact
+   */
+  useArtifact: {
+    methodKind: "unary";
+    input: typeof CUseArtifactSchema;
+    output: typeof SUseArtifactSchema;
+  },
+  /**
+   * @generated from rpc pro_artifact.Artifact.UnlockArtifact
+   */
+  unlockArtifact: {
+    methodKind: "unary";
+    input: typeof CUnlockArtifactSchema;
+    output: typeof SUnlockArtifactSchema;
+  },
+}> = /*@__PURE__*/
+  serviceDesc(file_pro_artifact, 0);
 

@@ -2,15 +2,15 @@
 // @generated from file pro_auth.proto (package pro_auth, syntax proto3)
 /* eslint-disable */
 
-import type { GenFile, GenMessage } from "@bufbuild/protobuf/codegenv2";
-import { fileDesc, messageDesc } from "@bufbuild/protobuf/codegenv2";
+import type { GenFile, GenMessage, GenService } from "@bufbuild/protobuf/codegenv2";
+import { fileDesc, messageDesc, serviceDesc } from "@bufbuild/protobuf/codegenv2";
 import type { Message } from "@bufbuild/protobuf";
 
 /**
  * Describes the file pro_auth.proto.
  */
 export const file_pro_auth: GenFile = /*@__PURE__*/
-  fileDesc("Cg5wcm9fYXV0aC5wcm90bxIIcHJvX2F1dGgiWgoLQ0F1dGhWZXJpZnkSEAoIcGxhdGZvcm0YASABKA0SDgoGdXNlcklkGAIgASgJEg0KBXRva2VuGAMgASgJEgsKA2V4dBgEIAEoCRINCgVtYWdpYxgFIAEoCSIvCgtTQXV0aFZlcmlmeRIOCgZ1c2VySWQYASABKAkSEAoIcGFzc2NvZGUYAiABKAliBnByb3RvMw");
+  fileDesc("Cg5wcm9fYXV0aC5wcm90bxIIcHJvX2F1dGgiWgoLQ0F1dGhWZXJpZnkSEAoIcGxhdGZvcm0YASABKA0SDgoGdXNlcklkGAIgASgJEg0KBXRva2VuGAMgASgJEgsKA2V4dBgEIAEoCRINCgVtYWdpYxgFIAEoCSIvCgtTQXV0aFZlcmlmeRIOCgZ1c2VySWQYASABKAkSEAoIcGFzc2NvZGUYAiABKAkyQgoEQXV0aBI6CgpBdXRoVmVyaWZ5EhUucHJvX2F1dGguQ0F1dGhWZXJpZnkaFS5wcm9fYXV0aC5TQXV0aFZlcmlmeWIGcHJvdG8z");
 
 /**
  * @generated from message pro_auth.CAuthVerify
@@ -70,4 +70,19 @@ export type SAuthVerify = Message<"pro_auth.SAuthVerify"> & {
  */
 export const SAuthVerifySchema: GenMessage<SAuthVerify> = /*@__PURE__*/
   messageDesc(file_pro_auth, 1);
+
+/**
+ * @generated from service pro_auth.Auth
+ */
+export const Auth: GenService<{
+  /**
+   * @generated from rpc pro_auth.Auth.AuthVerify
+   */
+  authVerify: {
+    methodKind: "unary";
+    input: typeof CAuthVerifySchema;
+    output: typeof SAuthVerifySchema;
+  },
+}> = /*@__PURE__*/
+  serviceDesc(file_pro_auth, 0);
 

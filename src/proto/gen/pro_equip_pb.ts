@@ -2,8 +2,10 @@
 // @generated from file pro_equip.proto (package pro_equip, syntax proto3)
 /* eslint-disable */
 
-import type { GenFile, GenMessage } from "@bufbuild/protobuf/codegenv2";
-import { fileDesc, messageDesc } from "@bufbuild/protobuf/codegenv2";
+import type { GenFile, GenMessage, GenService } from "@bufbuild/protobuf/codegenv2";
+import { fileDesc, messageDesc, serviceDesc } from "@bufbuild/protobuf/codegenv2";
+import type { EmptySchema } from "@bufbuild/protobuf/wkt";
+import { file_google_protobuf_empty } from "@bufbuild/protobuf/wkt";
 import type { RewardInfo } from "./common_pb.ts";
 import { file_common } from "./common_pb.ts";
 import type { EquipData } from "./pro_player_pb.ts";
@@ -14,7 +16,7 @@ import type { Message } from "@bufbuild/protobuf";
  * Describes the file pro_equip.proto.
  */
 export const file_pro_equip: GenFile = /*@__PURE__*/
-  fileDesc("Cg9wcm9fZXF1aXAucHJvdG8SCXByb19lcXVpcCI7Cg1DRXF1aXBMZXZlbFVwEioKC2VxdWlwTGV2ZWxzGAEgAygLMhUucHJvX2VxdWlwLkVxdWlwTGV2ZWwiLAoKRXF1aXBMZXZlbBIPCgdlcXVpcElkGAEgASgNEg0KBWxldmVsGAIgASgNIg8KDVNFcXVpcExldmVsVXAiMwoNQ0VxdWlwVXBncmFkZRIPCgdlcXVpcElkGAEgASgNEhEKCXVzZUVxdWlwcxgCIAMoDSI6Cg1TRXF1aXBVcGdyYWRlEikKDWVxdWlwVXBncmFkZXMYASADKAsyEi5jb21tb24uUmV3YXJkSW5mbyJEChJDRXF1aXBVcGdyYWRlUXVpY2sSLgoNZXF1aXBVcGdyYWRlcxgBIAMoCzIXLnByb19lcXVpcC5FcXVpcFVwZ3JhZGUiMgoMRXF1aXBVcGdyYWRlEg8KB2VxdWlwSWQYASABKA0SEQoJdXNlRXF1aXBzGAIgAygNIjcKElNFcXVpcFVwZ3JhZGVRdWljaxIhCgVpdGVtcxgBIAMoCzISLmNvbW1vbi5SZXdhcmRJbmZvIh8KC0NQdXRvbkVxdWlwEhAKCGVxdWlwSWRzGAEgAygNIg0KC1NQdXRvbkVxdWlwIiAKDUNUYWtlb2ZmRXF1aXASDwoHZXF1aXBJZBgBIAEoDSIPCg1TVGFrZW9mZkVxdWlwIiAKDUNSZWNvdmVyRXF1aXASDwoHZXF1aXBJZBgBIAMoDSIyCg1TUmVjb3ZlckVxdWlwEiEKBWl0ZW1zGAEgAygLMhIuY29tbW9uLlJld2FyZEluZm8iUgoNQ0V4dHJhY3RFcXVpcBIQCghjb25maWdJZBgBIAEoDRINCgVpc1RlbhgCIAEoCBIMCgRpc0FkGAMgASgIEhIKCnVzZURpYW1vbmQYBCABKAgiYgoNU0V4dHJhY3RFcXVpcBINCgViYXNlMRgBIAEoDRINCgViYXNlMhgCIAEoDRIlCgZlcXVpcHMYAyADKAsyFS5wcm9fcGxheWVyLkVxdWlwRGF0YRIMCgRnb2xkGAQgASgBIjQKDUNTZXRXaXNoRXF1aXASEAoIY29uZmlnSWQYASABKA0SEQoJd2lzaEVxdWlwGAIgASgNIg8KDVNTZXRXaXNoRXF1aXAiRwoOQ0VxdWlwRXhjaGFuZ2USDwoHZXF1aXBJZBgBIAEoDRIQCghjb25maWdJZBgCIAEoDRISCgp1c2VEaWFtb25kGAMgASgIYgZwcm90bzM", [file_common, file_pro_player]);
+  fileDesc("Cg9wcm9fZXF1aXAucHJvdG8SCXByb19lcXVpcCI7Cg1DRXF1aXBMZXZlbFVwEioKC2VxdWlwTGV2ZWxzGAEgAygLMhUucHJvX2VxdWlwLkVxdWlwTGV2ZWwiLAoKRXF1aXBMZXZlbBIPCgdlcXVpcElkGAEgASgNEg0KBWxldmVsGAIgASgNIg8KDVNFcXVpcExldmVsVXAiMwoNQ0VxdWlwVXBncmFkZRIPCgdlcXVpcElkGAEgASgNEhEKCXVzZUVxdWlwcxgCIAMoDSI6Cg1TRXF1aXBVcGdyYWRlEikKDWVxdWlwVXBncmFkZXMYASADKAsyEi5jb21tb24uUmV3YXJkSW5mbyJEChJDRXF1aXBVcGdyYWRlUXVpY2sSLgoNZXF1aXBVcGdyYWRlcxgBIAMoCzIXLnByb19lcXVpcC5FcXVpcFVwZ3JhZGUiMgoMRXF1aXBVcGdyYWRlEg8KB2VxdWlwSWQYASABKA0SEQoJdXNlRXF1aXBzGAIgAygNIjcKElNFcXVpcFVwZ3JhZGVRdWljaxIhCgVpdGVtcxgBIAMoCzISLmNvbW1vbi5SZXdhcmRJbmZvIh8KC0NQdXRvbkVxdWlwEhAKCGVxdWlwSWRzGAEgAygNIg0KC1NQdXRvbkVxdWlwIiAKDUNUYWtlb2ZmRXF1aXASDwoHZXF1aXBJZBgBIAEoDSIPCg1TVGFrZW9mZkVxdWlwIiAKDUNSZWNvdmVyRXF1aXASDwoHZXF1aXBJZBgBIAMoDSIyCg1TUmVjb3ZlckVxdWlwEiEKBWl0ZW1zGAEgAygLMhIuY29tbW9uLlJld2FyZEluZm8iUgoNQ0V4dHJhY3RFcXVpcBIQCghjb25maWdJZBgBIAEoDRINCgVpc1RlbhgCIAEoCBIMCgRpc0FkGAMgASgIEhIKCnVzZURpYW1vbmQYBCABKAgiYgoNU0V4dHJhY3RFcXVpcBINCgViYXNlMRgBIAEoDRINCgViYXNlMhgCIAEoDRIlCgZlcXVpcHMYAyADKAsyFS5wcm9fcGxheWVyLkVxdWlwRGF0YRIMCgRnb2xkGAQgASgBIjQKDUNTZXRXaXNoRXF1aXASEAoIY29uZmlnSWQYASABKA0SEQoJd2lzaEVxdWlwGAIgASgNIg8KDVNTZXRXaXNoRXF1aXAiRwoOQ0VxdWlwRXhjaGFuZ2USDwoHZXF1aXBJZBgBIAEoDRIQCghjb25maWdJZBgCIAEoDRISCgp1c2VEaWFtb25kGAMgASgIMvQECgVFcXVpcBJCCgxFcXVpcExldmVsVXASGC5wcm9fZXF1aXAuQ0VxdWlwTGV2ZWxVcBoYLnByb19lcXVpcC5TRXF1aXBMZXZlbFVwEkIKDFJlY292ZXJFcXVpcBIYLnByb19lcXVpcC5DUmVjb3ZlckVxdWlwGhgucHJvX2VxdWlwLlNSZWNvdmVyRXF1aXASQgoMRXF1aXBVcGdyYWRlEhgucHJvX2VxdWlwLkNFcXVpcFVwZ3JhZGUaGC5wcm9fZXF1aXAuU0VxdWlwVXBncmFkZRJRChFFcXVpcFVwZ3JhZGVRdWljaxIdLnByb19lcXVpcC5DRXF1aXBVcGdyYWRlUXVpY2saHS5wcm9fZXF1aXAuU0VxdWlwVXBncmFkZVF1aWNrEjwKClB1dG9uRXF1aXASFi5wcm9fZXF1aXAuQ1B1dG9uRXF1aXAaFi5wcm9fZXF1aXAuU1B1dG9uRXF1aXASQgoMVGFrZW9mZkVxdWlwEhgucHJvX2VxdWlwLkNUYWtlb2ZmRXF1aXAaGC5wcm9fZXF1aXAuU1Rha2VvZmZFcXVpcBJCCgxFeHRyYWN0RXF1aXASGC5wcm9fZXF1aXAuQ0V4dHJhY3RFcXVpcBoYLnByb19lcXVpcC5TRXh0cmFjdEVxdWlwEkIKDFNldFdpc2hFcXVpcBIYLnByb19lcXVpcC5DU2V0V2lzaEVxdWlwGhgucHJvX2VxdWlwLlNTZXRXaXNoRXF1aXASQgoNRXF1aXBFeGNoYW5nZRIZLnByb19lcXVpcC5DRXF1aXBFeGNoYW5nZRoWLmdvb2dsZS5wcm90b2J1Zi5FbXB0eWIGcHJvdG8z", [file_google_protobuf_empty, file_common, file_pro_player]);
 
 /**
  * @generated from message pro_equip.CEquipLevelUp
@@ -388,4 +390,83 @@ export type CEquipExchange = Message<"pro_equip.CEquipExchange"> & {
  */
 export const CEquipExchangeSchema: GenMessage<CEquipExchange> = /*@__PURE__*/
   messageDesc(file_pro_equip, 18);
+
+/**
+ * @generated from service pro_equip.Equip
+ */
+export const Equip: GenService<{
+  /**
+   * @generated from rpc pro_equip.Equip.EquipLevelUp
+   */
+  equipLevelUp: {
+    methodKind: "unary";
+    input: typeof CEquipLevelUpSchema;
+    output: typeof SEquipLevelUpSchema;
+  },
+  /**
+   * @generated from rpc pro_equip.Equip.RecoverEquip
+   */
+  recoverEquip: {
+    methodKind: "unary";
+    input: typeof CRecoverEquipSchema;
+    output: typeof SRecoverEquipSchema;
+  },
+  /**
+   * @generated from rpc pro_equip.Equip.EquipUpgrade
+   */
+  equipUpgrade: {
+    methodKind: "unary";
+    input: typeof CEquipUpgradeSchema;
+    output: typeof SEquipUpgradeSchema;
+  },
+  /**
+   * @generated from rpc pro_equip.Equip.EquipUpgradeQuick
+   */
+  equipUpgradeQuick: {
+    methodKind: "unary";
+    input: typeof CEquipUpgradeQuickSchema;
+    output: typeof SEquipUpgradeQuickSchema;
+  },
+  /**
+   * @generated from rpc pro_equip.Equip.PutonEquip
+   */
+  putonEquip: {
+    methodKind: "unary";
+    input: typeof CPutonEquipSchema;
+    output: typeof SPutonEquipSchema;
+  },
+  /**
+   * @generated from rpc pro_equip.Equip.TakeoffEquip
+   */
+  takeoffEquip: {
+    methodKind: "unary";
+    input: typeof CTakeoffEquipSchema;
+    output: typeof STakeoffEquipSchema;
+  },
+  /**
+   * @generated from rpc pro_equip.Equip.ExtractEquip
+   */
+  extractEquip: {
+    methodKind: "unary";
+    input: typeof CExtractEquipSchema;
+    output: typeof SExtractEquipSchema;
+  },
+  /**
+   * @generated from rpc pro_equip.Equip.SetWishEquip
+   */
+  setWishEquip: {
+    methodKind: "unary";
+    input: typeof CSetWishEquipSchema;
+    output: typeof SSetWishEquipSchema;
+  },
+  /**
+   * @generated from rpc pro_equip.Equip.EquipExchange
+   */
+  equipExchange: {
+    methodKind: "unary";
+    input: typeof CEquipExchangeSchema;
+    output: typeof EmptySchema;
+  },
+}> = /*@__PURE__*/
+  serviceDesc(file_pro_equip, 0);
 

@@ -2,8 +2,8 @@
 // @generated from file pro_follower.proto (package pro_follower, syntax proto3)
 /* eslint-disable */
 
-import type { GenFile, GenMessage } from "@bufbuild/protobuf/codegenv2";
-import { fileDesc, messageDesc } from "@bufbuild/protobuf/codegenv2";
+import type { GenFile, GenMessage, GenService } from "@bufbuild/protobuf/codegenv2";
+import { fileDesc, messageDesc, serviceDesc } from "@bufbuild/protobuf/codegenv2";
 import type { RewardInfo } from "./common_pb.ts";
 import { file_common } from "./common_pb.ts";
 import type { FollowerExtractData } from "./pro_player_pb.ts";
@@ -14,7 +14,7 @@ import type { Message } from "@bufbuild/protobuf";
  * Describes the file pro_follower.proto.
  */
 export const file_pro_follower: GenFile = /*@__PURE__*/
-  fileDesc("ChJwcm9fZm9sbG93ZXIucHJvdG8SDHByb19mb2xsb3dlciJDChBDRXh0cmFjdEZvbGxvd2VyEg0KBWlzVGVuGAEgASgIEgwKBGlzQWQYAiABKAgSEgoKdXNlRGlhbW9uZBgDIAEoCCJmChBTRXh0cmFjdEZvbGxvd2VyEi0KBGRhdGEYASABKAsyHy5wcm9fcGxheWVyLkZvbGxvd2VyRXh0cmFjdERhdGESIwoHcmV3YXJkcxgCIAMoCzISLmNvbW1vbi5SZXdhcmRJbmZvIjYKDENVc2VGb2xsb3dlchImCgNwb3MYASADKAsyGS5wcm9fZm9sbG93ZXIuRm9sbG93ZXJQb3MiLgoLRm9sbG93ZXJQb3MSEgoKZm9sbG93ZXJJZBgBIAEoDRILCgNwb3MYAiABKA0iDgoMU1VzZUZvbGxvd2VyIkAKEUNGb2xsb3dlckFkZExldmVsEisKBmxldmVscxgBIAMoCzIbLnByb19mb2xsb3dlci5Gb2xsb3dlckxldmVsIjIKDUZvbGxvd2VyTGV2ZWwSEgoKZm9sbG93ZXJJZBgBIAEoDRINCgVsZXZlbBgCIAEoDSITChFTRm9sbG93ZXJBZGRMZXZlbCImChBDRm9sbG93ZXJBZGRTdGFyEhIKCmZvbGxvd2VySWQYASABKA0iEgoQU0ZvbGxvd2VyQWRkU3RhciIOCgxGb2xsb3dlclN0YXIiFwoVQ0ZvbGxvd2VyTXVsdGlBZGRTdGFyIhcKFVNGb2xsb3dlck11bHRpQWRkU3RhciIlChBDRm9sbG93ZXJSZWNvdmVyEhEKCWZvbGxvd2VycxgBIAMoDSI3ChBTRm9sbG93ZXJSZWNvdmVyEiMKB3Jld2FyZHMYASADKAsyEi5jb21tb24uUmV3YXJkSW5mbyJ8ChFDU2FsZUZvbGxvd2VyQ2hpcBI5CgVjaGlwcxgBIAMoCzIqLnByb19mb2xsb3dlci5DU2FsZUZvbGxvd2VyQ2hpcC5DaGlwc0VudHJ5GiwKCkNoaXBzRW50cnkSCwoDa2V5GAEgASgNEg0KBXZhbHVlGAIgASgNOgI4ASI2ChFTU2FsZUZvbGxvd2VyQ2hpcBIhCgVpdGVtcxgBIAMoCzISLmNvbW1vbi5SZXdhcmRJbmZvIjwKGUNBY3RpdmVGb2xsb3dlckZyaWVuZFNoaXASEAoIY29uZmlnSWQYASABKA0SDQoFbGV2ZWwYAiABKA0iGwoZU0FjdGl2ZUZvbGxvd2VyRnJpZW5kU2hpcCIlCg9DUmVmaW5lRm9sbG93ZXISEgoKZm9sbG93ZXJJZBgBIAEoDSIjCg9TUmVmaW5lRm9sbG93ZXISEAoIcGFzc2l2ZXMYASADKA0iSAoUQ0xvY2tGb2xsb3dlclBhc3NpdmUSEgoKZm9sbG93ZXJJZBgBIAEoDRIMCgRncmlkGAIgASgNEg4KBmlzTG9jaxgDIAEoCCIWChRTTG9ja0ZvbGxvd2VyUGFzc2l2ZWIGcHJvdG8z", [file_common, file_pro_player]);
+  fileDesc("ChJwcm9fZm9sbG93ZXIucHJvdG8SDHByb19mb2xsb3dlciJDChBDRXh0cmFjdEZvbGxvd2VyEg0KBWlzVGVuGAEgASgIEgwKBGlzQWQYAiABKAgSEgoKdXNlRGlhbW9uZBgDIAEoCCJmChBTRXh0cmFjdEZvbGxvd2VyEi0KBGRhdGEYASABKAsyHy5wcm9fcGxheWVyLkZvbGxvd2VyRXh0cmFjdERhdGESIwoHcmV3YXJkcxgCIAMoCzISLmNvbW1vbi5SZXdhcmRJbmZvIjYKDENVc2VGb2xsb3dlchImCgNwb3MYASADKAsyGS5wcm9fZm9sbG93ZXIuRm9sbG93ZXJQb3MiLgoLRm9sbG93ZXJQb3MSEgoKZm9sbG93ZXJJZBgBIAEoDRILCgNwb3MYAiABKA0iDgoMU1VzZUZvbGxvd2VyIkAKEUNGb2xsb3dlckFkZExldmVsEisKBmxldmVscxgBIAMoCzIbLnByb19mb2xsb3dlci5Gb2xsb3dlckxldmVsIjIKDUZvbGxvd2VyTGV2ZWwSEgoKZm9sbG93ZXJJZBgBIAEoDRINCgVsZXZlbBgCIAEoDSITChFTRm9sbG93ZXJBZGRMZXZlbCImChBDRm9sbG93ZXJBZGRTdGFyEhIKCmZvbGxvd2VySWQYASABKA0iEgoQU0ZvbGxvd2VyQWRkU3RhciIOCgxGb2xsb3dlclN0YXIiFwoVQ0ZvbGxvd2VyTXVsdGlBZGRTdGFyIhcKFVNGb2xsb3dlck11bHRpQWRkU3RhciIlChBDRm9sbG93ZXJSZWNvdmVyEhEKCWZvbGxvd2VycxgBIAMoDSI3ChBTRm9sbG93ZXJSZWNvdmVyEiMKB3Jld2FyZHMYASADKAsyEi5jb21tb24uUmV3YXJkSW5mbyJ8ChFDU2FsZUZvbGxvd2VyQ2hpcBI5CgVjaGlwcxgBIAMoCzIqLnByb19mb2xsb3dlci5DU2FsZUZvbGxvd2VyQ2hpcC5DaGlwc0VudHJ5GiwKCkNoaXBzRW50cnkSCwoDa2V5GAEgASgNEg0KBXZhbHVlGAIgASgNOgI4ASI2ChFTU2FsZUZvbGxvd2VyQ2hpcBIhCgVpdGVtcxgBIAMoCzISLmNvbW1vbi5SZXdhcmRJbmZvIjwKGUNBY3RpdmVGb2xsb3dlckZyaWVuZFNoaXASEAoIY29uZmlnSWQYASABKA0SDQoFbGV2ZWwYAiABKA0iGwoZU0FjdGl2ZUZvbGxvd2VyRnJpZW5kU2hpcCIlCg9DUmVmaW5lRm9sbG93ZXISEgoKZm9sbG93ZXJJZBgBIAEoDSIjCg9TUmVmaW5lRm9sbG93ZXISEAoIcGFzc2l2ZXMYASADKA0iSAoUQ0xvY2tGb2xsb3dlclBhc3NpdmUSEgoKZm9sbG93ZXJJZBgBIAEoDRIMCgRncmlkGAIgASgNEg4KBmlzTG9jaxgDIAEoCCIWChRTTG9ja0ZvbGxvd2VyUGFzc2l2ZTKTBgoIRm9sbG93ZXISUQoPRXh0cmFjdEZvbGxvd2VyEh4ucHJvX2ZvbGxvd2VyLkNFeHRyYWN0Rm9sbG93ZXIaHi5wcm9fZm9sbG93ZXIuU0V4dHJhY3RGb2xsb3dlchJFCgtVc2VGb2xsb3dlchIaLnByb19mb2xsb3dlci5DVXNlRm9sbG93ZXIaGi5wcm9fZm9sbG93ZXIuU1VzZUZvbGxvd2VyElQKEEZvbGxvd2VyQWRkTGV2ZWwSHy5wcm9fZm9sbG93ZXIuQ0ZvbGxvd2VyQWRkTGV2ZWwaHy5wcm9fZm9sbG93ZXIuU0ZvbGxvd2VyQWRkTGV2ZWwSUQoPRm9sbG93ZXJSZWNvdmVyEh4ucHJvX2ZvbGxvd2VyLkNGb2xsb3dlclJlY292ZXIaHi5wcm9fZm9sbG93ZXIuU0ZvbGxvd2VyUmVjb3ZlchJRCg9Gb2xsb3dlckFkZFN0YXISHi5wcm9fZm9sbG93ZXIuQ0ZvbGxvd2VyQWRkU3RhchoeLnByb19mb2xsb3dlci5TRm9sbG93ZXJBZGRTdGFyElQKEFNhbGVGb2xsb3dlckNoaXASHy5wcm9fZm9sbG93ZXIuQ1NhbGVGb2xsb3dlckNoaXAaHy5wcm9fZm9sbG93ZXIuU1NhbGVGb2xsb3dlckNoaXASbAoYQWN0aXZlRm9sbG93ZXJGcmllbmRTaGlwEicucHJvX2ZvbGxvd2VyLkNBY3RpdmVGb2xsb3dlckZyaWVuZFNoaXAaJy5wcm9fZm9sbG93ZXIuU0FjdGl2ZUZvbGxvd2VyRnJpZW5kU2hpcBJOCg5SZWZpbmVGb2xsb3dlchIdLnByb19mb2xsb3dlci5DUmVmaW5lRm9sbG93ZXIaHS5wcm9fZm9sbG93ZXIuU1JlZmluZUZvbGxvd2VyEl0KE0xvY2tGb2xsb3dlclBhc3NpdmUSIi5wcm9fZm9sbG93ZXIuQ0xvY2tGb2xsb3dlclBhc3NpdmUaIi5wcm9fZm9sbG93ZXIuU0xvY2tGb2xsb3dlclBhc3NpdmViBnByb3RvMw", [file_common, file_pro_player]);
 
 /**
  * @generated from message pro_follower.CExtractFollower
@@ -424,4 +424,83 @@ export type SLockFollowerPassive = Message<"pro_follower.SLockFollowerPassive"> 
  */
 export const SLockFollowerPassiveSchema: GenMessage<SLockFollowerPassive> = /*@__PURE__*/
   messageDesc(file_pro_follower, 22);
+
+/**
+ * @generated from service pro_follower.Follower
+ */
+export const Follower: GenService<{
+  /**
+   * @generated from rpc pro_follower.Follower.ExtractFollower
+   */
+  extractFollower: {
+    methodKind: "unary";
+    input: typeof CExtractFollowerSchema;
+    output: typeof SExtractFollowerSchema;
+  },
+  /**
+   * @generated from rpc pro_follower.Follower.UseFollower
+   */
+  useFollower: {
+    methodKind: "unary";
+    input: typeof CUseFollowerSchema;
+    output: typeof SUseFollowerSchema;
+  },
+  /**
+   * @generated from rpc pro_follower.Follower.FollowerAddLevel
+   */
+  followerAddLevel: {
+    methodKind: "unary";
+    input: typeof CFollowerAddLevelSchema;
+    output: typeof SFollowerAddLevelSchema;
+  },
+  /**
+   * @generated from rpc pro_follower.Follower.FollowerRecover
+   */
+  followerRecover: {
+    methodKind: "unary";
+    input: typeof CFollowerRecoverSchema;
+    output: typeof SFollowerRecoverSchema;
+  },
+  /**
+   * @generated from rpc pro_follower.Follower.FollowerAddStar
+   */
+  followerAddStar: {
+    methodKind: "unary";
+    input: typeof CFollowerAddStarSchema;
+    output: typeof SFollowerAddStarSchema;
+  },
+  /**
+   * @generated from rpc pro_follower.Follower.SaleFollowerChip
+   */
+  saleFollowerChip: {
+    methodKind: "unary";
+    input: typeof CSaleFollowerChipSchema;
+    output: typeof SSaleFollowerChipSchema;
+  },
+  /**
+   * @generated from rpc pro_follower.Follower.ActiveFollowerFriendShip
+   */
+  activeFollowerFriendShip: {
+    methodKind: "unary";
+    input: typeof CActiveFollowerFriendShipSchema;
+    output: typeof SActiveFollowerFriendShipSchema;
+  },
+  /**
+   * @generated from rpc pro_follower.Follower.RefineFollower
+   */
+  refineFollower: {
+    methodKind: "unary";
+    input: typeof CRefineFollowerSchema;
+    output: typeof SRefineFollowerSchema;
+  },
+  /**
+   * @generated from rpc pro_follower.Follower.LockFollowerPassive
+   */
+  lockFollowerPassive: {
+    methodKind: "unary";
+    input: typeof CLockFollowerPassiveSchema;
+    output: typeof SLockFollowerPassiveSchema;
+  },
+}> = /*@__PURE__*/
+  serviceDesc(file_pro_follower, 0);
 

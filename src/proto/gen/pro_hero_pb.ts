@@ -2,15 +2,15 @@
 // @generated from file pro_hero.proto (package pro_hero, syntax proto3)
 /* eslint-disable */
 
-import type { GenFile, GenMessage } from "@bufbuild/protobuf/codegenv2";
-import { fileDesc, messageDesc } from "@bufbuild/protobuf/codegenv2";
+import type { GenFile, GenMessage, GenService } from "@bufbuild/protobuf/codegenv2";
+import { fileDesc, messageDesc, serviceDesc } from "@bufbuild/protobuf/codegenv2";
 import type { Message } from "@bufbuild/protobuf";
 
 /**
  * Describes the file pro_hero.proto.
  */
 export const file_pro_hero: GenFile = /*@__PURE__*/
-  fileDesc("Cg5wcm9faGVyby5wcm90bxIIcHJvX2hlcm8iHQoLQ1VuTG9ja0hlcm8SDgoGaGVyb0lkGAEgASgNIg0KC1NVbkxvY2tIZXJvIhoKCENVc2VIZXJvEg4KBmhlcm9JZBgBIAEoDSIKCghTVXNlSGVybyItCgxDSGVyb0xldmVsVXASDgoGaGVyb0lkGAEgASgNEg0KBWxldmVsGAIgASgNIg4KDFNIZXJvTGV2ZWxVcCIeCgxDSGVyb0FkZFN0YXISDgoGaGVyb0lkGAEgASgNIg4KDFNIZXJvQWRkU3RhciIKCghIZXJvU3RhciITChFDSGVyb0FkZE11bHRpU3RhciITChFTSGVyb0FkZE11bHRpU3RhciIMCgpDSGVyb0F3YWtlIgwKClNIZXJvQXdha2UiEwoRQ0hlcm9Bd2FrZUxldmVsVXAiEwoRU0hlcm9Bd2FrZUxldmVsVXAiEwoRQ0hlcm9Bd2FrZVJlY292ZXIiEwoRU0hlcm9Bd2FrZVJlY292ZXJiBnByb3RvMw");
+  fileDesc("Cg5wcm9faGVyby5wcm90bxIIcHJvX2hlcm8iHQoLQ1VuTG9ja0hlcm8SDgoGaGVyb0lkGAEgASgNIg0KC1NVbkxvY2tIZXJvIhoKCENVc2VIZXJvEg4KBmhlcm9JZBgBIAEoDSIKCghTVXNlSGVybyItCgxDSGVyb0xldmVsVXASDgoGaGVyb0lkGAEgASgNEg0KBWxldmVsGAIgASgNIg4KDFNIZXJvTGV2ZWxVcCIeCgxDSGVyb0FkZFN0YXISDgoGaGVyb0lkGAEgASgNIg4KDFNIZXJvQWRkU3RhciIKCghIZXJvU3RhciITChFDSGVyb0FkZE11bHRpU3RhciITChFTSGVyb0FkZE11bHRpU3RhciIMCgpDSGVyb0F3YWtlIgwKClNIZXJvQXdha2UiEwoRQ0hlcm9Bd2FrZUxldmVsVXAiEwoRU0hlcm9Bd2FrZUxldmVsVXAiEwoRQ0hlcm9Bd2FrZVJlY292ZXIiEwoRU0hlcm9Bd2FrZVJlY292ZXIy8wEKBEhlcm8SOgoKVW5Mb2NrSGVybxIVLnByb19oZXJvLkNVbkxvY2tIZXJvGhUucHJvX2hlcm8uU1VuTG9ja0hlcm8SMQoHVXNlSGVybxISLnByb19oZXJvLkNVc2VIZXJvGhIucHJvX2hlcm8uU1VzZUhlcm8SPQoLSGVyb0xldmVsVXASFi5wcm9faGVyby5DSGVyb0xldmVsVXAaFi5wcm9faGVyby5TSGVyb0xldmVsVXASPQoLSGVyb0FkZFN0YXISFi5wcm9faGVyby5DSGVyb0FkZFN0YXIaFi5wcm9faGVyby5TSGVyb0FkZFN0YXJiBnByb3RvMw");
 
 /**
  * @generated from message pro_hero.CUnLockHero
@@ -255,4 +255,43 @@ export type SHeroAwakeRecover = Message<"pro_hero.SHeroAwakeRecover"> & {
  */
 export const SHeroAwakeRecoverSchema: GenMessage<SHeroAwakeRecover> = /*@__PURE__*/
   messageDesc(file_pro_hero, 16);
+
+/**
+ * @generated from service pro_hero.Hero
+ */
+export const Hero: GenService<{
+  /**
+   * @generated from rpc pro_hero.Hero.UnLockHero
+   */
+  unLockHero: {
+    methodKind: "unary";
+    input: typeof CUnLockHeroSchema;
+    output: typeof SUnLockHeroSchema;
+  },
+  /**
+   * @generated from rpc pro_hero.Hero.UseHero
+   */
+  useHero: {
+    methodKind: "unary";
+    input: typeof CUseHeroSchema;
+    output: typeof SUseHeroSchema;
+  },
+  /**
+   * @generated from rpc pro_hero.Hero.HeroLevelUp
+   */
+  heroLevelUp: {
+    methodKind: "unary";
+    input: typeof CHeroLevelUpSchema;
+    output: typeof SHeroLevelUpSchema;
+  },
+  /**
+   * @generated from rpc pro_hero.Hero.HeroAddStar
+   */
+  heroAddStar: {
+    methodKind: "unary";
+    input: typeof CHeroAddStarSchema;
+    output: typeof SHeroAddStarSchema;
+  },
+}> = /*@__PURE__*/
+  serviceDesc(file_pro_hero, 0);
 

@@ -2,15 +2,15 @@
 // @generated from file pro_login.proto (package pro_login, syntax proto3)
 /* eslint-disable */
 
-import type { GenFile, GenMessage } from "@bufbuild/protobuf/codegenv2";
-import { fileDesc, messageDesc } from "@bufbuild/protobuf/codegenv2";
+import type { GenFile, GenMessage, GenService } from "@bufbuild/protobuf/codegenv2";
+import { fileDesc, messageDesc, serviceDesc } from "@bufbuild/protobuf/codegenv2";
 import type { Message } from "@bufbuild/protobuf";
 
 /**
  * Describes the file pro_login.proto.
  */
 export const file_pro_login: GenFile = /*@__PURE__*/
-  fileDesc("Cg9wcm9fbG9naW4ucHJvdG8SCXByb19sb2dpbiJhCgZDTG9naW4SEAoIcGxhdGZvcm0YASABKA0SDgoGdXNlcklkGAIgASgJEhAKCHBhc3Njb2RlGAMgASgJEhAKCHRhYmxlTWQ1GAQgASgJEhEKCWJhdHRsZU1kNRgFIAEoCSIuCgZTTG9naW4SEAoIcGxheWVySWQYASABKA0SEgoKc2VydmVyVGltZRgCIAEoASKlAQoNQ0NyZWF0ZVBsYXllchIMCgRuYW1lGAEgASgJEgoKAm9zGAIgASgJEhUKDXNoYXJlUGxheWVySWQYAyABKA0SNAoGYWRJbmZvGAQgAygLMiQucHJvX2xvZ2luLkNDcmVhdGVQbGF5ZXIuQWRJbmZvRW50cnkaLQoLQWRJbmZvRW50cnkSCwoDa2V5GAEgASgJEg0KBXZhbHVlGAIgASgJOgI4ASI1Cg1TQ3JlYXRlUGxheWVyEhAKCHBsYXllcklkGAEgASgNEhIKCnNlcnZlclRpbWUYAiABKAEiZQoKQ1JlY29ubmVjdBIOCgZ1c2VySWQYASABKAkSEAoIcGFzc2NvZGUYAiABKAkSEAoIdGFibGVNZDUYAyABKAkSEQoJYmF0dGxlTWQ1GAQgASgJEhAKCHBsYXRmb3JtGAUgASgNIgwKClNSZWNvbm5lY3RiBnByb3RvMw");
+  fileDesc("Cg9wcm9fbG9naW4ucHJvdG8SCXByb19sb2dpbiJhCgZDTG9naW4SEAoIcGxhdGZvcm0YASABKA0SDgoGdXNlcklkGAIgASgJEhAKCHBhc3Njb2RlGAMgASgJEhAKCHRhYmxlTWQ1GAQgASgJEhEKCWJhdHRsZU1kNRgFIAEoCSIuCgZTTG9naW4SEAoIcGxheWVySWQYASABKA0SEgoKc2VydmVyVGltZRgCIAEoASKlAQoNQ0NyZWF0ZVBsYXllchIMCgRuYW1lGAEgASgJEgoKAm9zGAIgASgJEhUKDXNoYXJlUGxheWVySWQYAyABKA0SNAoGYWRJbmZvGAQgAygLMiQucHJvX2xvZ2luLkNDcmVhdGVQbGF5ZXIuQWRJbmZvRW50cnkaLQoLQWRJbmZvRW50cnkSCwoDa2V5GAEgASgJEg0KBXZhbHVlGAIgASgJOgI4ASI1Cg1TQ3JlYXRlUGxheWVyEhAKCHBsYXllcklkGAEgASgNEhIKCnNlcnZlclRpbWUYAiABKAEiZQoKQ1JlY29ubmVjdBIOCgZ1c2VySWQYASABKAkSEAoIcGFzc2NvZGUYAiABKAkSEAoIdGFibGVNZDUYAyABKAkSEQoJYmF0dGxlTWQ1GAQgASgJEhAKCHBsYXRmb3JtGAUgASgNIgwKClNSZWNvbm5lY3QytQEKBUxvZ2luEkIKDENyZWF0ZVBsYXllchIYLnByb19sb2dpbi5DQ3JlYXRlUGxheWVyGhgucHJvX2xvZ2luLlNDcmVhdGVQbGF5ZXISLQoFTG9naW4SES5wcm9fbG9naW4uQ0xvZ2luGhEucHJvX2xvZ2luLlNMb2dpbhI5CglSZWNvbm5lY3QSFS5wcm9fbG9naW4uQ1JlY29ubmVjdBoVLnByb19sb2dpbi5TUmVjb25uZWN0YgZwcm90bzM");
 
 /**
  * @generated from message pro_login.CLogin
@@ -176,4 +176,35 @@ export type SReconnect = Message<"pro_login.SReconnect"> & {
  */
 export const SReconnectSchema: GenMessage<SReconnect> = /*@__PURE__*/
   messageDesc(file_pro_login, 5);
+
+/**
+ * @generated from service pro_login.Login
+ */
+export const Login: GenService<{
+  /**
+   * @generated from rpc pro_login.Login.CreatePlayer
+   */
+  createPlayer: {
+    methodKind: "unary";
+    input: typeof CCreatePlayerSchema;
+    output: typeof SCreatePlayerSchema;
+  },
+  /**
+   * @generated from rpc pro_login.Login.Login
+   */
+  login: {
+    methodKind: "unary";
+    input: typeof CLoginSchema;
+    output: typeof SLoginSchema;
+  },
+  /**
+   * @generated from rpc pro_login.Login.Reconnect
+   */
+  reconnect: {
+    methodKind: "unary";
+    input: typeof CReconnectSchema;
+    output: typeof SReconnectSchema;
+  },
+}> = /*@__PURE__*/
+  serviceDesc(file_pro_login, 0);
 

@@ -2,8 +2,8 @@
 // @generated from file pro_mail.proto (package pro_mail, syntax proto3)
 /* eslint-disable */
 
-import type { GenFile, GenMessage } from "@bufbuild/protobuf/codegenv2";
-import { fileDesc, messageDesc } from "@bufbuild/protobuf/codegenv2";
+import type { GenFile, GenMessage, GenService } from "@bufbuild/protobuf/codegenv2";
+import { fileDesc, messageDesc, serviceDesc } from "@bufbuild/protobuf/codegenv2";
 import type { RewardInfo } from "./common_pb.ts";
 import { file_common } from "./common_pb.ts";
 import type { Message } from "@bufbuild/protobuf";
@@ -12,7 +12,7 @@ import type { Message } from "@bufbuild/protobuf";
  * Describes the file pro_mail.proto.
  */
 export const file_pro_mail: GenFile = /*@__PURE__*/
-  fileDesc("Cg5wcm9fbWFpbC5wcm90bxIIcHJvX21haWwiGwoJQ1JlYWRNYWlsEg4KBm1haWxJZBgBIAEoDSIwCglTUmVhZE1haWwSIwoHcmV3YXJkcxgBIAMoCzISLmNvbW1vbi5SZXdhcmRJbmZvIg4KDENSZWFkQWxsTWFpbCIzCgxTUmVhZEFsbE1haWwSIwoHcmV3YXJkcxgBIAMoCzISLmNvbW1vbi5SZXdhcmRJbmZvYgZwcm90bzM", [file_common]);
+  fileDesc("Cg5wcm9fbWFpbC5wcm90bxIIcHJvX21haWwiGwoJQ1JlYWRNYWlsEg4KBm1haWxJZBgBIAEoDSIwCglTUmVhZE1haWwSIwoHcmV3YXJkcxgBIAMoCzISLmNvbW1vbi5SZXdhcmRJbmZvIg4KDENSZWFkQWxsTWFpbCIzCgxTUmVhZEFsbE1haWwSIwoHcmV3YXJkcxgBIAMoCzISLmNvbW1vbi5SZXdhcmRJbmZvMnsKBE1haWwSNAoIUmVhZE1haWwSEy5wcm9fbWFpbC5DUmVhZE1haWwaEy5wcm9fbWFpbC5TUmVhZE1haWwSPQoLUmVhZEFsbE1haWwSFi5wcm9fbWFpbC5DUmVhZEFsbE1haWwaFi5wcm9fbWFpbC5TUmVhZEFsbE1haWxiBnByb3RvMw", [file_common]);
 
 /**
  * @generated from message pro_mail.CReadMail
@@ -77,4 +77,27 @@ export type SReadAllMail = Message<"pro_mail.SReadAllMail"> & {
  */
 export const SReadAllMailSchema: GenMessage<SReadAllMail> = /*@__PURE__*/
   messageDesc(file_pro_mail, 3);
+
+/**
+ * @generated from service pro_mail.Mail
+ */
+export const Mail: GenService<{
+  /**
+   * @generated from rpc pro_mail.Mail.ReadMail
+   */
+  readMail: {
+    methodKind: "unary";
+    input: typeof CReadMailSchema;
+    output: typeof SReadMailSchema;
+  },
+  /**
+   * @generated from rpc pro_mail.Mail.ReadAllMail
+   */
+  readAllMail: {
+    methodKind: "unary";
+    input: typeof CReadAllMailSchema;
+    output: typeof SReadAllMailSchema;
+  },
+}> = /*@__PURE__*/
+  serviceDesc(file_pro_mail, 0);
 

@@ -2,8 +2,8 @@
 // @generated from file pro_mission.proto (package pro_mission, syntax proto3)
 /* eslint-disable */
 
-import type { GenFile, GenMessage } from "@bufbuild/protobuf/codegenv2";
-import { fileDesc, messageDesc } from "@bufbuild/protobuf/codegenv2";
+import type { GenFile, GenMessage, GenService } from "@bufbuild/protobuf/codegenv2";
+import { fileDesc, messageDesc, serviceDesc } from "@bufbuild/protobuf/codegenv2";
 import type { RewardInfo } from "./common_pb.ts";
 import { file_common } from "./common_pb.ts";
 import type { Message } from "@bufbuild/protobuf";
@@ -12,7 +12,7 @@ import type { Message } from "@bufbuild/protobuf";
  * Describes the file pro_mission.proto.
  */
 export const file_pro_mission: GenFile = /*@__PURE__*/
-  fileDesc("ChFwcm9fbWlzc2lvbi5wcm90bxILcHJvX21pc3Npb24iKAoTQ0NsYWltTWlzc2lvblJld2FyZBIRCgltaXNzaW9uSWQYASABKA0iOgoTU0NsYWltTWlzc2lvblJld2FyZBIjCgdyZXdhcmRzGAEgAygLMhIuY29tbW9uLlJld2FyZEluZm8iGAoWQ0NsYWltQWxsTWlzc2lvblJld2FyZCIYChZTQ2xhaW1BbGxNaXNzaW9uUmV3YXJkIhMKEUNCdXlTbWFsbFBhc3Nwb3J0IhMKEVNCdXlTbWFsbFBhc3Nwb3J0IhEKD0NCdXlCaWdQYXNzcG9ydCIRCg9TQnV5QmlnUGFzc3BvcnQiFgoUQ0NsYWltUGFzc3BvcnRSZXdhcmQiOwoUU0NsYWltUGFzc3BvcnRSZXdhcmQSIwoHcmV3YXJkcxgBIAMoCzISLmNvbW1vbi5SZXdhcmRJbmZvIhYKFENDbGFpbVNldmVuRGF5UmV3YXJkIjsKFFNDbGFpbVNldmVuRGF5UmV3YXJkEiMKB3Jld2FyZHMYASADKAsyEi5jb21tb24uUmV3YXJkSW5mbyIaChhDQ2xhaW1TaWduUGFzc3BvcnRSZXdhcmQiPwoYU0NsYWltU2lnblBhc3Nwb3J0UmV3YXJkEiMKB3Jld2FyZHMYASADKAsyEi5jb21tb24uUmV3YXJkSW5mbyISChBDQnV5U2lnblBhc3Nwb3J0IhIKEFNCdXlTaWduUGFzc3BvcnQiGAoWQ0NsYWltU2tpbGxMZWFyblJld2FyZCI9ChZTQ2xhaW1Ta2lsbExlYXJuUmV3YXJkEiMKB3Jld2FyZHMYASADKAsyEi5jb21tb24uUmV3YXJkSW5mbyIbChlDQ2xhaW1BY3RpdmVFeHRyYWN0UmV3YXJkIkAKGVNDbGFpbUFjdGl2ZUV4dHJhY3RSZXdhcmQSIwoHcmV3YXJkcxgBIAMoCzISLmNvbW1vbi5SZXdhcmRJbmZvIj8KDkNBY3RpdmVFeHRyYWN0EhAKCGNvbmZpZ0lkGAEgASgNEg0KBWlzVGVuGAIgASgIEgwKBGlzQWQYAyABKAgiRAoOU0FjdGl2ZUV4dHJhY3QSIwoHcmV3YXJkcxgBIAMoCzISLmNvbW1vbi5SZXdhcmRJbmZvEg0KBXRpbWVzGAIgASgNIikKE0NCdXlQZXJtYW50UGFzc3BvcnQSEgoKcGFzc3BvcnRJZBgBIAEoDSIVChNTQnV5UGVybWFudFBhc3Nwb3J0IjEKG0NDbGFpbVBlcm1hbnRQYXNzcG9ydFJld2FyZBISCgpwYXNzcG9ydElkGAEgASgNIkIKG1NDbGFpbVBlcm1hbnRQYXNzcG9ydFJld2FyZBIjCgdyZXdhcmRzGAEgAygLMhIuY29tbW9uLlJld2FyZEluZm8iFgoUQ0J1eUFydGlmYWN0UGFzc3BvcnQiFgoUU0J1eUFydGlmYWN0UGFzc3BvcnQiHgocQ0NsYWltQXJ0aWZhY3RQYXNzcG9ydFJld2FyZCJDChxTQ2xhaW1BcnRpZmFjdFBhc3Nwb3J0UmV3YXJkEiMKB3Jld2FyZHMYASADKAsyEi5jb21tb24uUmV3YXJkSW5mb2IGcHJvdG8z", [file_common]);
+  fileDesc("ChFwcm9fbWlzc2lvbi5wcm90bxILcHJvX21pc3Npb24iKAoTQ0NsYWltTWlzc2lvblJld2FyZBIRCgltaXNzaW9uSWQYASABKA0iOgoTU0NsYWltTWlzc2lvblJld2FyZBIjCgdyZXdhcmRzGAEgAygLMhIuY29tbW9uLlJld2FyZEluZm8iGAoWQ0NsYWltQWxsTWlzc2lvblJld2FyZCIYChZTQ2xhaW1BbGxNaXNzaW9uUmV3YXJkIhMKEUNCdXlTbWFsbFBhc3Nwb3J0IhMKEVNCdXlTbWFsbFBhc3Nwb3J0IhEKD0NCdXlCaWdQYXNzcG9ydCIRCg9TQnV5QmlnUGFzc3BvcnQiFgoUQ0NsYWltUGFzc3BvcnRSZXdhcmQiOwoUU0NsYWltUGFzc3BvcnRSZXdhcmQSIwoHcmV3YXJkcxgBIAMoCzISLmNvbW1vbi5SZXdhcmRJbmZvIhYKFENDbGFpbVNldmVuRGF5UmV3YXJkIjsKFFNDbGFpbVNldmVuRGF5UmV3YXJkEiMKB3Jld2FyZHMYASADKAsyEi5jb21tb24uUmV3YXJkSW5mbyIaChhDQ2xhaW1TaWduUGFzc3BvcnRSZXdhcmQiPwoYU0NsYWltU2lnblBhc3Nwb3J0UmV3YXJkEiMKB3Jld2FyZHMYASADKAsyEi5jb21tb24uUmV3YXJkSW5mbyISChBDQnV5U2lnblBhc3Nwb3J0IhIKEFNCdXlTaWduUGFzc3BvcnQiGAoWQ0NsYWltU2tpbGxMZWFyblJld2FyZCI9ChZTQ2xhaW1Ta2lsbExlYXJuUmV3YXJkEiMKB3Jld2FyZHMYASADKAsyEi5jb21tb24uUmV3YXJkSW5mbyIbChlDQ2xhaW1BY3RpdmVFeHRyYWN0UmV3YXJkIkAKGVNDbGFpbUFjdGl2ZUV4dHJhY3RSZXdhcmQSIwoHcmV3YXJkcxgBIAMoCzISLmNvbW1vbi5SZXdhcmRJbmZvIj8KDkNBY3RpdmVFeHRyYWN0EhAKCGNvbmZpZ0lkGAEgASgNEg0KBWlzVGVuGAIgASgIEgwKBGlzQWQYAyABKAgiRAoOU0FjdGl2ZUV4dHJhY3QSIwoHcmV3YXJkcxgBIAMoCzISLmNvbW1vbi5SZXdhcmRJbmZvEg0KBXRpbWVzGAIgASgNIikKE0NCdXlQZXJtYW50UGFzc3BvcnQSEgoKcGFzc3BvcnRJZBgBIAEoDSIVChNTQnV5UGVybWFudFBhc3Nwb3J0IjEKG0NDbGFpbVBlcm1hbnRQYXNzcG9ydFJld2FyZBISCgpwYXNzcG9ydElkGAEgASgNIkIKG1NDbGFpbVBlcm1hbnRQYXNzcG9ydFJld2FyZBIjCgdyZXdhcmRzGAEgAygLMhIuY29tbW9uLlJld2FyZEluZm8iFgoUQ0J1eUFydGlmYWN0UGFzc3BvcnQiFgoUU0J1eUFydGlmYWN0UGFzc3BvcnQiHgocQ0NsYWltQXJ0aWZhY3RQYXNzcG9ydFJld2FyZCJDChxTQ2xhaW1BcnRpZmFjdFBhc3Nwb3J0UmV3YXJkEiMKB3Jld2FyZHMYASADKAsyEi5jb21tb24uUmV3YXJkSW5mbzKxCgoHTWlzc2lvbhJYChJDbGFpbU1pc3Npb25SZXdhcmQSIC5wcm9fbWlzc2lvbi5DQ2xhaW1NaXNzaW9uUmV3YXJkGiAucHJvX21pc3Npb24uU0NsYWltTWlzc2lvblJld2FyZBJbChNDbGFpbVNldmVuRGF5UmV3YXJkEiEucHJvX21pc3Npb24uQ0NsYWltU2V2ZW5EYXlSZXdhcmQaIS5wcm9fbWlzc2lvbi5TQ2xhaW1TZXZlbkRheVJld2FyZBJhChVDbGFpbVNraWxsTGVhcm5SZXdhcmQSIy5wcm9fbWlzc2lvbi5DQ2xhaW1Ta2lsbExlYXJuUmV3YXJkGiMucHJvX21pc3Npb24uU0NsYWltU2tpbGxMZWFyblJld2FyZBJqChhDbGFpbUFjdGl2ZUV4dHJhY3RSZXdhcmQSJi5wcm9fbWlzc2lvbi5DQ2xhaW1BY3RpdmVFeHRyYWN0UmV3YXJkGiYucHJvX21pc3Npb24uU0NsYWltQWN0aXZlRXh0cmFjdFJld2FyZBJJCg1BY3RpdmVFeHRyYWN0EhsucHJvX21pc3Npb24uQ0FjdGl2ZUV4dHJhY3QaGy5wcm9fbWlzc2lvbi5TQWN0aXZlRXh0cmFjdBJSChBCdXlTbWFsbFBhc3Nwb3J0Eh4ucHJvX21pc3Npb24uQ0J1eVNtYWxsUGFzc3BvcnQaHi5wcm9fbWlzc2lvbi5TQnV5U21hbGxQYXNzcG9ydBJMCg5CdXlCaWdQYXNzcG9ydBIcLnByb19taXNzaW9uLkNCdXlCaWdQYXNzcG9ydBocLnByb19taXNzaW9uLlNCdXlCaWdQYXNzcG9ydBJbChNDbGFpbVBhc3Nwb3J0UmV3YXJkEiEucHJvX21pc3Npb24uQ0NsYWltUGFzc3BvcnRSZXdhcmQaIS5wcm9fbWlzc2lvbi5TQ2xhaW1QYXNzcG9ydFJld2FyZBJPCg9CdXlTaWduUGFzc3BvcnQSHS5wcm9fbWlzc2lvbi5DQnV5U2lnblBhc3Nwb3J0Gh0ucHJvX21pc3Npb24uU0J1eVNpZ25QYXNzcG9ydBJnChdDbGFpbVNpZ25QYXNzcG9ydFJld2FyZBIlLnByb19taXNzaW9uLkNDbGFpbVNpZ25QYXNzcG9ydFJld2FyZBolLnByb19taXNzaW9uLlNDbGFpbVNpZ25QYXNzcG9ydFJld2FyZBJbChNCdXlBcnRpZmFjdFBhc3Nwb3J0EiEucHJvX21pc3Npb24uQ0J1eUFydGlmYWN0UGFzc3BvcnQaIS5wcm9fbWlzc2lvbi5TQnV5QXJ0aWZhY3RQYXNzcG9ydBJzChtDbGFpbUFydGlmYWN0UGFzc3BvcnRSZXdhcmQSKS5wcm9fbWlzc2lvbi5DQ2xhaW1BcnRpZmFjdFBhc3Nwb3J0UmV3YXJkGikucHJvX21pc3Npb24uU0NsYWltQXJ0aWZhY3RQYXNzcG9ydFJld2FyZBJYChJCdXlQZXJtYW50UGFzc3BvcnQSIC5wcm9fbWlzc2lvbi5DQnV5UGVybWFudFBhc3Nwb3J0GiAucHJvX21pc3Npb24uU0J1eVBlcm1hbnRQYXNzcG9ydBJwChpDbGFpbVBlcm1hbnRQYXNzcG9ydFJld2FyZBIoLnByb19taXNzaW9uLkNDbGFpbVBlcm1hbnRQYXNzcG9ydFJld2FyZBooLnByb19taXNzaW9uLlNDbGFpbVBlcm1hbnRQYXNzcG9ydFJld2FyZGIGcHJvdG8z", [file_common]);
 
 /**
  * @generated from message pro_mission.CClaimMissionReward
@@ -470,4 +470,123 @@ export type SClaimArtifactPassportReward = Message<"pro_mission.SClaimArtifactPa
  */
 export const SClaimArtifactPassportRewardSchema: GenMessage<SClaimArtifactPassportReward> = /*@__PURE__*/
   messageDesc(file_pro_mission, 29);
+
+/**
+ * @generated from service pro_mission.Mission
+ */
+export const Mission: GenService<{
+  /**
+   * @generated from rpc pro_mission.Mission.ClaimMissionReward
+   */
+  claimMissionReward: {
+    methodKind: "unary";
+    input: typeof CClaimMissionRewardSchema;
+    output: typeof SClaimMissionRewardSchema;
+  },
+  /**
+   * @generated from rpc pro_mission.Mission.ClaimSevenDayReward
+   */
+  claimSevenDayReward: {
+    methodKind: "unary";
+    input: typeof CClaimSevenDayRewardSchema;
+    output: typeof SClaimSevenDayRewardSchema;
+  },
+  /**
+   * @generated from rpc pro_mission.Mission.ClaimSkillLearnReward
+   */
+  claimSkillLearnReward: {
+    methodKind: "unary";
+    input: typeof CClaimSkillLearnRewardSchema;
+    output: typeof SClaimSkillLearnRewardSchema;
+  },
+  /**
+   * @generated from rpc pro_mission.Mission.ClaimActiveExtractReward
+   */
+  claimActiveExtractReward: {
+    methodKind: "unary";
+    input: typeof CClaimActiveExtractRewardSchema;
+    output: typeof SClaimActiveExtractRewardSchema;
+  },
+  /**
+   * @generated from rpc pro_mission.Mission.ActiveExtract
+   */
+  activeExtract: {
+    methodKind: "unary";
+    input: typeof CActiveExtractSchema;
+    output: typeof SActiveExtractSchema;
+  },
+  /**
+   * @generated from rpc pro_mission.Mission.BuySmallPassport
+   */
+  buySmallPassport: {
+    methodKind: "unary";
+    input: typeof CBuySmallPassportSchema;
+    output: typeof SBuySmallPassportSchema;
+  },
+  /**
+   * @generated from rpc pro_mission.Mission.BuyBigPassport
+   */
+  buyBigPassport: {
+    methodKind: "unary";
+    input: typeof CBuyBigPassportSchema;
+    output: typeof SBuyBigPassportSchema;
+  },
+  /**
+   * @generated from rpc pro_mission.Mission.ClaimPassportReward
+   */
+  claimPassportReward: {
+    methodKind: "unary";
+    input: typeof CClaimPassportRewardSchema;
+    output: typeof SClaimPassportRewardSchema;
+  },
+  /**
+   * @generated from rpc pro_mission.Mission.BuySignPassport
+   */
+  buySignPassport: {
+    methodKind: "unary";
+    input: typeof CBuySignPassportSchema;
+    output: typeof SBuySignPassportSchema;
+  },
+  /**
+   * @generated from rpc pro_mission.Mission.ClaimSignPassportReward
+   */
+  claimSignPassportReward: {
+    methodKind: "unary";
+    input: typeof CClaimSignPassportRewardSchema;
+    output: typeof SClaimSignPassportRewardSchema;
+  },
+  /**
+   * @generated from rpc pro_mission.Mission.BuyArtifactPassport
+   */
+  buyArtifactPassport: {
+    methodKind: "unary";
+    input: typeof CBuyArtifactPassportSchema;
+    output: typeof SBuyArtifactPassportSchema;
+  },
+  /**
+   * @generated from rpc pro_mission.Mission.ClaimArtifactPassportReward
+   */
+  claimArtifactPassportReward: {
+    methodKind: "unary";
+    input: typeof CClaimArtifactPassportRewardSchema;
+    output: typeof SClaimArtifactPassportRewardSchema;
+  },
+  /**
+   * @generated from rpc pro_mission.Mission.BuyPermantPassport
+   */
+  buyPermantPassport: {
+    methodKind: "unary";
+    input: typeof CBuyPermantPassportSchema;
+    output: typeof SBuyPermantPassportSchema;
+  },
+  /**
+   * @generated from rpc pro_mission.Mission.ClaimPermantPassportReward
+   */
+  claimPermantPassportReward: {
+    methodKind: "unary";
+    input: typeof CClaimPermantPassportRewardSchema;
+    output: typeof SClaimPermantPassportRewardSchema;
+  },
+}> = /*@__PURE__*/
+  serviceDesc(file_pro_mission, 0);
 

@@ -2,8 +2,8 @@
 // @generated from file pro_pay.proto (package pro_pay, syntax proto3)
 /* eslint-disable */
 
-import type { GenFile, GenMessage } from "@bufbuild/protobuf/codegenv2";
-import { fileDesc, messageDesc } from "@bufbuild/protobuf/codegenv2";
+import type { GenFile, GenMessage, GenService } from "@bufbuild/protobuf/codegenv2";
+import { fileDesc, messageDesc, serviceDesc } from "@bufbuild/protobuf/codegenv2";
 import type { RewardInfo } from "./common_pb.ts";
 import { file_common } from "./common_pb.ts";
 import type { Message } from "@bufbuild/protobuf";
@@ -12,7 +12,7 @@ import type { Message } from "@bufbuild/protobuf";
  * Describes the file pro_pay.proto.
  */
 export const file_pro_pay: GenFile = /*@__PURE__*/
-  fileDesc("Cg1wcm9fcGF5LnByb3RvEgdwcm9fcGF5IiQKDUNCdXlNb250aENhcmQSEwoLbW9udGhDYXJkSWQYASABKA0iSwoNU0J1eU1vbnRoQ2FyZBIjCgdyZXdhcmRzGAEgAygLMhIuY29tbW9uLlJld2FyZEluZm8SFQoNbW9udGhDYXJkVGltZRgCIAEoDWIGcHJvdG8z", [file_common]);
+  fileDesc("Cg1wcm9fcGF5LnByb3RvEgdwcm9fcGF5IiQKDUNCdXlNb250aENhcmQSEwoLbW9udGhDYXJkSWQYASABKA0iSwoNU0J1eU1vbnRoQ2FyZBIjCgdyZXdhcmRzGAEgAygLMhIuY29tbW9uLlJld2FyZEluZm8SFQoNbW9udGhDYXJkVGltZRgCIAEoDTJFCgNQYXkSPgoMQnV5TW9udGhDYXJkEhYucHJvX3BheS5DQnV5TW9udGhDYXJkGhYucHJvX3BheS5TQnV5TW9udGhDYXJkYgZwcm90bzM", [file_common]);
 
 /**
  * Sent as BuyMonthCardCmd.
@@ -54,4 +54,19 @@ export type SBuyMonthCard = Message<"pro_pay.SBuyMonthCard"> & {
  */
 export const SBuyMonthCardSchema: GenMessage<SBuyMonthCard> = /*@__PURE__*/
   messageDesc(file_pro_pay, 1);
+
+/**
+ * @generated from service pro_pay.Pay
+ */
+export const Pay: GenService<{
+  /**
+   * @generated from rpc pro_pay.Pay.BuyMonthCard
+   */
+  buyMonthCard: {
+    methodKind: "unary";
+    input: typeof CBuyMonthCardSchema;
+    output: typeof SBuyMonthCardSchema;
+  },
+}> = /*@__PURE__*/
+  serviceDesc(file_pro_pay, 0);
 

@@ -2,8 +2,8 @@
 // @generated from file pro_pet.proto (package pro_pet, syntax proto3)
 /* eslint-disable */
 
-import type { GenFile, GenMessage } from "@bufbuild/protobuf/codegenv2";
-import { fileDesc, messageDesc } from "@bufbuild/protobuf/codegenv2";
+import type { GenFile, GenMessage, GenService } from "@bufbuild/protobuf/codegenv2";
+import { fileDesc, messageDesc, serviceDesc } from "@bufbuild/protobuf/codegenv2";
 import type { RewardInfo } from "./common_pb.ts";
 import { file_common } from "./common_pb.ts";
 import type { PetData } from "./pro_player_pb.ts";
@@ -14,7 +14,7 @@ import type { Message } from "@bufbuild/protobuf";
  * Describes the file pro_pet.proto.
  */
 export const file_pro_pet: GenFile = /*@__PURE__*/
-  fileDesc("Cg1wcm9fcGV0LnByb3RvEgdwcm9fcGV0IjMKC0NQZXRMZXZlbFVwEiQKCXBldExldmVscxgBIAMoCzIRLnByb19wZXQuUGV0TGV2ZWwiKAoIUGV0TGV2ZWwSDQoFdW5pSWQYASABKA0SDQoFbGV2ZWwYAiABKA0iDQoLU1BldExldmVsVXAiOAoLQ1BldENvbWJpbmUSEQoJbWFpblVuaUlkGAEgASgNEhYKDnNlY29uZGFyeVVuaUlkGAIgASgNIlAKC1NQZXRDb21iaW5lEg8KB3N1Y2Nlc3MYASABKAgSDQoFdW5pSWQYAiABKA0SIQoFaXRlbXMYAyADKAsyEi5jb21tb24uUmV3YXJkSW5mbyIkChBDUGV0Q29tYmluZVF1aWNrEhAKCHBldENvbG9yGAEgASgNInIKEFNQZXRDb21iaW5lUXVpY2sSIQoFaXRlbXMYASADKAsyEi5jb21tb24uUmV3YXJkSW5mbxInCgpwZXRVcGRhdGVkGAIgAygLMhMucHJvX3BsYXllci5QZXREYXRhEhIKCnBldFJlbW92ZWQYAyADKA0iJgoHQ1VzZVBldBINCgV1bmlJZBgBIAEoDRIMCgRncmlkGAIgASgNIgkKB1NVc2VQZXQiHAoLQ1JlY292ZXJQZXQSDQoFdW5pSWQYASADKA0iDQoLU1JlY292ZXJQZXQiDgoMQ1N3YXBQZXRHcmlkIg4KDFNTd2FwUGV0R3JpZGIGcHJvdG8z", [file_common, file_pro_player]);
+  fileDesc("Cg1wcm9fcGV0LnByb3RvEgdwcm9fcGV0IjMKC0NQZXRMZXZlbFVwEiQKCXBldExldmVscxgBIAMoCzIRLnByb19wZXQuUGV0TGV2ZWwiKAoIUGV0TGV2ZWwSDQoFdW5pSWQYASABKA0SDQoFbGV2ZWwYAiABKA0iDQoLU1BldExldmVsVXAiOAoLQ1BldENvbWJpbmUSEQoJbWFpblVuaUlkGAEgASgNEhYKDnNlY29uZGFyeVVuaUlkGAIgASgNIlAKC1NQZXRDb21iaW5lEg8KB3N1Y2Nlc3MYASABKAgSDQoFdW5pSWQYAiABKA0SIQoFaXRlbXMYAyADKAsyEi5jb21tb24uUmV3YXJkSW5mbyIkChBDUGV0Q29tYmluZVF1aWNrEhAKCHBldENvbG9yGAEgASgNInIKEFNQZXRDb21iaW5lUXVpY2sSIQoFaXRlbXMYASADKAsyEi5jb21tb24uUmV3YXJkSW5mbxInCgpwZXRVcGRhdGVkGAIgAygLMhMucHJvX3BsYXllci5QZXREYXRhEhIKCnBldFJlbW92ZWQYAyADKA0iJgoHQ1VzZVBldBINCgV1bmlJZBgBIAEoDRIMCgRncmlkGAIgASgNIgkKB1NVc2VQZXQiHAoLQ1JlY292ZXJQZXQSDQoFdW5pSWQYASADKA0iDQoLU1JlY292ZXJQZXQiDgoMQ1N3YXBQZXRHcmlkIg4KDFNTd2FwUGV0R3JpZDKqAgoDUGV0EjgKClBldExldmVsVXASFC5wcm9fcGV0LkNQZXRMZXZlbFVwGhQucHJvX3BldC5TUGV0TGV2ZWxVcBI4CgpSZWNvdmVyUGV0EhQucHJvX3BldC5DUmVjb3ZlclBldBoULnByb19wZXQuU1JlY292ZXJQZXQSLAoGVXNlUGV0EhAucHJvX3BldC5DVXNlUGV0GhAucHJvX3BldC5TVXNlUGV0EjgKClBldENvbWJpbmUSFC5wcm9fcGV0LkNQZXRDb21iaW5lGhQucHJvX3BldC5TUGV0Q29tYmluZRJHCg9QZXRDb21iaW5lUXVpY2sSGS5wcm9fcGV0LkNQZXRDb21iaW5lUXVpY2saGS5wcm9fcGV0LlNQZXRDb21iaW5lUXVpY2tiBnByb3RvMw", [file_common, file_pro_player]);
 
 /**
  * @generated from message pro_pet.CPetLevelUp
@@ -255,4 +255,51 @@ export type SSwapPetGrid = Message<"pro_pet.SSwapPetGrid"> & {
  */
 export const SSwapPetGridSchema: GenMessage<SSwapPetGrid> = /*@__PURE__*/
   messageDesc(file_pro_pet, 12);
+
+/**
+ * @generated from service pro_pet.Pet
+ */
+export const Pet: GenService<{
+  /**
+   * @generated from rpc pro_pet.Pet.PetLevelUp
+   */
+  petLevelUp: {
+    methodKind: "unary";
+    input: typeof CPetLevelUpSchema;
+    output: typeof SPetLevelUpSchema;
+  },
+  /**
+   * @generated from rpc pro_pet.Pet.RecoverPet
+   */
+  recoverPet: {
+    methodKind: "unary";
+    input: typeof CRecoverPetSchema;
+    output: typeof SRecoverPetSchema;
+  },
+  /**
+   * @generated from rpc pro_pet.Pet.UsePet
+   */
+  usePet: {
+    methodKind: "unary";
+    input: typeof CUsePetSchema;
+    output: typeof SUsePetSchema;
+  },
+  /**
+   * @generated from rpc pro_pet.Pet.PetCombine
+   */
+  petCombine: {
+    methodKind: "unary";
+    input: typeof CPetCombineSchema;
+    output: typeof SPetCombineSchema;
+  },
+  /**
+   * @generated from rpc pro_pet.Pet.PetCombineQuick
+   */
+  petCombineQuick: {
+    methodKind: "unary";
+    input: typeof CPetCombineQuickSchema;
+    output: typeof SPetCombineQuickSchema;
+  },
+}> = /*@__PURE__*/
+  serviceDesc(file_pro_pet, 0);
 

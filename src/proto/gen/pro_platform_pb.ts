@@ -2,8 +2,8 @@
 // @generated from file pro_platform.proto (package pro_platform, syntax proto3)
 /* eslint-disable */
 
-import type { GenEnum, GenFile, GenMessage } from "@bufbuild/protobuf/codegenv2";
-import { enumDesc, fileDesc, messageDesc } from "@bufbuild/protobuf/codegenv2";
+import type { GenEnum, GenFile, GenMessage, GenService } from "@bufbuild/protobuf/codegenv2";
+import { enumDesc, fileDesc, messageDesc, serviceDesc } from "@bufbuild/protobuf/codegenv2";
 import type { RewardInfo } from "./common_pb.ts";
 import { file_common } from "./common_pb.ts";
 import type { Message } from "@bufbuild/protobuf";
@@ -12,7 +12,7 @@ import type { Message } from "@bufbuild/protobuf";
  * Describes the file pro_platform.proto.
  */
 export const file_pro_platform: GenFile = /*@__PURE__*/
-  fileDesc("ChJwcm9fcGxhdGZvcm0ucHJvdG8SDHByb19wbGF0Zm9ybSIyCg1DUGVyZm9ybVd4WXhxEhAKCGlzRm9sbG93GAEgASgIEg8KB2xpa2VOdW0YAiABKA0iDwoNU1BlcmZvcm1XeFl4cSI6ChFDQ2xhaW1XeFl4cVJld2FyZBIlCgR0eXBlGAEgASgOMhcucHJvX3BsYXRmb3JtLlZpc2l0VHlwZSI4ChFTQ2xhaW1XeFl4cVJld2FyZBIjCgdyZXdhcmRzGAEgAygLMhIuY29tbW9uLlJld2FyZEluZm8iFgoUQ0NsYWltV3hZeHFCYXJSZXdhcmQiOwoUU0NsYWltV3hZeHFCYXJSZXdhcmQSIwoHcmV3YXJkcxgBIAMoCzISLmNvbW1vbi5SZXdhcmRJbmZvIhYKFENDbGFpbVd4SW52aXRlUmV3YXJkIjsKFFNDbGFpbVd4SW52aXRlUmV3YXJkEiMKB3Jld2FyZHMYASADKAsyEi5jb21tb24uUmV3YXJkSW5mbypHCglWaXNpdFR5cGUSEAoMVU5VU0VEX1ZJU0lUEAASDQoJV1hfRk9MTE9XEAESDAoIV1hfVklTSVQQAhILCgdXWF9MSUtFEANiBnByb3RvMw", [file_common]);
+  fileDesc("ChJwcm9fcGxhdGZvcm0ucHJvdG8SDHByb19wbGF0Zm9ybSIyCg1DUGVyZm9ybVd4WXhxEhAKCGlzRm9sbG93GAEgASgIEg8KB2xpa2VOdW0YAiABKA0iDwoNU1BlcmZvcm1XeFl4cSI6ChFDQ2xhaW1XeFl4cVJld2FyZBIlCgR0eXBlGAEgASgOMhcucHJvX3BsYXRmb3JtLlZpc2l0VHlwZSI4ChFTQ2xhaW1XeFl4cVJld2FyZBIjCgdyZXdhcmRzGAEgAygLMhIuY29tbW9uLlJld2FyZEluZm8iFgoUQ0NsYWltV3hZeHFCYXJSZXdhcmQiOwoUU0NsYWltV3hZeHFCYXJSZXdhcmQSIwoHcmV3YXJkcxgBIAMoCzISLmNvbW1vbi5SZXdhcmRJbmZvIhYKFENDbGFpbVd4SW52aXRlUmV3YXJkIjsKFFNDbGFpbVd4SW52aXRlUmV3YXJkEiMKB3Jld2FyZHMYASADKAsyEi5jb21tb24uUmV3YXJkSW5mbypHCglWaXNpdFR5cGUSEAoMVU5VU0VEX1ZJU0lUEAASDQoJV1hfRk9MTE9XEAESDAoIV1hfVklTSVQQAhILCgdXWF9MSUtFEAMy6AIKCFBsYXRmb3JtEkgKDFBlcmZvcm1XeFl4cRIbLnByb19wbGF0Zm9ybS5DUGVyZm9ybVd4WXhxGhsucHJvX3BsYXRmb3JtLlNQZXJmb3JtV3hZeHESVAoQQ2xhaW1XeFl4cVJld2FyZBIfLnByb19wbGF0Zm9ybS5DQ2xhaW1XeFl4cVJld2FyZBofLnByb19wbGF0Zm9ybS5TQ2xhaW1XeFl4cVJld2FyZBJdChNDbGFpbVd4WXhxQmFyUmV3YXJkEiIucHJvX3BsYXRmb3JtLkNDbGFpbVd4WXhxQmFyUmV3YXJkGiIucHJvX3BsYXRmb3JtLlNDbGFpbVd4WXhxQmFyUmV3YXJkEl0KE0NsYWltV3hJbnZpdGVSZXdhcmQSIi5wcm9fcGxhdGZvcm0uQ0NsYWltV3hJbnZpdGVSZXdhcmQaIi5wcm9fcGxhdGZvcm0uU0NsYWltV3hJbnZpdGVSZXdhcmRiBnByb3RvMw", [file_common]);
 
 /**
  * @generated from message pro_platform.CPerformWxYxq
@@ -173,4 +173,43 @@ export enum VisitType {
  */
 export const VisitTypeSchema: GenEnum<VisitType> = /*@__PURE__*/
   enumDesc(file_pro_platform, 0);
+
+/**
+ * @generated from service pro_platform.Platform
+ */
+export const Platform: GenService<{
+  /**
+   * @generated from rpc pro_platform.Platform.PerformWxYxq
+   */
+  performWxYxq: {
+    methodKind: "unary";
+    input: typeof CPerformWxYxqSchema;
+    output: typeof SPerformWxYxqSchema;
+  },
+  /**
+   * @generated from rpc pro_platform.Platform.ClaimWxYxqReward
+   */
+  claimWxYxqReward: {
+    methodKind: "unary";
+    input: typeof CClaimWxYxqRewardSchema;
+    output: typeof SClaimWxYxqRewardSchema;
+  },
+  /**
+   * @generated from rpc pro_platform.Platform.ClaimWxYxqBarReward
+   */
+  claimWxYxqBarReward: {
+    methodKind: "unary";
+    input: typeof CClaimWxYxqBarRewardSchema;
+    output: typeof SClaimWxYxqBarRewardSchema;
+  },
+  /**
+   * @generated from rpc pro_platform.Platform.ClaimWxInviteReward
+   */
+  claimWxInviteReward: {
+    methodKind: "unary";
+    input: typeof CClaimWxInviteRewardSchema;
+    output: typeof SClaimWxInviteRewardSchema;
+  },
+}> = /*@__PURE__*/
+  serviceDesc(file_pro_platform, 0);
 

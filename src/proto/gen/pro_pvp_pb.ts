@@ -2,8 +2,8 @@
 // @generated from file pro_pvp.proto (package pro_pvp, syntax proto3)
 /* eslint-disable */
 
-import type { GenFile, GenMessage } from "@bufbuild/protobuf/codegenv2";
-import { fileDesc, messageDesc } from "@bufbuild/protobuf/codegenv2";
+import type { GenFile, GenMessage, GenService } from "@bufbuild/protobuf/codegenv2";
+import { fileDesc, messageDesc, serviceDesc } from "@bufbuild/protobuf/codegenv2";
 import type { PlayerData } from "./verify_pb.ts";
 import { file_verify } from "./verify_pb.ts";
 import type { Message } from "@bufbuild/protobuf";
@@ -12,7 +12,7 @@ import type { Message } from "@bufbuild/protobuf";
  * Describes the file pro_pvp.proto.
  */
 export const file_pro_pvp: GenFile = /*@__PURE__*/
-  fileDesc("Cg1wcm9fcHZwLnByb3RvEgdwcm9fcHZwIhEKD0NNYXRjaFB2cEJhdHRsZSI6Cg9TTWF0Y2hQdnBCYXR0bGUSJwoJb3Bwb25lbnRzGAEgAygLMhQucHJvX3B2cC5QdnBPcHBvbmVudCI7CgtQdnBPcHBvbmVudBIQCghwbGF5ZXJJZBgBIAEoDRIMCgRuYW1lGAIgASgJEgwKBGljb24YAyABKA0iJQoPQ1N0YXJ0UHZwQmF0dGxlEhIKCm9wcG9uZW50SWQYASABKA0i9wEKD1NTdGFydFB2cEJhdHRsZRIMCgRzZWVkGAEgASgNEg8KB3RhdGljSWQYAiABKA0SKgoOYmF0dGxlRGF0YVNlbGYYAyABKAsyEi52ZXJpZnkuUGxheWVyRGF0YRIWCg5wb3NEYW1hZ2VzU2VsZhgEIAMoARIVCg1wb3NEYW1hZ2VzT3BwGAUgAygBEi0KD3NraWxsUmVzdWx0U2VsZhgGIAMoCzIULnByb19wdnAuU2tpbGxSZXN1bHQSLAoOc2tpbGxSZXN1bHRPcHAYByADKAsyFC5wcm9fcHZwLlNraWxsUmVzdWx0Eg0KBWlzV2luGAggASgIIj8KC1NraWxsUmVzdWx0Eg8KB3NraWxsSWQYASABKA0SDgoGZGFtYWdlGAIgASgBEg8KB2NhcmROdW0YAyABKA0iDwoNQ1F1ZXJ5UHZwSW5mbyIPCg1TUXVlcnlQdnBJbmZvIhMKEUNTZXRQdnBCYXR0bGVEYXRhIhMKEVNTZXRQdnBCYXR0bGVEYXRhIhEKD0NHZXRQdnBSYW5rRGF0YSIRCg9TR2V0UHZwUmFua0RhdGEiDQoLUHZwUmFua0RhdGEiDgoMQ0J1eVB2cENvdW50Ig4KDFNCdXlQdnBDb3VudGIGcHJvdG8z", [file_verify]);
+  fileDesc("Cg1wcm9fcHZwLnByb3RvEgdwcm9fcHZwIhEKD0NNYXRjaFB2cEJhdHRsZSI6Cg9TTWF0Y2hQdnBCYXR0bGUSJwoJb3Bwb25lbnRzGAEgAygLMhQucHJvX3B2cC5QdnBPcHBvbmVudCI7CgtQdnBPcHBvbmVudBIQCghwbGF5ZXJJZBgBIAEoDRIMCgRuYW1lGAIgASgJEgwKBGljb24YAyABKA0iJQoPQ1N0YXJ0UHZwQmF0dGxlEhIKCm9wcG9uZW50SWQYASABKA0i9wEKD1NTdGFydFB2cEJhdHRsZRIMCgRzZWVkGAEgASgNEg8KB3RhdGljSWQYAiABKA0SKgoOYmF0dGxlRGF0YVNlbGYYAyABKAsyEi52ZXJpZnkuUGxheWVyRGF0YRIWCg5wb3NEYW1hZ2VzU2VsZhgEIAMoARIVCg1wb3NEYW1hZ2VzT3BwGAUgAygBEi0KD3NraWxsUmVzdWx0U2VsZhgGIAMoCzIULnByb19wdnAuU2tpbGxSZXN1bHQSLAoOc2tpbGxSZXN1bHRPcHAYByADKAsyFC5wcm9fcHZwLlNraWxsUmVzdWx0Eg0KBWlzV2luGAggASgIIj8KC1NraWxsUmVzdWx0Eg8KB3NraWxsSWQYASABKA0SDgoGZGFtYWdlGAIgASgBEg8KB2NhcmROdW0YAyABKA0iDwoNQ1F1ZXJ5UHZwSW5mbyIPCg1TUXVlcnlQdnBJbmZvIhMKEUNTZXRQdnBCYXR0bGVEYXRhIhMKEVNTZXRQdnBCYXR0bGVEYXRhIhEKD0NHZXRQdnBSYW5rRGF0YSIRCg9TR2V0UHZwUmFua0RhdGEiDQoLUHZwUmFua0RhdGEiDgoMQ0J1eVB2cENvdW50Ig4KDFNCdXlQdnBDb3VudDKRAQoDUHZwEkQKDk1hdGNoUHZwQmF0dGxlEhgucHJvX3B2cC5DTWF0Y2hQdnBCYXR0bGUaGC5wcm9fcHZwLlNNYXRjaFB2cEJhdHRsZRJECg5TdGFydFB2cEJhdHRsZRIYLnByb19wdnAuQ1N0YXJ0UHZwQmF0dGxlGhgucHJvX3B2cC5TU3RhcnRQdnBCYXR0bGViBnByb3RvMw", [file_verify]);
 
 /**
  * @generated from message pro_pvp.CMatchPvpBattle
@@ -287,4 +287,27 @@ export type SBuyPvpCount = Message<"pro_pvp.SBuyPvpCount"> & {
  */
 export const SBuyPvpCountSchema: GenMessage<SBuyPvpCount> = /*@__PURE__*/
   messageDesc(file_pro_pvp, 14);
+
+/**
+ * @generated from service pro_pvp.Pvp
+ */
+export const Pvp: GenService<{
+  /**
+   * @generated from rpc pro_pvp.Pvp.MatchPvpBattle
+   */
+  matchPvpBattle: {
+    methodKind: "unary";
+    input: typeof CMatchPvpBattleSchema;
+    output: typeof SMatchPvpBattleSchema;
+  },
+  /**
+   * @generated from rpc pro_pvp.Pvp.StartPvpBattle
+   */
+  startPvpBattle: {
+    methodKind: "unary";
+    input: typeof CStartPvpBattleSchema;
+    output: typeof SStartPvpBattleSchema;
+  },
+}> = /*@__PURE__*/
+  serviceDesc(file_pro_pvp, 0);
 

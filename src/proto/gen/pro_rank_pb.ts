@@ -2,15 +2,15 @@
 // @generated from file pro_rank.proto (package pro_rank, syntax proto3)
 /* eslint-disable */
 
-import type { GenEnum, GenFile, GenMessage } from "@bufbuild/protobuf/codegenv2";
-import { enumDesc, fileDesc, messageDesc } from "@bufbuild/protobuf/codegenv2";
+import type { GenEnum, GenFile, GenMessage, GenService } from "@bufbuild/protobuf/codegenv2";
+import { enumDesc, fileDesc, messageDesc, serviceDesc } from "@bufbuild/protobuf/codegenv2";
 import type { Message } from "@bufbuild/protobuf";
 
 /**
  * Describes the file pro_rank.proto.
  */
 export const file_pro_rank: GenFile = /*@__PURE__*/
-  fileDesc("Cg5wcm9fcmFuay5wcm90bxIIcHJvX3JhbmsiNAoMQ0dldFJhbmtEYXRhEiQKCHJhbmtUeXBlGAEgASgOMhIucHJvX3JhbmsuUmFua1R5cGUiagoMU0dldFJhbmtEYXRhEiQKCHJhbmtEYXRhGAEgAygLMhIucHJvX3JhbmsuUmFua0RhdGESJAoIc2VsZkRhdGEYAiABKAsyEi5wcm9fcmFuay5SYW5rRGF0YRIOCgZ6b25lSWQYAyABKA0iZAoIUmFua0RhdGESEAoIcGxheWVySWQYASABKA0SDAoEbmFtZRgCIAEoCRIMCgRpY29uGAMgASgNEg0KBXNjb3JlGAQgASgNEgwKBHJhbmsYBSABKA0SDQoFbGV2ZWwYBiABKA0iKAoUQ0dldFBsYXllckJhdHRsZURhdGESEAoIcGxheWVySWQYASABKA0iPgoUU0dldFBsYXllckJhdHRsZURhdGESJgoEZGF0YRgBIAEoCzIYLnByb19yYW5rLlJhbmtCYXR0bGVEYXRhIvIBCg5SYW5rQmF0dGxlRGF0YRIKCgJocBgBIAEoARILCgNhdGsYAiABKAESDgoGaGVyb0lkGAMgASgNEgwKBHN0YXIYBCABKA0SIwoGZXF1aXBzGAUgAygLMhMucHJvX3JhbmsuRXF1aXBJbmZvEikKCWZvbGxvd2VycxgGIAMoCzIWLnByb19yYW5rLkZvbGxvd2VySW5mbxIpCglhcnRpZmFjdHMYByADKAsyFi5wcm9fcmFuay5BcnRpZmFjdEluZm8SHwoEcGV0cxgIIAMoCzIRLnByb19yYW5rLlBldEluZm8SDQoFcG93ZXIYCSABKAEiOwoJRXF1aXBJbmZvEhAKCGNvbmZpZ0lkGAEgASgNEg0KBWdyYWRlGAIgASgNEg0KBWxldmVsGAMgASgNIj0KDEZvbGxvd2VySW5mbxIQCghjb25maWdJZBgBIAEoDRIMCgRzdGFyGAIgASgNEg0KBWxldmVsGAMgASgNIi8KDEFydGlmYWN0SW5mbxIQCghjb25maWdJZBgBIAEoDRINCgVsZXZlbBgCIAEoDSIqCgdQZXRJbmZvEhAKCGNvbmZpZ0lkGAEgASgNEg0KBWxldmVsGAIgASgNIhIKEENHZXRMYXN0UmFua0RhdGEiEgoQU0dldExhc3RSYW5rRGF0YSIUChJDR2V0UmVnaW9uUmFua0RhdGEiFAoSU0dldFJlZ2lvblJhbmtEYXRhKkYKCFJhbmtUeXBlEg8KC1VOVVNFRF9UWVBFEAASDgoKTUFJTl9TVEFHRRABEgwKCElORklOSVRZEAISCwoHRUxFTUVOVBADYgZwcm90bzM");
+  fileDesc("Cg5wcm9fcmFuay5wcm90bxIIcHJvX3JhbmsiNAoMQ0dldFJhbmtEYXRhEiQKCHJhbmtUeXBlGAEgASgOMhIucHJvX3JhbmsuUmFua1R5cGUiagoMU0dldFJhbmtEYXRhEiQKCHJhbmtEYXRhGAEgAygLMhIucHJvX3JhbmsuUmFua0RhdGESJAoIc2VsZkRhdGEYAiABKAsyEi5wcm9fcmFuay5SYW5rRGF0YRIOCgZ6b25lSWQYAyABKA0iZAoIUmFua0RhdGESEAoIcGxheWVySWQYASABKA0SDAoEbmFtZRgCIAEoCRIMCgRpY29uGAMgASgNEg0KBXNjb3JlGAQgASgNEgwKBHJhbmsYBSABKA0SDQoFbGV2ZWwYBiABKA0iKAoUQ0dldFBsYXllckJhdHRsZURhdGESEAoIcGxheWVySWQYASABKA0iPgoUU0dldFBsYXllckJhdHRsZURhdGESJgoEZGF0YRgBIAEoCzIYLnByb19yYW5rLlJhbmtCYXR0bGVEYXRhIvIBCg5SYW5rQmF0dGxlRGF0YRIKCgJocBgBIAEoARILCgNhdGsYAiABKAESDgoGaGVyb0lkGAMgASgNEgwKBHN0YXIYBCABKA0SIwoGZXF1aXBzGAUgAygLMhMucHJvX3JhbmsuRXF1aXBJbmZvEikKCWZvbGxvd2VycxgGIAMoCzIWLnByb19yYW5rLkZvbGxvd2VySW5mbxIpCglhcnRpZmFjdHMYByADKAsyFi5wcm9fcmFuay5BcnRpZmFjdEluZm8SHwoEcGV0cxgIIAMoCzIRLnByb19yYW5rLlBldEluZm8SDQoFcG93ZXIYCSABKAEiOwoJRXF1aXBJbmZvEhAKCGNvbmZpZ0lkGAEgASgNEg0KBWdyYWRlGAIgASgNEg0KBWxldmVsGAMgASgNIj0KDEZvbGxvd2VySW5mbxIQCghjb25maWdJZBgBIAEoDRIMCgRzdGFyGAIgASgNEg0KBWxldmVsGAMgASgNIi8KDEFydGlmYWN0SW5mbxIQCghjb25maWdJZBgBIAEoDRINCgVsZXZlbBgCIAEoDSIqCgdQZXRJbmZvEhAKCGNvbmZpZ0lkGAEgASgNEg0KBWxldmVsGAIgASgNIhIKEENHZXRMYXN0UmFua0RhdGEiEgoQU0dldExhc3RSYW5rRGF0YSIUChJDR2V0UmVnaW9uUmFua0RhdGEiFAoSU0dldFJlZ2lvblJhbmtEYXRhKkYKCFJhbmtUeXBlEg8KC1VOVVNFRF9UWVBFEAASDgoKTUFJTl9TVEFHRRABEgwKCElORklOSVRZEAISCwoHRUxFTUVOVBADMpwBCgRSYW5rEj0KC0dldFJhbmtEYXRhEhYucHJvX3JhbmsuQ0dldFJhbmtEYXRhGhYucHJvX3JhbmsuU0dldFJhbmtEYXRhElUKE0dldFBsYXllckJhdHRsZURhdGESHi5wcm9fcmFuay5DR2V0UGxheWVyQmF0dGxlRGF0YRoeLnByb19yYW5rLlNHZXRQbGF5ZXJCYXR0bGVEYXRhYgZwcm90bzM");
 
 /**
  * @generated from message pro_rank.CGetRankData
@@ -371,4 +371,27 @@ export enum RankType {
  */
 export const RankTypeSchema: GenEnum<RankType> = /*@__PURE__*/
   enumDesc(file_pro_rank, 0);
+
+/**
+ * @generated from service pro_rank.Rank
+ */
+export const Rank: GenService<{
+  /**
+   * @generated from rpc pro_rank.Rank.GetRankData
+   */
+  getRankData: {
+    methodKind: "unary";
+    input: typeof CGetRankDataSchema;
+    output: typeof SGetRankDataSchema;
+  },
+  /**
+   * @generated from rpc pro_rank.Rank.GetPlayerBattleData
+   */
+  getPlayerBattleData: {
+    methodKind: "unary";
+    input: typeof CGetPlayerBattleDataSchema;
+    output: typeof SGetPlayerBattleDataSchema;
+  },
+}> = /*@__PURE__*/
+  serviceDesc(file_pro_rank, 0);
 

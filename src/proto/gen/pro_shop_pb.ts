@@ -2,8 +2,8 @@
 // @generated from file pro_shop.proto (package pro_shop, syntax proto3)
 /* eslint-disable */
 
-import type { GenFile, GenMessage } from "@bufbuild/protobuf/codegenv2";
-import { fileDesc, messageDesc } from "@bufbuild/protobuf/codegenv2";
+import type { GenFile, GenMessage, GenService } from "@bufbuild/protobuf/codegenv2";
+import { fileDesc, messageDesc, serviceDesc } from "@bufbuild/protobuf/codegenv2";
 import type { RewardInfo } from "./common_pb.ts";
 import { file_common } from "./common_pb.ts";
 import type { Message } from "@bufbuild/protobuf";
@@ -12,7 +12,7 @@ import type { Message } from "@bufbuild/protobuf";
  * Describes the file pro_shop.proto.
  */
 export const file_pro_shop: GenFile = /*@__PURE__*/
-  fileDesc("Cg5wcm9fc2hvcC5wcm90bxIIcHJvX3Nob3AiLQoMQ0J1eVNob3BJdGVtEhAKCGNvbmZpZ0lkGAEgASgNEgsKA251bRgCIAEoDSJECgxTQnV5U2hvcEl0ZW0SIwoHcmV3YXJkcxgBIAMoCzISLmNvbW1vbi5SZXdhcmRJbmZvEg8KB2J1eVRpbWUYAiABKA0iEAoOQ0J1eURpYW1vbmRHZXQiRAoOU0J1eURpYW1vbmRHZXQSDQoFbGV2ZWwYASABKA0SIwoHcmV3YXJkcxgCIAMoCzISLmNvbW1vbi5SZXdhcmRJbmZvIiAKDENCdXlGaXJzdFBheRIQCghjb25maWdJZBgBIAEoDSIOCgxTQnV5Rmlyc3RQYXkiKAoUQ0NsYWltRmlyc3RQYXlSZXdhcmQSEAoIY29uZmlnSWQYASABKA0iOwoUU0NsYWltRmlyc3RQYXlSZXdhcmQSIwoHcmV3YXJkcxgBIAMoCzISLmNvbW1vbi5SZXdhcmRJbmZvIhsKGUNDbGFpbVRvdGFsUmVjaGFyZ2VSZXdhcmQiQAoZU0NsYWltVG90YWxSZWNoYXJnZVJld2FyZBIjCgdyZXdhcmRzGAEgAygLMhIuY29tbW9uLlJld2FyZEluZm8iGwoZQ0NsYWltRGFpbHlSZWNoYXJnZVJld2FyZCJAChlTQ2xhaW1EYWlseVJlY2hhcmdlUmV3YXJkEiMKB3Jld2FyZHMYASADKAsyEi5jb21tb24uUmV3YXJkSW5mbyIcChpDQ2xhaW1DeWNsaWNSZWNoYXJnZVJld2FyZCJBChpTQ2xhaW1DeWNsaWNSZWNoYXJnZVJld2FyZBIjCgdyZXdhcmRzGAEgAygLMhIuY29tbW9uLlJld2FyZEluZm8iDwoNQ0J1eU1vbnRoQ2FyZCIPCg1TQnV5TW9udGhDYXJkYgZwcm90bzM", [file_common]);
+  fileDesc("Cg5wcm9fc2hvcC5wcm90bxIIcHJvX3Nob3AiLQoMQ0J1eVNob3BJdGVtEhAKCGNvbmZpZ0lkGAEgASgNEgsKA251bRgCIAEoDSJECgxTQnV5U2hvcEl0ZW0SIwoHcmV3YXJkcxgBIAMoCzISLmNvbW1vbi5SZXdhcmRJbmZvEg8KB2J1eVRpbWUYAiABKA0iEAoOQ0J1eURpYW1vbmRHZXQiRAoOU0J1eURpYW1vbmRHZXQSDQoFbGV2ZWwYASABKA0SIwoHcmV3YXJkcxgCIAMoCzISLmNvbW1vbi5SZXdhcmRJbmZvIiAKDENCdXlGaXJzdFBheRIQCghjb25maWdJZBgBIAEoDSIOCgxTQnV5Rmlyc3RQYXkiKAoUQ0NsYWltRmlyc3RQYXlSZXdhcmQSEAoIY29uZmlnSWQYASABKA0iOwoUU0NsYWltRmlyc3RQYXlSZXdhcmQSIwoHcmV3YXJkcxgBIAMoCzISLmNvbW1vbi5SZXdhcmRJbmZvIhsKGUNDbGFpbVRvdGFsUmVjaGFyZ2VSZXdhcmQiQAoZU0NsYWltVG90YWxSZWNoYXJnZVJld2FyZBIjCgdyZXdhcmRzGAEgAygLMhIuY29tbW9uLlJld2FyZEluZm8iGwoZQ0NsYWltRGFpbHlSZWNoYXJnZVJld2FyZCJAChlTQ2xhaW1EYWlseVJlY2hhcmdlUmV3YXJkEiMKB3Jld2FyZHMYASADKAsyEi5jb21tb24uUmV3YXJkSW5mbyIcChpDQ2xhaW1DeWNsaWNSZWNoYXJnZVJld2FyZCJBChpTQ2xhaW1DeWNsaWNSZWNoYXJnZVJld2FyZBIjCgdyZXdhcmRzGAEgAygLMhIuY29tbW9uLlJld2FyZEluZm8iDwoNQ0J1eU1vbnRoQ2FyZCIPCg1TQnV5TW9udGhDYXJkMtUECgRTaG9wEj0KC0J1eVNob3BJdGVtEhYucHJvX3Nob3AuQ0J1eVNob3BJdGVtGhYucHJvX3Nob3AuU0J1eVNob3BJdGVtEkMKDUJ1eURpYW1vbmRHZXQSGC5wcm9fc2hvcC5DQnV5RGlhbW9uZEdldBoYLnByb19zaG9wLlNCdXlEaWFtb25kR2V0Ej0KC0J1eUZpcnN0UGF5EhYucHJvX3Nob3AuQ0J1eUZpcnN0UGF5GhYucHJvX3Nob3AuU0J1eUZpcnN0UGF5ElUKE0NsYWltRmlyc3RQYXlSZXdhcmQSHi5wcm9fc2hvcC5DQ2xhaW1GaXJzdFBheVJld2FyZBoeLnByb19zaG9wLlNDbGFpbUZpcnN0UGF5UmV3YXJkEmQKGENsYWltVG90YWxSZWNoYXJnZVJld2FyZBIjLnByb19zaG9wLkNDbGFpbVRvdGFsUmVjaGFyZ2VSZXdhcmQaIy5wcm9fc2hvcC5TQ2xhaW1Ub3RhbFJlY2hhcmdlUmV3YXJkEmQKGENsYWltRGFpbHlSZWNoYXJnZVJld2FyZBIjLnByb19zaG9wLkNDbGFpbURhaWx5UmVjaGFyZ2VSZXdhcmQaIy5wcm9fc2hvcC5TQ2xhaW1EYWlseVJlY2hhcmdlUmV3YXJkEmcKGUNsYWltQ3ljbGljUmVjaGFyZ2VSZXdhcmQSJC5wcm9fc2hvcC5DQ2xhaW1DeWNsaWNSZWNoYXJnZVJld2FyZBokLnByb19zaG9wLlNDbGFpbUN5Y2xpY1JlY2hhcmdlUmV3YXJkYgZwcm90bzM", [file_common]);
 
 /**
  * @generated from message pro_shop.CBuyShopItem
@@ -276,4 +276,67 @@ export type SBuyMonthCard = Message<"pro_shop.SBuyMonthCard"> & {
  */
 export const SBuyMonthCardSchema: GenMessage<SBuyMonthCard> = /*@__PURE__*/
   messageDesc(file_pro_shop, 15);
+
+/**
+ * @generated from service pro_shop.Shop
+ */
+export const Shop: GenService<{
+  /**
+   * @generated from rpc pro_shop.Shop.BuyShopItem
+   */
+  buyShopItem: {
+    methodKind: "unary";
+    input: typeof CBuyShopItemSchema;
+    output: typeof SBuyShopItemSchema;
+  },
+  /**
+   * @generated from rpc pro_shop.Shop.BuyDiamondGet
+   */
+  buyDiamondGet: {
+    methodKind: "unary";
+    input: typeof CBuyDiamondGetSchema;
+    output: typeof SBuyDiamondGetSchema;
+  },
+  /**
+   * @generated from rpc pro_shop.Shop.BuyFirstPay
+   */
+  buyFirstPay: {
+    methodKind: "unary";
+    input: typeof CBuyFirstPaySchema;
+    output: typeof SBuyFirstPaySchema;
+  },
+  /**
+   * @generated from rpc pro_shop.Shop.ClaimFirstPayReward
+   */
+  claimFirstPayReward: {
+    methodKind: "unary";
+    input: typeof CClaimFirstPayRewardSchema;
+    output: typeof SClaimFirstPayRewardSchema;
+  },
+  /**
+   * @generated from rpc pro_shop.Shop.ClaimTotalRechargeReward
+   */
+  claimTotalRechargeReward: {
+    methodKind: "unary";
+    input: typeof CClaimTotalRechargeRewardSchema;
+    output: typeof SClaimTotalRechargeRewardSchema;
+  },
+  /**
+   * @generated from rpc pro_shop.Shop.ClaimDailyRechargeReward
+   */
+  claimDailyRechargeReward: {
+    methodKind: "unary";
+    input: typeof CClaimDailyRechargeRewardSchema;
+    output: typeof SClaimDailyRechargeRewardSchema;
+  },
+  /**
+   * @generated from rpc pro_shop.Shop.ClaimCyclicRechargeReward
+   */
+  claimCyclicRechargeReward: {
+    methodKind: "unary";
+    input: typeof CClaimCyclicRechargeRewardSchema;
+    output: typeof SClaimCyclicRechargeRewardSchema;
+  },
+}> = /*@__PURE__*/
+  serviceDesc(file_pro_shop, 0);
 

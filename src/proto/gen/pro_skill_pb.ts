@@ -2,15 +2,15 @@
 // @generated from file pro_skill.proto (package pro_skill, syntax proto3)
 /* eslint-disable */
 
-import type { GenFile, GenMessage } from "@bufbuild/protobuf/codegenv2";
-import { fileDesc, messageDesc } from "@bufbuild/protobuf/codegenv2";
+import type { GenFile, GenMessage, GenService } from "@bufbuild/protobuf/codegenv2";
+import { fileDesc, messageDesc, serviceDesc } from "@bufbuild/protobuf/codegenv2";
 import type { Message } from "@bufbuild/protobuf";
 
 /**
  * Describes the file pro_skill.proto.
  */
 export const file_pro_skill: GenFile = /*@__PURE__*/
-  fileDesc("Cg9wcm9fc2tpbGwucHJvdG8SCXByb19za2lsbCI6Cg1DU2tpbGxMZXZlbFVwEg8KB3NraWxsSWQYASABKA0SGAoQdW5pdmVyc2FsQm9va051bRgCIAEoDSIPCg1TU2tpbGxMZXZlbFVwIi4KDUNTZXRXaXNoU2tpbGwSDwoHc2tpbGxJZBgBIAEoDRIMCgRncmlkGAIgASgNIg8KDVNTZXRXaXNoU2tpbGxiBnByb3RvMw");
+  fileDesc("Cg9wcm9fc2tpbGwucHJvdG8SCXByb19za2lsbCI6Cg1DU2tpbGxMZXZlbFVwEg8KB3NraWxsSWQYASABKA0SGAoQdW5pdmVyc2FsQm9va051bRgCIAEoDSIPCg1TU2tpbGxMZXZlbFVwIi4KDUNTZXRXaXNoU2tpbGwSDwoHc2tpbGxJZBgBIAEoDRIMCgRncmlkGAIgASgNIg8KDVNTZXRXaXNoU2tpbGwyjwEKBVNraWxsEkIKDFNraWxsTGV2ZWxVcBIYLnByb19za2lsbC5DU2tpbGxMZXZlbFVwGhgucHJvX3NraWxsLlNTa2lsbExldmVsVXASQgoMU2V0V2lzaFNraWxsEhgucHJvX3NraWxsLkNTZXRXaXNoU2tpbGwaGC5wcm9fc2tpbGwuU1NldFdpc2hTa2lsbGIGcHJvdG8z");
 
 /**
  * @generated from message pro_skill.CSkillLevelUp
@@ -83,4 +83,27 @@ export type SSetWishSkill = Message<"pro_skill.SSetWishSkill"> & {
  */
 export const SSetWishSkillSchema: GenMessage<SSetWishSkill> = /*@__PURE__*/
   messageDesc(file_pro_skill, 3);
+
+/**
+ * @generated from service pro_skill.Skill
+ */
+export const Skill: GenService<{
+  /**
+   * @generated from rpc pro_skill.Skill.SkillLevelUp
+   */
+  skillLevelUp: {
+    methodKind: "unary";
+    input: typeof CSkillLevelUpSchema;
+    output: typeof SSkillLevelUpSchema;
+  },
+  /**
+   * @generated from rpc pro_skill.Skill.SetWishSkill
+   */
+  setWishSkill: {
+    methodKind: "unary";
+    input: typeof CSetWishSkillSchema;
+    output: typeof SSetWishSkillSchema;
+  },
+}> = /*@__PURE__*/
+  serviceDesc(file_pro_skill, 0);
 

@@ -6,11 +6,9 @@ import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
-import { CNet } from "../../net/CNet.ts";
-import { GameCmd } from "../../net/GameCmd.ts";
-import { PackageOut } from "../../net/PackageOut.ts";
+import { ask } from "../../net/ask.ts";
 import { RewardInfoSchema } from "../../proto/gen/common_pb.ts";
-import { CEquipUpgradeQuickSchema, SEquipUpgradeQuickSchema } from "../../proto/gen/pro_equip_pb.ts";
+import { Equip } from "../../proto/gen/pro_equip_pb.ts";
 import type { EquipData } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { EquipHelper } from "../../state/EquipHelper.ts";
@@ -74,8 +72,7 @@ export class EquipBagPanel extends Component {
   private mergeAllClick() {
     const equipUpgrades = quickMerge(Object.values(CData.playerInfo.equips));
     if (!equipUpgrades.length) return GameMainManager.instance.showMsgLabel(Text_ch.Equip_No_Low_Merge);
-    CNet.call(PackageOut.pack(GameCmd.EquipUpgradeQuickCmd, CEquipUpgradeQuickSchema, { equipUpgrades }), reply => {
-      const { items } = reply.getProtoFormatData(SEquipUpgradeQuickSchema);
+    ask(Equip.method.equipUpgradeQuick, { equipUpgrades }, ({ items }) => {
       const { equips } = CData.playerInfo;
       for (const { equipId, useEquips } of equipUpgrades) {
         const piece = equips[equipId]!;

@@ -5,16 +5,8 @@ import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
-import { CNet } from "../../net/CNet.ts";
-import { GameCmd } from "../../net/GameCmd.ts";
-import { PackageOut } from "../../net/PackageOut.ts";
-import {
-  CEquipLevelUpSchema,
-  CPutonEquipSchema,
-  CRecoverEquipSchema,
-  CTakeoffEquipSchema,
-  SRecoverEquipSchema,
-} from "../../proto/gen/pro_equip_pb.ts";
+import { ask } from "../../net/ask.ts";
+import { Equip } from "../../proto/gen/pro_equip_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { equipmentValue, gradeRow } from "../../state/rules/equipment.ts";
 import { equipmentLadder, levelInReach, purse } from "../../state/rules/growth.ts";
@@ -117,16 +109,14 @@ export class EquipCellPanel extends Component {
     const target = Math.min(wanted, levelInReach(ladder, level, purse(CData.playerInfo, ladder)));
     if (target === level) return shell.showMsgLabel("不能升级");
     const request = { equipLevels: [{ equipId, level: target }] };
-    CNet.call(PackageOut.pack(GameCmd.EquipLevelUpCmd, CEquipLevelUpSchema, request), () =>
-      this.levelled(equipId!, target),
-    );
+    ask(Equip.method.equipLevelUp, request, () => this.levelled(equipId!, target));
   }
 
   private mergeClick() {
     const { equipId = 0, level } = this.equip;
     if (level === 1) return GameMainManager.instance.showMsgLabel("1级装备没法重置");
-    CNet.call(PackageOut.pack(GameCmd.RecoverEquipCmd, CRecoverEquipSchema, { equipId: [equipId] }), reply => {
-      GameMainManager.instance.showLoopPanel(reply.getProtoFormatData(SRecoverEquipSchema).items);
+    ask(Equip.method.recoverEquip, { equipId: [equipId] }, reply => {
+      GameMainManager.instance.showLoopPanel(reply.items);
       this.levelled(equipId, 1);
     });
   }
@@ -141,10 +131,9 @@ export class EquipCellPanel extends Component {
 
   private equipClick() {
     const { equipId = 0, isTake } = this.equip;
-    const request = isTake
-      ? PackageOut.pack(GameCmd.TakeoffEquipCmd, CTakeoffEquipSchema, { equipId })
-      : PackageOut.pack(GameCmd.PutonEquipCmd, CPutonEquipSchema, { equipIds: [equipId] });
-    CNet.call(request, () => this.worn(equipId, !isTake));
+    const worn = () => this.worn(equipId, !isTake);
+    if (isTake) ask(Equip.method.takeoffEquip, { equipId }, worn);
+    else ask(Equip.method.putonEquip, { equipIds: [equipId] }, worn);
   }
 
   private worn(equipId: number, isTake: boolean) {

@@ -4,10 +4,8 @@ import { GameEvent } from "../../core/GameEvent.ts";
 import { GameMainManager } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
-import { CNet } from "../../net/CNet.ts";
-import { GameCmd } from "../../net/GameCmd.ts";
-import { PackageOut } from "../../net/PackageOut.ts";
-import { CReadMailSchema, SReadMailSchema } from "../../proto/gen/pro_mail_pb.ts";
+import { ask } from "../../net/ask.ts";
+import { Mail } from "../../proto/gen/pro_mail_pb.ts";
 import type { MailData } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { promise } from "../blocks/index.ts";
@@ -55,8 +53,7 @@ export class MailDescPanel extends Component {
   private sendReadMail() {
     const { mailId, status } = this.data;
     if (status !== MailStatus.NEW) return;
-    CNet.call(PackageOut.pack(GameCmd.ReadMailCmd, CReadMailSchema, { mailId }), reply => {
-      const { rewards } = reply.getProtoFormatData(SReadMailSchema);
+    ask(Mail.method.readMail, { mailId }, ({ rewards }) => {
       if (rewards.length) GameMainManager.instance.showLoopPanel(rewards);
       const mail = CData.playerInfo.mails.find(mail => mail.mailId === mailId);
       if (mail) {

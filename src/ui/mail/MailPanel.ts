@@ -5,10 +5,8 @@ import { GameEvent } from "../../core/GameEvent.ts";
 import { GameMainManager } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
-import { CNet } from "../../net/CNet.ts";
-import { GameCmd } from "../../net/GameCmd.ts";
-import { PackageOut } from "../../net/PackageOut.ts";
-import { CReadAllMailSchema, SReadAllMailSchema } from "../../proto/gen/pro_mail_pb.ts";
+import { ask } from "../../net/ask.ts";
+import { Mail } from "../../proto/gen/pro_mail_pb.ts";
 import type { MailData } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { MailCell } from "./MailCell.ts";
@@ -45,8 +43,7 @@ export class MailPanel extends Component {
     const { mails } = CData.playerInfo;
     if (!mails.some(mail => mail.status === MailStatus.NEW))
       return GameMainManager.instance.showMsgLabel(Text_ch.Mail_No_Receive);
-    CNet.call(PackageOut.pack(GameCmd.ReadAllMailCmd, CReadAllMailSchema, {}), reply => {
-      const { rewards } = reply.getProtoFormatData(SReadAllMailSchema);
+    ask(Mail.method.readAllMail, {}, ({ rewards }) => {
       if (rewards.length) GameMainManager.instance.showLoopPanel(rewards);
       for (const mail of CData.playerInfo.mails) if (mail.status === MailStatus.NEW) mail.status = MailStatus.READ;
       FEvent.emit(GameEvent.MAIL_UPDATE);

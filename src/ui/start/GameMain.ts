@@ -6,14 +6,13 @@ import { GameEvent } from "../../core/GameEvent.ts";
 import { above, GameMainManager } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
+import { ask } from "../../net/ask.ts";
 import { CNet } from "../../net/CNet.ts";
 import { errorReport } from "../../net/errorReport.ts";
-import { GameCmd } from "../../net/GameCmd.ts";
 import { GameConfig } from "../../net/GameConfig.ts";
-import { PackageOut } from "../../net/PackageOut.ts";
 import { host } from "../../net/platform/host.ts";
 import { StageType } from "../../proto/gen/common_pb.ts";
-import { CQuerySystemMarqueeSchema, SQuerySystemMarqueeSchema } from "../../proto/gen/pro_player_pb.ts";
+import { Account } from "../../proto/gen/pro_player_pb.ts";
 import { SStartStageSchema } from "../../proto/gen/pro_stage_pb.ts";
 import { CData } from "../../state/CData.ts";
 import type { LoginPanel } from "./LoginPanel.ts";
@@ -181,9 +180,7 @@ export class GameMain extends Component {
   private requestMarquee() {
     // Nobody waits for it: a session that is just coming back isn't bothered.
     if (!CNet.isConnect) return;
-    CNet.call(PackageOut.pack(GameCmd.QuerySystemMarqueeCmd, CQuerySystemMarqueeSchema, {}), reply =>
-      above.MarqueeData?.pushMarqueeList(reply.getProtoFormatData(SQuerySystemMarqueeSchema).marquees),
-    );
+    ask(Account.method.querySystemMarquee, {}, reply => above.MarqueeData?.pushMarqueeList(reply.marquees));
   }
 
   private playClickEffect() {

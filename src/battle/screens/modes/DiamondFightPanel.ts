@@ -1,9 +1,8 @@
 import { FEvent } from "../../../core/FEvent.ts";
 import { GameEvent } from "../../../core/GameEvent.ts";
-import { GameCmd } from "../../../net/GameCmd.ts";
 import type { PackageIn } from "../../../net/PackageIn.ts";
 import { PackageOut } from "../../../net/PackageOut.ts";
-import { CFinishDiamondStageSchema, SFinishDiamondStageSchema } from "../../../proto/gen/pro_stage_pb.ts";
+import { SFinishDiamondStageSchema, Stage } from "../../../proto/gen/pro_stage_pb.ts";
 import { CData } from "../../../state/CData.ts";
 import { FightScreen } from "../FightScreen.ts";
 import { verifyRecord } from "../verifyRecord.ts";
@@ -24,7 +23,7 @@ export class DiamondFightPanel extends FightScreen {
     const { randomSeed: seed, battle } = this.battleManger;
     const { Level: gameLevel, KillCount: monsterCount } = battle!;
     const finish = { seed, gameLevel, monsterCount, verifyData: verifyRecord(this.battleManger), isFinish: this.isWin };
-    return PackageOut.pack(GameCmd.FinishDiamondStageCmd, CFinishDiamondStageSchema, finish, sequence);
+    return PackageOut.pack(Stage.method.finishDiamondStage, finish, sequence);
   }
 
   override onFightFinishBack(reply: PackageIn) {

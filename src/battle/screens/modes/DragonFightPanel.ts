@@ -4,9 +4,8 @@ import { DateManager } from "../../../core/DateManager.ts";
 import { FEvent } from "../../../core/FEvent.ts";
 import { GameEvent } from "../../../core/GameEvent.ts";
 import { GameMainManager } from "../../../core/Shell.ts";
-import { GameCmd } from "../../../net/GameCmd.ts";
 import { PackageOut } from "../../../net/PackageOut.ts";
-import { CFinishDragonBattleSchema } from "../../../proto/gen/pro_dragon_pb.ts";
+import { Dragon } from "../../../proto/gen/pro_dragon_pb.ts";
 import { DragonDataSchema } from "../../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../../state/CData.ts";
 import { BattleEvent } from "../../view/BattleEvent.ts";
@@ -55,7 +54,7 @@ export class DragonFightPanel extends FightScreen {
     CData.playerInfo.dragon ??= create(DragonDataSchema);
     CData.playerInfo.dragon.battleTime = DateManager.instance.nowTimestamp;
     const finish = { seed: this.battleManger.randomSeed, score: score(), verify: verifyRecord(this.battleManger) };
-    return PackageOut.pack(GameCmd.FinishDragonBattleCmd, CFinishDragonBattleSchema, finish, sequence);
+    return PackageOut.pack(Dragon.method.finishDragonBattle, finish, sequence);
   }
 
   override onFightFinishBack() {

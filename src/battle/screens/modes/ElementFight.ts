@@ -3,10 +3,9 @@ import { Node } from "#engine";
 import { FEvent } from "../../../core/FEvent.ts";
 import { GameEvent } from "../../../core/GameEvent.ts";
 import { above } from "../../../core/Shell.ts";
-import { GameCmd } from "../../../net/GameCmd.ts";
 import type { PackageIn } from "../../../net/PackageIn.ts";
 import { PackageOut } from "../../../net/PackageOut.ts";
-import { CFinishElementStageSchema, SFinishElementStageSchema } from "../../../proto/gen/pro_element_pb.ts";
+import { ElementTower, SFinishElementStageSchema } from "../../../proto/gen/pro_element_pb.ts";
 import { ElementDataSchema } from "../../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../../state/CData.ts";
 import { BattleEvent } from "../../view/BattleEvent.ts";
@@ -39,7 +38,7 @@ export class ElementFight extends FightScreen {
     const { randomSeed: seed, battle } = this.battleManger;
     const { Level: gameLevel, KillCount: monsterCount } = battle!;
     const finish = { seed, verifyData: verifyRecord(this.battleManger), gameLevel, monsterCount, isFinish: this.isWin };
-    return PackageOut.pack(GameCmd.FinishElementStageCmd, CFinishElementStageSchema, finish, sequence);
+    return PackageOut.pack(ElementTower.method.finishElementStage, finish, sequence);
   }
 
   override onFightFinishBack(reply: PackageIn) {

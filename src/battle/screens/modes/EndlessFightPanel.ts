@@ -3,9 +3,8 @@ import type { Label } from "#engine";
 import { StaticConstDataProxy } from "../../../config/accessors/StaticConstDataProxy.ts";
 import { FEvent } from "../../../core/FEvent.ts";
 import { GameEvent } from "../../../core/GameEvent.ts";
-import { GameCmd } from "../../../net/GameCmd.ts";
 import { PackageOut } from "../../../net/PackageOut.ts";
-import { CFinishInfinityBattleSchema, SFinishInfinityBattleSchema } from "../../../proto/gen/pro_infinity_pb.ts";
+import { InfinityMode, SFinishInfinityBattleSchema } from "../../../proto/gen/pro_infinity_pb.ts";
 import { InfinityDataSchema } from "../../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../../state/CData.ts";
 import { BattleEvent } from "../../view/BattleEvent.ts";
@@ -63,7 +62,7 @@ export class EndlessFightPanel extends EndlessScreen {
     const { randomSeed: seed, battle } = this.battleManger;
     const { Level: gameLevel, KillCount: monsterCount } = battle!;
     const finish = { seed, gameLevel, monsterCount, verifyData: verifyRecord(this.battleManger), score: this.score };
-    return PackageOut.pack(GameCmd.FinishInfinityBattleCmd, CFinishInfinityBattleSchema, finish, sequence);
+    return PackageOut.pack(InfinityMode.method.finishInfinityBattle, finish, sequence);
   }
 
   override onFightFinishBack() {

@@ -1,9 +1,8 @@
 import { FEvent } from "../../../core/FEvent.ts";
 import { GameEvent } from "../../../core/GameEvent.ts";
-import { GameCmd } from "../../../net/GameCmd.ts";
 import type { PackageIn } from "../../../net/PackageIn.ts";
 import { PackageOut } from "../../../net/PackageOut.ts";
-import { CFinishEpicStageSchema, SFinishEpicStageSchema } from "../../../proto/gen/pro_stage_pb.ts";
+import { SFinishEpicStageSchema, Stage } from "../../../proto/gen/pro_stage_pb.ts";
 import { CData } from "../../../state/CData.ts";
 import { BattleEvent } from "../../view/BattleEvent.ts";
 import { FightScreen } from "../FightScreen.ts";
@@ -36,7 +35,7 @@ export class EpicFightPanel extends FightScreen {
     const { randomSeed: seed, star, battle } = this.battleManger;
     const { Level: gameLevel, KillCount: monsterCount } = battle!;
     const finish = { seed, gameLevel, star, monsterCount, verifyData: verifyRecord(this.battleManger) };
-    return PackageOut.pack(GameCmd.FinishEpicStageCmd, CFinishEpicStageSchema, finish, sequence);
+    return PackageOut.pack(Stage.method.finishEpicStage, finish, sequence);
   }
 
   override onFightFinishBack(reply: PackageIn) {

@@ -4,11 +4,10 @@ import { StaticStoryProxy } from "../../../config/accessors/StaticStoryProxy.ts"
 import { FEvent } from "../../../core/FEvent.ts";
 import { GameEvent } from "../../../core/GameEvent.ts";
 import { CNet } from "../../../net/CNet.ts";
-import { GameCmd } from "../../../net/GameCmd.ts";
 import type { PackageIn } from "../../../net/PackageIn.ts";
 import { PackageOut } from "../../../net/PackageOut.ts";
-import { CGuideSchema } from "../../../proto/gen/pro_player_pb.ts";
-import { CFinishStageSchema, SFinishStageSchema } from "../../../proto/gen/pro_stage_pb.ts";
+import { Account } from "../../../proto/gen/pro_player_pb.ts";
+import { SFinishStageSchema, Stage } from "../../../proto/gen/pro_stage_pb.ts";
 import { CData } from "../../../state/CData.ts";
 import { Story, type StoryStep } from "../../sim/Story.ts";
 import { BattleEvent } from "../../view/BattleEvent.ts";
@@ -96,7 +95,7 @@ export class FightPanel extends FightScreen {
   /** Tells the server how far the guide has come. It is not worth a word when the connection is down. */
   private guide(guideId: number | undefined) {
     if (!guideId || this.stageId !== FIRST_STAGE || !CNet.isConnect) return;
-    CNet.call(PackageOut.pack(GameCmd.GuideCmd, CGuideSchema, { guideId }));
+    CNet.call(PackageOut.pack(Account.method.guide, { guideId }));
   }
 
   // ---- The end
@@ -106,7 +105,7 @@ export class FightPanel extends FightScreen {
     const { Level: gameLevel, KillCount: monsterCount } = battle!;
     const verifyData = verifyRecord(this.battleManger);
     const finish = { seed, gameLevel, star, monsterCount, verifyData };
-    return PackageOut.pack(GameCmd.FinishStageCmd, CFinishStageSchema, finish, sequence);
+    return PackageOut.pack(Stage.method.finishStage, finish, sequence);
   }
 
   override onFightFinishBack(reply: PackageIn) {

@@ -3,10 +3,9 @@ import { AudioManager } from "../../../core/AudioManager.ts";
 import { FEvent } from "../../../core/FEvent.ts";
 import { GameEvent } from "../../../core/GameEvent.ts";
 import { StringUtil } from "../../../core/StringUtil.ts";
-import { GameCmd } from "../../../net/GameCmd.ts";
 import type { PackageIn } from "../../../net/PackageIn.ts";
 import { PackageOut } from "../../../net/PackageOut.ts";
-import { CFinishGoldStageSchema, SFinishGoldStageSchema } from "../../../proto/gen/pro_stage_pb.ts";
+import { SFinishGoldStageSchema, Stage } from "../../../proto/gen/pro_stage_pb.ts";
 import { CData } from "../../../state/CData.ts";
 import type { MonsterItem } from "../../view/monsters/MonsterItem.tsx";
 import { FightScreen } from "../FightScreen.ts";
@@ -51,7 +50,7 @@ export class GoldFightPanel extends FightScreen {
     const { Level: gameLevel, KillCount: monsterCount, DamageBossHpPercent: bossHpPercent } = battle!;
     const verifyData = verifyRecord(this.battleManger);
     const finish = { seed, verifyData, gameLevel, monsterCount, bossHpPercent, isFinish: this.isWin };
-    return PackageOut.pack(GameCmd.FinishGoldStageCmd, CFinishGoldStageSchema, finish, sequence);
+    return PackageOut.pack(Stage.method.finishGoldStage, finish, sequence);
   }
 
   override onFightFinishBack(reply: PackageIn) {

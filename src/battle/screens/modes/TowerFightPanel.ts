@@ -1,9 +1,8 @@
 import { FEvent } from "../../../core/FEvent.ts";
 import { GameEvent } from "../../../core/GameEvent.ts";
-import { GameCmd } from "../../../net/GameCmd.ts";
 import type { PackageIn } from "../../../net/PackageIn.ts";
 import { PackageOut } from "../../../net/PackageOut.ts";
-import { CFinishTowerStageSchema, SFinishTowerStageSchema } from "../../../proto/gen/pro_stage_pb.ts";
+import { SFinishTowerStageSchema, Stage } from "../../../proto/gen/pro_stage_pb.ts";
 import { CData } from "../../../state/CData.ts";
 import { BattleEvent } from "../../view/BattleEvent.ts";
 import { FightScreen } from "../FightScreen.ts";
@@ -34,7 +33,7 @@ export class TowerFightPanel extends FightScreen {
     const { Level: gameLevel, KillCount: monsterCount, Cards: cards } = battle!;
     const verifyData = verifyRecord(this.battleManger);
     const finish = { seed, verifyData, gameLevel, isWin: this.isWin, monsterCount, cards };
-    return PackageOut.pack(GameCmd.FinishTowerStageCmd, CFinishTowerStageSchema, finish, sequence);
+    return PackageOut.pack(Stage.method.finishTowerStage, finish, sequence);
   }
 
   override onFightFinishBack(reply: PackageIn) {

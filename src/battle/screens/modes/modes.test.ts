@@ -1,7 +1,7 @@
 import type { DescMessage, MessageInitShape } from "@bufbuild/protobuf";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import type { Prefab } from "#engine";
-import { GameCmd } from "../../../net/GameCmd.ts";
+import { GameCmd } from "../../../proto/GameCmd.ts";
 import * as dragon from "../../../proto/gen/pro_dragon_pb.ts";
 import * as element from "../../../proto/gen/pro_element_pb.ts";
 import * as stage from "../../../proto/gen/pro_stage_pb.ts";

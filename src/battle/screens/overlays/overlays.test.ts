@@ -1,7 +1,7 @@
 import { fromBinary } from "@bufbuild/protobuf";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { storage } from "#engine";
-import { GameCmd } from "../../../net/GameCmd.ts";
+import { GameCmd } from "../../../proto/GameCmd.ts";
 import { CGuideSchema } from "../../../proto/gen/pro_player_pb.ts";
 import { newPlayer } from "../../../state/fixtures.ts";
 import { Table } from "../fixtures.ts";

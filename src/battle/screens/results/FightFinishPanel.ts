@@ -4,18 +4,13 @@ import { StaticTowerDungeonProxy } from "../../../config/accessors/StaticTowerDu
 import { FEvent } from "../../../core/FEvent.ts";
 import { GameEvent } from "../../../core/GameEvent.ts";
 import { GameMainManager } from "../../../core/Shell.ts";
+import { ask } from "../../../net/ask.ts";
 import { CNet } from "../../../net/CNet.ts";
-import { GameCmd } from "../../../net/GameCmd.ts";
 import { HeartBeatManger } from "../../../net/HeartBeatManger.ts";
-import { PackageOut } from "../../../net/PackageOut.ts";
 import { WxManager } from "../../../net/platform/WxManager.ts";
+import { GameCmd } from "../../../proto/GameCmd.ts";
 import type { RewardInfo } from "../../../proto/gen/common_pb.ts";
-import {
-  CClaimAdStageRewardSchema,
-  CStartTowerStageSchema,
-  SClaimAdStageRewardSchema,
-  SStartTowerStageSchema,
-} from "../../../proto/gen/pro_stage_pb.ts";
+import { Stage } from "../../../proto/gen/pro_stage_pb.ts";
 import { CData } from "../../../state/CData.ts";
 import { BattleEvent } from "../../view/BattleEvent.ts";
 import { BattleManager } from "../../view/BattleManager.ts";
@@ -148,9 +143,9 @@ export class FightFinishPanel extends Component {
     this.stopTimers();
     if (CNet.isAwaited(GameCmd.StartTowerStageCmd)) return;
     const towerLayer = dungeons().towerLayer + 1;
-    CNet.call(PackageOut.pack(GameCmd.StartTowerStageCmd, CStartTowerStageSchema, { towerLayer }), reply => {
+    ask(Stage.method.startTowerStage, { towerLayer }, reply => {
       if (!this.isValid) return;
-      const { seed } = reply.getProtoFormatData(SStartTowerStageSchema);
+      const { seed } = reply;
       const manager = BattleManager.instance;
       this.goesOn = true;
       FEvent.emit(BattleEvent.TOWER_GAME_EXIT, true);
@@ -186,9 +181,9 @@ export class FightFinishPanel extends Component {
   }
 
   private claimAgain() {
-    CNet.call(PackageOut.pack(GameCmd.ClaimAdStageRewardCmd, CClaimAdStageRewardSchema, {}), reply => {
+    ask(Stage.method.claimAdStageReward, {}, reply => {
       dungeons().adRewardTimes += 1;
-      GameMainManager.instance.showLoopPanel(reply.getProtoFormatData(SClaimAdStageRewardSchema).rewards);
+      GameMainManager.instance.showLoopPanel(reply.rewards);
       if (this.isValid) this.leave();
     });
   }

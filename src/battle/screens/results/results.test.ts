@@ -4,9 +4,9 @@ import { type Component, each, Label, type Prefab, storage } from "#engine";
 import { AudioManager } from "../../../core/AudioManager.ts";
 import { FEvent } from "../../../core/FEvent.ts";
 import { GameEvent } from "../../../core/GameEvent.ts";
-import { GameCmd } from "../../../net/GameCmd.ts";
 import { HeartBeatManger } from "../../../net/HeartBeatManger.ts";
 import { WxManager } from "../../../net/platform/WxManager.ts";
+import { GameCmd } from "../../../proto/GameCmd.ts";
 import { SStartPvpBattleSchema } from "../../../proto/gen/pro_pvp_pb.ts";
 import {
   CStartTowerStageSchema,

@@ -1,4 +1,4 @@
-import { ErrInfo } from "../proto/gen/err_info_pb.ts";
+import { ErrInfo } from "./gen/err_info_pb.ts";
 
 export { ErrInfo };
 
