@@ -4,10 +4,8 @@ import { StaticUnlockProxy } from "../../config/accessors/StaticUnlockProxy.ts";
 import { GameMainManager } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
-import { CNet } from "../../net/CNet.ts";
-import { GameCmd } from "../../net/GameCmd.ts";
-import { PackageOut } from "../../net/PackageOut.ts";
-import { CDragonInfoSchema, SDragonInfoSchema } from "../../proto/gen/pro_dragon_pb.ts";
+import { ask } from "../../net/ask.ts";
+import { Dragon } from "../../proto/gen/pro_dragon_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
 import { Feature } from "../../state/rules/unlocks.ts";
@@ -64,8 +62,8 @@ export class RaidPanel extends Component {
 
   private enterDragon() {
     CData.dragonRankData = [];
-    CNet.call(PackageOut.pack(GameCmd.DragonInfoCmd, CDragonInfoSchema, {}), reply => {
-      CData.dragonData = reply.getProtoFormatData(SDragonInfoSchema);
+    ask(Dragon.method.dragonInfo, {}, season => {
+      CData.dragonData = season;
       GameMainManager.instance.showCenterPanel("raidPanel/DragonStagePanel");
     });
   }
