@@ -1,4 +1,32 @@
+import type { GameEvent } from "./GameEvent.ts";
+
 type Listener = (...values: never[]) => void;
+
+/** What events carry, by their names. Each folder adds its own; those of `EventNames` alone carry nothing. */
+export interface EventValues {
+  get_gateway_back: [answer: { ret: number; data: string }];
+  res_status: [shown: [isShown: boolean, isForced?: boolean]];
+  guide: [area: { x: number; y: number; width: number; height: number }];
+  follow_charaicristic_desc: [trait: number];
+  exchange_cost_equipId: [equipId: number];
+  exchange_need_equipId: [configId: number];
+  gamemsg: [text: string];
+  doAllLoading: [];
+  CameraShake: [];
+  refresh_egg: [];
+  refresh_petPanel: [];
+  refresh_pet_preview: [];
+  refresh_pet_equip: [];
+}
+/** The tables of names. */
+export interface EventNames {
+  core: typeof GameEvent;
+}
+type Names<Tables> = { [Table in keyof Tables]: Tables[Table][keyof Tables[Table]] }[keyof Tables];
+export type EventName = keyof EventValues | Names<EventNames>;
+
+type Values<Name> = Name extends keyof EventValues ? EventValues[Name] : [];
+type Hears<Name> = (...values: Values<Name>) => void;
 
 interface Subscription {
   callback: Listener;
@@ -15,16 +43,16 @@ export class FEvent {
 
   private subscriptions = new Map<string, Subscription[]>();
 
-  on(name: string, callback: Listener, target?: unknown) {
-    this.subscribe(name, callback, target, false);
+  on<Name extends EventName>(name: Name, callback: Hears<Name>, target?: unknown) {
+    this.subscribe(name, callback as Listener, target, false);
   }
 
-  once(name: string, callback: Listener, target?: unknown) {
-    this.subscribe(name, callback, target, true);
+  once<Name extends EventName>(name: Name, callback: Hears<Name>, target?: unknown) {
+    this.subscribe(name, callback as Listener, target, true);
   }
 
   /** Needs the very callback and target that subscribed. */
-  off(name: string, callback: Listener, target?: unknown) {
+  off(name: EventName, callback: Listener, target?: unknown) {
     const found = this.find(name, callback, target);
     if (found) this.remove(name, found);
   }
@@ -35,7 +63,7 @@ export class FEvent {
       for (const subscription of list.filter(s => s.target === target)) this.remove(name, subscription);
   }
 
-  emit(name: string, ...values: unknown[]) {
+  emit<Name extends EventName>(name: Name, ...values: Values<Name>) {
     for (const subscription of [...(this.subscriptions.get(name) ?? [])]) {
       if (subscription.ended) continue;
       if (subscription.once) this.remove(name, subscription);
@@ -65,17 +93,16 @@ export class FEvent {
     list.splice(list.indexOf(subscription), 1);
   }
 
-  static on(name: string, callback: Listener) {
+  static on<Name extends EventName>(name: Name, callback: Hears<Name>) {
     FEvent.inst.on(name, callback);
   }
-  static off(name: string, callback: Listener) {
+  static off(name: EventName, callback: Listener) {
     FEvent.inst.off(name, callback);
   }
-  static once(name: string, callback: Listener) {
+  static once<Name extends EventName>(name: Name, callback: Hears<Name>) {
     FEvent.inst.once(name, callback);
   }
-  static emit(name: string, value?: unknown) {
-    if (value === undefined) FEvent.inst.emit(name);
-    else FEvent.inst.emit(name, value);
+  static emit<Name extends EventName>(name: Name, ...values: Values<Name>) {
+    FEvent.inst.emit(name, ...values);
   }
 }

@@ -1,6 +1,5 @@
-/** The names under which the game tells itself that something changed. A name carries no data unless its line says so. */
+/** The names under which the game tells itself that something changed. What some of them carry stands in FEvent.ts. */
 export const GameEvent = {
-  /** Carries the gateway's reply: { ret, data }. */
   GET_GATEWAY_BACK: "get_gateway_back",
   SOCKET_CLOSE: "socket_close",
   SOCKET_ERROR: "socket_error",
@@ -38,14 +37,14 @@ export const GameEvent = {
   SHOP_GOLD_UPDATE: "shop_gold_update",
   HERO_UPDATE: "hero_update",
   MISSION_UPDATE: "mission_update",
-  /** Carries [shown, forced?]: the resource bars appear or hide. */
+  /** The resource bars appear or hide. */
   RES_STATUS: "res_status",
   PASSPORT_UPDATE: "passport_update",
   NEW_DAY: "new_day",
   UNLOCK_UPDATE: "unlock_update",
   MAIN_BTN_STATE: "main_btn_state",
   GUIDE_TRIGGER: "guide_trigger",
-  /** Carries the area to highlight: { x, y, width, height }. */
+  /** An area is to be highlighted. */
   GUIDE: "guide",
   GUIDE_CLOSE: "guide_close",
   HEAD_UPDATE: "head_update",
@@ -61,7 +60,7 @@ export const GameEvent = {
   REFRESH_RAID: "refresh_raid",
   MARQUEE_REFRESH: "marquee_refresh",
   FOLLOW_REFRESH: "follow_refresh",
-  /** Carries the id of the tapped trait. */
+  /** A trait was tapped. */
   FOLLOW_CHARAICRISTIC_DESC: "follow_charaicristic_desc",
   THUNDER_REFRESH: "thunder_refresh",
   START_FIGHT: "start_fight",
@@ -80,9 +79,9 @@ export const GameEvent = {
   BATTLE_RE_SEND: "battle_re_send",
   INFINITY_REFRESH: "infinity_refresh",
   POWER_REFESH: "power_refresh",
-  /** Carries the instance id of the piece to give. */
+  /** The piece to give was chosen. */
   Exchange_Cost_EquipId: "exchange_cost_equipId",
-  /** Carries the config id of the piece wanted. */
+  /** The piece wanted was chosen. */
   Exchange_Need_EquipId: "exchange_need_equipId",
   SwitchTo_ElementFight: "SwitchTo_ElementFight",
   Refresh_elmTask_redpoint: "Refresh_elmTask_redpoint",

@@ -103,7 +103,7 @@ test("the opener's set-up call comes between load and start; what is opened last
 test("destroy works at the end of the frame; until then the node hears, and a path finds the one that stays", () => {
   const bus = new FEvent();
   const a = game.root.add(probe("a", probe("b")));
-  bus.on("end", () => log.push("heard"), a.at("b").get(Probe));
+  bus.on("end_fight", () => log.push("heard"), a.at("b").get(Probe));
   game.frames();
   const later = a.get(Probe).after(0, () => log.push("never"));
   expect(
@@ -115,11 +115,11 @@ test("destroy works at the end of the frame; until then the node hears, and a pa
   expect([a.isValid, a.at("b").get(Probe).isValid, game.root.find("a")]).toEqual([false, false, a]);
   const second = game.root.add(new Node("a"));
   expect(game.root.find("a")).toBe(second);
-  expect(took(() => bus.emit("end"))).toBe("heard");
+  expect(took(() => bus.emit("end_fight"))).toBe("heard");
   expect(took(() => game.frames())).toBe("disable a, disable b, destroy a, destroy b");
   expect(
     took(() => {
-      bus.emit("end");
+      bus.emit("end_fight");
       game.frames();
     }),
   ).toBe("");

@@ -439,7 +439,7 @@ describe("pushes", () => {
   test("patch the record and tell the screens", async () => {
     await logIn();
     const events: string[] = [];
-    const emit = vi.spyOn(FEvent, "emit").mockImplementation(name => void events.push(name));
+    const emit = vi.spyOn(FEvent, "emit").mockImplementation((...[name]) => void events.push(name));
     server.push(GameCmd.PropChangeNotifyCmd, SPropChangeNotifySchema, { propId: 101, num: 3 });
     server.push(GameCmd.PropChangeNotifyCmd, SPropChangeNotifySchema, { propId: 101, num: 2 });
     server.push(GameCmd.RoleChipChangeNotifyCmd, SRoleChipChangeNotifySchema, { chipId: 101, num: 8 });

@@ -42,7 +42,7 @@ beforeEach(() => {
   vi.spyOn(console, "debug").mockImplementation(() => {});
   vi.spyOn(CNet, "call").mockImplementation((...call) => void sent.push(call));
   vi.spyOn(AudioManager.inst, "playOneShot").mockImplementation(() => {});
-  vi.spyOn(FEvent.inst, "emit").mockImplementation(name => void events.push(name));
+  vi.spyOn(FEvent.inst, "emit").mockImplementation((...[name]) => void events.push(name));
 });
 afterEach(() => {
   vi.restoreAllMocks();

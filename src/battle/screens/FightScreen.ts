@@ -57,11 +57,10 @@ export abstract class FightScreen extends FightCards implements BattleScreen {
 
   override onLoad() {
     super.onLoad();
-    const on = (event: string, listener: (...values: never[]) => void) => FEvent.inst.on(event, listener, this);
-    on(BattleEvent.GAME_CONTINUE, this.onContinueGame);
-    on(this.exitEvent, this.gameExit);
-    on(BattleEvent.GAME_FINISH, this.goGameFinish);
-    on(GameEvent.BATTLE_RE_SEND, this.goFightFinish);
+    FEvent.inst.on(BattleEvent.GAME_CONTINUE, this.onContinueGame, this);
+    FEvent.inst.on(this.exitEvent, this.gameExit, this);
+    FEvent.inst.on(BattleEvent.GAME_FINISH, this.goGameFinish, this);
+    FEvent.inst.on(GameEvent.BATTLE_RE_SEND, this.goFightFinish, this);
     this.backBtn.on("touchStart", this.onBack, this);
     this.speedBtn1.on("touchStart", this.onSpeed1, this);
     this.speedBtn2.on("touchStart", this.onSpeed2, this);
@@ -70,7 +69,8 @@ export abstract class FightScreen extends FightCards implements BattleScreen {
     this.dragonSkillPanel.prepare();
   }
 
-  protected readonly exitEvent: string = BattleEvent.GAME_EXIT;
+  protected readonly exitEvent: typeof BattleEvent.GAME_EXIT | typeof BattleEvent.TOWER_GAME_EXIT =
+    BattleEvent.GAME_EXIT;
 
   /** Called once by whoever opens the screen. */
   abstract setData(...start: never[]): void;

@@ -37,13 +37,12 @@ export abstract class Battleground extends Component implements BattleLayers {
   override onLoad() {
     this.battleManger = BattleManager.instance;
     this.battleManger.initNumFloatNodes(this.numC);
-    const on = (event: string, listener: (...values: never[]) => void) => FEvent.inst.on(event, listener, this);
-    on(BattleEvent.DO_MONSTER_HURT, this.doMonsterHurt);
-    on(BattleEvent.DO_MONSTER_ADD_HP, this.doMonsterAddHp);
-    on(BattleEvent.DO_MONSTER_MISS, this.doMonsterMiss);
-    on(BattleEvent.DO_MONSTER_BLOCK, this.doMonsterBlock);
-    on(BattleEvent.DO_WALL_HURT, this.doWallHurt);
-    on(BattleEvent.DO_MONSTER_DEAD, this.doMonsterDead);
+    FEvent.inst.on(BattleEvent.DO_MONSTER_HURT, this.doMonsterHurt, this);
+    FEvent.inst.on(BattleEvent.DO_MONSTER_ADD_HP, this.doMonsterAddHp, this);
+    FEvent.inst.on(BattleEvent.DO_MONSTER_MISS, this.doMonsterMiss, this);
+    FEvent.inst.on(BattleEvent.DO_MONSTER_BLOCK, this.doMonsterBlock, this);
+    FEvent.inst.on(BattleEvent.DO_WALL_HURT, this.doWallHurt, this);
+    FEvent.inst.on(BattleEvent.DO_MONSTER_DEAD, this.doMonsterDead, this);
   }
 
   // ---- Numbers

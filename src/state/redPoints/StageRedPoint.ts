@@ -9,6 +9,7 @@ import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
 import { StaticSignPassportProxy } from "../../config/accessors/StaticSignPassportProxy.ts";
 import { StaticUnlockProxy } from "../../config/accessors/StaticUnlockProxy.ts";
 import { DateManager } from "../../core/DateManager.ts";
+import type { EventName } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { CData } from "../CData.ts";
 import { ModuleUnLockHelper } from "../ModuleUnLockHelper.ts";
@@ -36,7 +37,7 @@ function isFreeGift(goods: number) {
 
 /** Something around the main stages can be claimed. */
 export class StageRedPoint extends RedPoint {
-  protected readonly events = [
+  protected readonly events: EventName[] = [
     GameEvent.MONTH_UPDATE,
     GameEvent.FIRST_PAY_UPDATE,
     GameEvent.DIAMOND_GET_UPDATE,

@@ -4,7 +4,7 @@ import { bundle, Component, Player, prefab, sound } from "#engine";
 import { BattleEvent } from "../../battle/view/BattleEvent.ts";
 import { loadTables } from "../../config/accessors/loadTables.ts";
 import { AudioManager } from "../../core/AudioManager.ts";
-import { FEvent } from "../../core/FEvent.ts";
+import { type EventName, FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { GameMainManager as Access } from "../../core/Shell.ts";
 import { RewardInfoSchema } from "../../proto/gen/common_pb.ts";
@@ -18,7 +18,7 @@ loadTables();
 
 /** What the screens of these tests were told, in order. */
 const log: unknown[] = [];
-const hear = (event: string) => FEvent.inst.on(event, () => log.push(event), log);
+const hear = (event: EventName) => FEvent.inst.on(event, () => log.push(event), log);
 
 /** A screen that can be set up, and that a fight's exit closes. */
 class Screen extends Component {

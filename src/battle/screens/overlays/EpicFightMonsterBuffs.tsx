@@ -2,7 +2,7 @@ import { Component, type Node, part, type ScrollView, type Slot } from "#engine"
 import { StaticBuffProxy } from "../../../config/accessors/StaticBuffProxy.ts";
 import { StaticDragonBuffProxy } from "../../../config/accessors/StaticDragonBuffProxy.ts";
 import { StaticDragonChampionProxy } from "../../../config/accessors/StaticDragonChampionProxy.ts";
-import { FEvent } from "../../../core/FEvent.ts";
+import { type EventName, FEvent } from "../../../core/FEvent.ts";
 import { GameEvent } from "../../../core/GameEvent.ts";
 import { CData } from "../../../state/CData.ts";
 import { Box, Button, colours, Scroll, sizes, Text, Window } from "../../../ui/blocks/index.ts";
@@ -19,7 +19,7 @@ export class EpicFightMonsterBuffs extends Component {
   current!: ScrollView;
   none!: Node;
   button!: Node;
-  protected readonly confirmed: string = BattleEvent.GAME_EPIC_CONFIRM_BUFF;
+  protected readonly confirmed: EventName = BattleEvent.GAME_EPIC_CONFIRM_BUFF;
 
   override onLoad() {
     this.button.on("touchEnd", this.confirmBtnClick, this);

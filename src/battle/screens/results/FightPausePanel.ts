@@ -62,7 +62,7 @@ export class FightPausePanel extends Component {
     this.notShowTip.active = !BattleManager.instance.isShowDamage;
   }
 
-  private close(event: string) {
+  private close(event: typeof BattleEvent.GAME_FINISH | typeof BattleEvent.GAME_CONTINUE) {
     FEvent.emit(GameEvent.BUTTON_CLICK_SOUND);
     FEvent.emit(event);
     this.node.destroy();

@@ -164,23 +164,20 @@ export class MonsterItem extends PooledView {
     const { x, y } = this.node;
     return { x, y };
   }
-  /** Listeners run at once. After a death the view may be in the pool again. */
-  private tell(event: string, ...values: unknown[]) {
-    FEvent.inst.emit(event, ...values);
-  }
 
   doMiss() {
-    this.tell(BattleEvent.DO_MONSTER_MISS, this.place);
+    FEvent.inst.emit(BattleEvent.DO_MONSTER_MISS, this.place);
   }
   doBlock() {
-    this.tell(BattleEvent.DO_MONSTER_BLOCK, this.place);
+    FEvent.inst.emit(BattleEvent.DO_MONSTER_BLOCK, this.place);
   }
 
   /** A hit. `report` is false when its number is shown in another way. Returns the hit points that are left. */
   subHp(sub: number, hp: number, crit: boolean, report = true) {
-    if (report) this.tell(BattleEvent.DO_MONSTER_HURT, this.place, sub, crit);
+    if (report) FEvent.inst.emit(BattleEvent.DO_MONSTER_HURT, this.place, sub, crit);
     this.hp = hp;
-    if (hp <= 0) this.tell(BattleEvent.DO_MONSTER_DEAD, this.id);
+    // Listeners run at once: after this the view may be in the pool again.
+    if (hp <= 0) FEvent.inst.emit(BattleEvent.DO_MONSTER_DEAD, this.id);
     else {
       this.jolt.hit();
       this.showHp();
@@ -189,7 +186,7 @@ export class MonsterItem extends PooledView {
   }
 
   addHp(add: number, hp: number) {
-    this.tell(BattleEvent.DO_MONSTER_ADD_HP, this.place, add);
+    FEvent.inst.emit(BattleEvent.DO_MONSTER_ADD_HP, this.place, add);
     this.hp = hp;
     this.showHp();
   }
@@ -197,13 +194,13 @@ export class MonsterItem extends PooledView {
   /** A buff burns or heals it. */
   buffEffect(_buffId: number, sub: number, add: number, hp: number) {
     if (sub > 0) {
-      this.tell(BattleEvent.DO_MONSTER_HURT, this.place, sub, false);
+      FEvent.inst.emit(BattleEvent.DO_MONSTER_HURT, this.place, sub, false);
       this.hp = hp;
-      if (hp <= 0) this.tell(BattleEvent.DO_MONSTER_DEAD, this.id);
+      if (hp <= 0) FEvent.inst.emit(BattleEvent.DO_MONSTER_DEAD, this.id);
       else this.showHp();
     }
     if (add > 0) {
-      this.tell(BattleEvent.DO_MONSTER_ADD_HP, this.place, add, false);
+      FEvent.inst.emit(BattleEvent.DO_MONSTER_ADD_HP, this.place, add, false);
       this.hp = hp;
       this.showHp();
     }
@@ -285,7 +282,7 @@ export class MonsterItem extends PooledView {
   // ---- Its end
 
   onDead() {
-    if (this.isBoss) this.tell("CameraShake");
+    if (this.isBoss) FEvent.inst.emit("CameraShake");
     this.reset();
   }
   dispear() {
