@@ -6,7 +6,7 @@ import { BagPanel } from "./BagPanel.ts";
 
 /** Three boxes stand on each board. */
 export default prefab("GameUI", "stagePanel/bag", BagPanel, panel => (
-  <Window name="bag" title="背包" close="Button_back" backdrop="back" use={part(UiOpenAnim)}>
+  <Window title="背包" close="Button_back" backdrop="back" use={part(UiOpenAnim)}>
     <Scroll
       layout={{ height: 3 * board + 16, padding: 8 }}
       rows={{ row: true, wrap: true, gap: 28, padding: { left: 22, top: 26 } }}

@@ -4,7 +4,7 @@ import { Box, Button, colours, Float, Icon, Quantity, Shine, sizes, Text, Window
 import { BagChoose1Panel } from "./BagChoose1Panel.ts";
 
 export default prefab("GameUI", "stagePanel/bag_choose_1", BagChoose1Panel, panel => (
-  <Window name="bag_choose_1" title="数量" close="Button_back" backdrop="back" width={600} use={part(UiOpenAnim)}>
+  <Window title="数量" close="Button_back" backdrop="back" width={600} use={part(UiOpenAnim)}>
     <node name="prize" layout={{ height: 250, align: "center", justify: "center" }}>
       <node name="light" x={0} y={0}>
         <Shine size={460} x={0} y={0} />

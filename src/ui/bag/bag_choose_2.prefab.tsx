@@ -5,7 +5,7 @@ import { ItemIcon } from "../cells/ItemIcon.tsx";
 import { BagChoose2Panel } from "./BagChoose2Panel.ts";
 
 export default prefab("GameUI", "stagePanel/bag_choose_2", BagChoose2Panel, panel => (
-  <Window name="bag_choose_2" backdrop="back" use={part(UiOpenAnim)}>
+  <Window backdrop="back" use={part(UiOpenAnim)}>
     <Title name="title" layout={{ margin: { top: -48 } }} ref={panel.title} />
     <node name="sum" layout={{ row: true, gap: 2, align: "center", justify: "center" }}>
       <Text text="已选择奖励" size={sizes.small} color={colours.soft} layout={{ margin: { right: 10 } }} />

@@ -69,7 +69,7 @@ export const Cost = ({
         "consume",
         { row: true, height: 56, gap: 22, padding: [0, 26], self: "center", align: "center" },
         part(Sprite, { picture: "ui/sunk" }),
-        cost,
+        ...(children ? [] : [cost]),
       )}
     >
       <Text text="消耗：" size={sizes.small} color={colours.soft} />

@@ -8,7 +8,7 @@ const line = { row: true, height: 64, gap: 10, padding: { left: 20, right: 20, b
 
 /** Its nodes hang as the component looks for them: what stands on the scene or beside each other is moved there. */
 export default prefab("GameUI", "equipPanel/EquipLvup", EquipCellPanel, panel => (
-  <Window name="EquipLvup" title="装备" close="Button_back" height="88%" backdrop="back" use={part(UiOpenAnim)}>
+  <Window title="装备" close="Button_back" height="88%" backdrop="back" use={part(UiOpenAnim)}>
     <Showcase picture="chamber/hall">
       <node name="light" x={0} y={24} scale={0.75} use={part(Skeleton, {}, panel.light)} />
     </Showcase>

@@ -88,7 +88,7 @@ const Bag = ({ field }: { field: Slot<EquipBagPanel> }) => {
 };
 
 export default prefab("GameUI", "equipPanel/EquipPanel", EquipPanel, panel => (
-  <TabScreen name="EquipPanel">
+  <TabScreen>
     <node name="stage" layout={STAGE}>
       <Stage picture="chamber/hall" low={FLOOR} layout={whole} ref={panel.ground}>
         <Stand low={FLOOR} least={0.7}>

@@ -33,7 +33,7 @@ const Day = ({ panel, day }: { panel: Part<SevenDaysPanel>; day: number }) => {
 };
 
 export default prefab("GameUI", "stagePanel/7days_mission", SevenDaysPanel, panel => (
-  <StageScreen name="7days_mission" ground={GROUND}>
+  <StageScreen ground={GROUND}>
     <Stage picture={GROUND} layout={{ minHeight: "30%", grow: 1, basis: 0 }}>
       <Icon name="treasure" picture="chest/2" size={104} layout={{ pin: { left: 44, bottom: 30 } }} />
       <Icon name="treasure" picture="chest/3-open" size={104} layout={{ pin: { right: 44, bottom: 30 } }} />

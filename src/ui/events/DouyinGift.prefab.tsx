@@ -7,7 +7,6 @@ import { together } from "./parts.tsx";
 
 export default prefab("GameUI", "stagePanel/DouyinGift", DouyiGiftPanel, panel => (
   <StageWindow
-    name="DouyinGift"
     ground="event/BG"
     title="侧边栏进入领奖励"
     figures={together(panel.heroes, [[0, 0, 0.8]])}

@@ -127,7 +127,7 @@ const Fight = ({ field }: { field: Slot<InfinityFightPanel> }) => {
 };
 
 export default prefab("GameUI", "stagePanel/fire/Fire", InfinityPanel, panel => (
-  <StageScreen name="Fire" ground={GROUND}>
+  <StageScreen ground={GROUND}>
     <node name="par" layout={{ grow: 1, shrink: 1, basis: 0 }} node={panel.parNode}>
       <Fight field={panel.fightPanel} />
     </node>

@@ -46,7 +46,6 @@ const Bracket = () => {
 
 export default prefab("GameUI", "stagePanel/fire/FireRank", InfintyRankPanel, panel => (
   <StageWindow
-    name="FireRank"
     ground="infinity/BG"
     stage={250}
     title="无限火力排行"

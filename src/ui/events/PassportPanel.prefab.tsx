@@ -78,7 +78,7 @@ const Head = ({ text, btn, cost, lock, owned }: HeadProps) => (
 );
 
 export default prefab("GameUI", "stagePanel/PassportPanel", PassportPanel, panel => (
-  <StageScreen name="PassportPanel" ground={GROUND}>
+  <StageScreen ground={GROUND}>
     <Stage picture={GROUND} layout={{ height: "32%" }}>
       <Icon name="treasure" picture="chest/3-open" size={108} layout={{ pin: { left: 40, bottom: 34 } }} />
       <Icon name="treasure" picture="shop/gem5" size={108} layout={{ pin: { right: 40, bottom: 34 } }} />

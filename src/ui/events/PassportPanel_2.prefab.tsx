@@ -54,7 +54,7 @@ const Step = () => {
 };
 
 export default prefab("GameUI", "stagePanel/PassportPanel_2", PermantPassportPanel, panel => (
-  <StageScreen name="PassportPanel_2" ground={GROUND}>
+  <StageScreen ground={GROUND}>
     <Stage picture={GROUND} layout={{ height: 344 }}>
       <node
         name="title"

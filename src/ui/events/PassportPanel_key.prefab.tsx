@@ -6,7 +6,7 @@ import { SignPassportPanel } from "./SignPassportPanel.ts";
 const GROUND = "event/BG";
 
 export default prefab("GameUI", "stagePanel/PassportPanel_key", SignPassportPanel, panel => (
-  <StageScreen name="PassportPanel_key" ground={GROUND}>
+  <StageScreen ground={GROUND}>
     <Stage picture={GROUND} layout={{ grow: 1, basis: 0 }}>
       <Icon name="treasure" picture="chest/2" size={150} layout={{ pin: { left: 36, bottom: 44 } }} />
       <Icon name="treasure" picture="chest/3-open" size={150} layout={{ pin: { right: 36, bottom: 44 } }} />

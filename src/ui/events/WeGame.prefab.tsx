@@ -7,7 +7,6 @@ import { WxFriendInterPanel } from "./WxFriendInterPanel.ts";
 
 export default prefab("GameUI", "stagePanel/WeGame", WxFriendInterPanel, panel => (
   <StageWindow
-    name="WeGame"
     ground="event/BG"
     title="分享有礼"
     figures={together(panel.heroes, [

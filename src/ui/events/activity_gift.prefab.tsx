@@ -16,7 +16,7 @@ const heap = [
 ] as const;
 
 export default prefab("GameUI", "stagePanel/activity_gift", ActivityGiftPanel, panel => (
-  <StageScreen name="activity_gift" ground={GROUND}>
+  <StageScreen ground={GROUND}>
     <Stage picture={GROUND} layout={{ height: "33%" }}>
       <Podium tall={340} most={1.3}>
         {heap.map(([picture, x, y, size, angle]) => (

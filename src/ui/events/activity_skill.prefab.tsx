@@ -16,7 +16,7 @@ const signs = [
 ] as const;
 
 export default prefab("GameUI", "stagePanel/activity_skill", ActivitySkillPanel, panel => (
-  <StageScreen name="activity_skill" ground={GROUND}>
+  <StageScreen ground={GROUND}>
     <Stage picture={GROUND} layout={{ minHeight: "27%", grow: 1, basis: 0 }}>
       <Podium tall={400} most={1.4} ref={panel.hero}>
         {signs.map(([x, y], i) => (

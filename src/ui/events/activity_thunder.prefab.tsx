@@ -90,7 +90,7 @@ const DrawPage = ({ panel }: { panel: Part<ActivityThunderPanel> }) => (
 );
 
 export default prefab("GameUI", "stagePanel/activity_thunder", ActivityThunderPanel, panel => (
-  <StageScreen name="activity_thunder" ground={GROUND}>
+  <StageScreen ground={GROUND}>
     <Stage picture={GROUND} layout={{ minHeight: "29%", grow: 1, basis: 0 }}>
       <Podium tall={390} most={1.5} ref={panel.hero}>
         <node

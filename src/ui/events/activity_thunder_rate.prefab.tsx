@@ -31,7 +31,6 @@ const Line = ({ isGreat = false, ref }: { isGreat?: boolean; ref?: Slot<RateCell
 
 export default prefab("GameUI", "stagePanel/activity_thunder_rate", ActivityPoolRatePanel, panel => (
   <StageWindow
-    name="activity_thunder_rate"
     ground="event/BG"
     stage={230}
     title="概率公示"

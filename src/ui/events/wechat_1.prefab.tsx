@@ -7,7 +7,6 @@ import { WxChatJoinPanel } from "./WxChatJoinPanel.ts";
 
 export default prefab("GameUI", "stagePanel/wechat_1", WxChatJoinPanel, panel => (
   <StageWindow
-    name="wechat_1"
     ground="event/BG"
     title="游戏圈"
     figures={together(panel.heroes, [

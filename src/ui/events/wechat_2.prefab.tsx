@@ -7,7 +7,6 @@ import { WxChatRewardPanel } from "./WxChatRewardPanel.ts";
 
 export default prefab("GameUI", "stagePanel/wechat_2", WxChatRewardPanel, panel => (
   <StageWindow
-    name="wechat_2"
     ground="event/BG"
     title="游戏圈"
     figures={together(panel.heroes, [

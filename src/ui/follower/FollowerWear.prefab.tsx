@@ -7,7 +7,7 @@ import { FollowerPanel } from "./FollowerPanel.ts";
 const WALL = 214;
 
 export default prefab("GameUI", "equipPanel/FollowerWear", FollowerPanel, panel => (
-  <Upper name="FollowerWear">
+  <Upper>
     <Stand name="guards" low={WALL - 26} tall={350} least={0.7}>
       {[-200, 200].map((x, i) => (
         <node name={`figure_${i + 1}`} x={x} y={0} scale={1.42} use={part(Skeleton, {}, panel.figures[i])} />

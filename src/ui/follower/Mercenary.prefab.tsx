@@ -111,7 +111,7 @@ const CardRow = () => {
 };
 
 export default prefab("GameUI", "equipPanel/Mercenary", FollowerDescPanel, panel => (
-  <Window name="Mercenary" title=" " close="btn_back" height="92%" backdrop="back" use={part(UiOpenAnim)}>
+  <Window title=" " close="btn_back" height="92%" backdrop="back" use={part(UiOpenAnim)}>
     <Showcase ground={panel.ground}>
       <node name="light" x={0} y={40} scale={0.9} use={part(Skeleton, {}, panel.light)} />
       <node name="figure" x={0} y={-82} scale={1.42} use={part(Skeleton, {}, panel.figure)} />

@@ -71,14 +71,7 @@ const Slot = ({ panel, i }: { panel: Part<FollowerPassivePanel>; i: number }) =>
 };
 
 export default prefab("GameUI", "equipPanel/MercenaryCharacristic", FollowerPassivePanel, panel => (
-  <Window
-    name="MercenaryCharacristic"
-    title="佣兵洗练"
-    close="btn_back"
-    height="92%"
-    backdrop="back"
-    use={part(UiOpenAnim)}
-  >
+  <Window title="佣兵洗练" close="btn_back" height="92%" backdrop="back" use={part(UiOpenAnim)}>
     <Showcase picture="chamber/alcove" layout={{ height: 250 }}>
       <node name="light" x={0} y={20} scale={0.9} use={part(Skeleton, {}, panel.light)} />
       <node name="figure" x={0} y={-72} scale={1.3} use={part(Skeleton, {}, panel.figure)} />

@@ -49,7 +49,7 @@ const Bond = () => {
 };
 
 export default prefab("GameUI", "equipPanel/MercenaryGroup", FollowerFriendPanel, panel => (
-  <Window name="MercenaryGroup" title="佣兵羁绊" close="btn_back" height="92%" backdrop="back" use={part(UiOpenAnim)}>
+  <Window title="佣兵羁绊" close="btn_back" height="92%" backdrop="back" use={part(UiOpenAnim)}>
     <Scroll rows={{ gap: 14, padding: { bottom: 12 } }} ref={panel.list}>
       <Bond />
     </Scroll>

@@ -40,7 +40,7 @@ const Gain = ({ name, picture, panel }: { name: "exp" | "dust"; picture: string;
 );
 
 export default prefab("GameUI", "equipPanel/MercenaryOnetouchSell", FollowerSoldPanel, panel => (
-  <Window name="MercenaryOnetouchSell" title="一键出售" close="btn_back" backdrop="back" use={part(UiOpenAnim)}>
+  <Window title="一键出售" close="btn_back" backdrop="back" use={part(UiOpenAnim)}>
     <Showcase picture="chamber/alcove" layout={{ height: 270 }}>
       <node name="light" x={0} y={12} scale={1} use={part(Skeleton, {}, panel.light)} />
       <node name="gains" layout={{ pin: { left: 0, right: 0, top: 44 }, row: true, gap: 20, justify: "center" }}>

@@ -48,7 +48,7 @@ const Gain = ({ picture, ref, ...rest }: Common & { picture: string; ref?: Param
 );
 
 export default prefab("GameUI", "equipPanel/MercenaryPiece", FollowerPiecePanel, panel => (
-  <Window name="MercenaryPiece" title="碎片出售" close="btn_back" height={1100} backdrop="back" use={part(UiOpenAnim)}>
+  <Window title="碎片出售" close="btn_back" height={1100} backdrop="back" use={part(UiOpenAnim)}>
     <Showcase picture="chamber/alcove" layout={{ height: 270 }}>
       <node name="light" x={0} y={12} scale={0.8} use={part(Skeleton, {}, panel.light)} />
       <node name="sale" layout={whole} node={panel.saleNode}>

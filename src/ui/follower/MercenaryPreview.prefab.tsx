@@ -22,7 +22,7 @@ const Tile = () => {
 };
 
 export default prefab("GameUI", "equipPanel/MercenaryPreview", FollowerCharicristcPanel, panel => (
-  <Window name="MercenaryPreview" title="特性预览" close="btn_back" height="80%" backdrop="back" use={part(UiOpenAnim)}>
+  <Window title="特性预览" close="btn_back" height="80%" backdrop="back" use={part(UiOpenAnim)}>
     <List row={124} columns={3} cell={<Tile />} ref={panel.content} />
     <node
       name="tip"

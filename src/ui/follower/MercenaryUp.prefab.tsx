@@ -16,7 +16,7 @@ const Toll = ({ name, panel }: { name: "item" | "gold"; panel: Part<FollowerCost
 );
 
 export default prefab("GameUI", "equipPanel/MercenaryUp", FollowerCostPanel, panel => (
-  <Window name="MercenaryUp" title=" " close="btn_back" backdrop="back" use={part(UiOpenAnim)}>
+  <Window title=" " close="btn_back" backdrop="back" use={part(UiOpenAnim)}>
     <Showcase ground={panel.ground}>
       <node name="figure" x={0} y={-98} scale={1.5} use={part(Skeleton, {}, panel.figure)} />
       <node name="lv" layout={{ pin: { right: 44, top: 78 }, align: "center", gap: 4 }} node={panel.levelNode}>

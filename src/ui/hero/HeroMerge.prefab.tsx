@@ -4,7 +4,7 @@ import { Box, Button, CellIcon, colours, Icon, Showcase, share, sizes, Text, Win
 import { HeroUnLockPanel } from "./HeroUnLockPanel.ts";
 
 export default prefab("GameUI", "equipPanel/HeroMerge", HeroUnLockPanel, panel => (
-  <Window name="HeroMerge" title="解 锁" close="btn_back" backdrop="back" use={part(UiOpenAnim)}>
+  <Window title="解 锁" close="btn_back" backdrop="back" use={part(UiOpenAnim)}>
     <Showcase
       height={440}
       low={70}

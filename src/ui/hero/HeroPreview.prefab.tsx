@@ -19,7 +19,7 @@ import { HeroPreviewPanel } from "./HeroPreviewPanel.ts";
 const sunk = () => part(Sprite, { picture: "ui/sunk" });
 
 export default prefab("GameUI", "stagePanel/HeroPreview", HeroPreviewPanel, panel => (
-  <Window name="HeroPreview" title=" " close="btn_back" height="88%" backdrop="back" use={part(UiOpenAnim)}>
+  <Window title=" " close="btn_back" height="88%" backdrop="back" use={part(UiOpenAnim)}>
     <Showcase figure={panel.figure} ground={panel.ground}>
       <CellIcon size={104} layout={{ pin: { left: 26, bottom: 28 } }} ref={panel.icon} />
       <Box name="lv" picture="ui/veil" layout={{ pin: { right: 26, bottom: 60 }, padding: [6, 16] }}>

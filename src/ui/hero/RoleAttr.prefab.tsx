@@ -25,7 +25,7 @@ const Attribute = ({ name }: { name: string }) => (
 );
 
 export default prefab("GameUI", "equipPanel/RoleAttr", HeroAttrTip, tip => (
-  <Window name="RoleAttr" title="属性" close="btn_back" backdrop="back" use={part(UiOpenAnim)}>
+  <Window title="属性" close="btn_back" backdrop="back" use={part(UiOpenAnim)}>
     <Showcase figure={tip.figure} ground={tip.ground} />
     {Array.from({ length: LINES }, (_, i) => (
       <node name={`line${i + 1}`} layout={{ row: true, justify: "between", margin: { bottom: -8 } }}>

@@ -5,7 +5,6 @@ import { HeroDescPanel } from "./HeroDescPanel.ts";
 
 export default prefab("GameUI", "equipPanel/RoleDesc", HeroDescPanel, panel => (
   <Upper
-    name="RoleDesc"
     below={
       <Box
         name="skill"

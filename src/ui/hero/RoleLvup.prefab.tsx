@@ -18,7 +18,7 @@ import {
 import { HeroLvUpPanel } from "./HeroLvUpPanel.ts";
 
 export default prefab("GameUI", "equipPanel/RoleLvup", HeroLvUpPanel, panel => (
-  <Window name="RoleLvup" title="英雄升级" close="btn_back" height="88%" backdrop="back" use={part(UiOpenAnim)}>
+  <Window title="英雄升级" close="btn_back" height="88%" backdrop="back" use={part(UiOpenAnim)}>
     <Showcase figure={panel.figure} ground={panel.ground}>
       <CellIcon size={104} layout={{ pin: { left: 26, bottom: 28 } }} ref={panel.icon} />
       <node name="lv" layout={{ pin: { right: 28, bottom: 24 }, align: "center", gap: 2 }}>

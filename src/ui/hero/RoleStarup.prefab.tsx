@@ -19,7 +19,7 @@ import {
 import { HeroStarUpPanel } from "./HeroStarUpPanel.ts";
 
 export default prefab("GameUI", "equipPanel/RoleStarup", HeroStarUpPanel, panel => (
-  <Window name="RoleStarup" title="英雄升星" close="btn_back" height="88%" backdrop="back" use={part(UiOpenAnim)}>
+  <Window title="英雄升星" close="btn_back" height="88%" backdrop="back" use={part(UiOpenAnim)}>
     <Showcase figure={panel.figure} ground={panel.ground}>
       <CellIcon size={104} layout={{ pin: { left: 26, bottom: 28 } }} ref={panel.icon} />
     </Showcase>

@@ -5,7 +5,7 @@ import { ItemIcon } from "../cells/ItemIcon.tsx";
 import { MailDescPanel } from "./MailDescPanel.ts";
 
 export default prefab("GameUI", "mailPanel/Email_detail", MailDescPanel, mail => (
-  <Window name="Email_detail" title="邮件" close="btn_back" height="62%" use={part(UiOpenAnim)}>
+  <Window title="邮件" close="btn_back" height="62%" use={part(UiOpenAnim)}>
     <Text name="title" size={sizes.large} color={colours.gold} align="center" ref={mail.title} />
     <Scroll layout={{ padding: [20, 24] }} use={part(Sprite, { picture: "ui/sunk" })}>
       <Text name="text" size={sizes.small} color={colours.cream} outline={0} wrap ref={mail.text} />

@@ -14,7 +14,7 @@ const Pieces = () => {
 };
 
 export default prefab("GameUI", "common/ConfirmMerge", ConfirmMergePanel, () => (
-  <Window name="ConfirmMerge" title="提示" height={960} use={part(UiOpenAnim)}>
+  <Window title="提示" height={960} use={part(UiOpenAnim)}>
     <Showcase picture="chamber/forge" height={300} low={44} scale={1} floor={<Pot y={MOUTH} />} />
     <Text
       text="是否消耗以下装备,自动合成目标装备"

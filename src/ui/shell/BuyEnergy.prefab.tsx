@@ -33,7 +33,7 @@ const Way = ({
 );
 
 export default prefab("GameUI", "BuyEnergy", BuyEnergyPanel, panel => (
-  <Window name="BuyEnergy" title="购买体力" close="BtnBack" backdrop="back" width={640} use={part(UiOpenAnim)}>
+  <Window title="购买体力" close="BtnBack" backdrop="back" width={640} use={part(UiOpenAnim)}>
     <node name="scene" layout={{ height: 250, align: "center", justify: "end" }}>
       <node name="light" x={0} y={16}>
         <Shine size={520} x={0} y={0} color="#ffe45c" />

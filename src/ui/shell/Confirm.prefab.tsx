@@ -4,7 +4,7 @@ import { Button, Text, Toggle, Window } from "../blocks/index.ts";
 import { Confirm } from "./Confirm.ts";
 
 export default prefab("GameUI", "common/Confirm", Confirm, confirm => (
-  <Window name="Confirm" title="提示" width={620} use={part(UiOpenAnim)}>
+  <Window title="提示" width={620} use={part(UiOpenAnim)}>
     <node name="message" layout={{ minHeight: 150, justify: "center", padding: [8, 12] }}>
       <Text name="text" align="center" wrap ref={confirm.text} />
     </node>

@@ -5,7 +5,7 @@ import { HelpPanel } from "./HelpPanel.ts";
 
 /** The mode's own picture lies over the parchment with its rules. */
 export default prefab("GameUI", "common/Help", HelpPanel, help => (
-  <Window name="Help" title="帮助" close="btn_back" backdrop="Node" height="68%" tallest={920} use={part(UiOpenAnim)}>
+  <Window title="帮助" close="btn_back" backdrop="Node" height="68%" tallest={920} use={part(UiOpenAnim)}>
     <Box
       name="banner"
       picture={null}

@@ -5,7 +5,6 @@ import { AdTipUI } from "./AdTipUI.ts";
 
 export default prefab("GameUI", "shopPanel/ad_tips", AdTipUI, tip => (
   <StageWindow
-    name="ad_tips"
     title="激活初级月卡"
     stage={470}
     node={tip.closeNodes[0]}

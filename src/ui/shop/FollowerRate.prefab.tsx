@@ -15,7 +15,6 @@ const places = [
 
 export default prefab("GameUI", "shopPanel/mercenary_gacha_rate", FollowerRatePanel, panel => (
   <StageWindow
-    name="mercenary_gacha_rate"
     title="佣兵概率"
     stage={470}
     node={panel.closeBtns[0]}

@@ -34,7 +34,6 @@ const day = () => {
 
 export default prefab("GameUI", "stagePanel/Gacha1000", Gacha1000Panel, panel => (
   <StageWindow
-    name="Gacha1000"
     title="登录送1000抽"
     height="92%"
     stage={400}

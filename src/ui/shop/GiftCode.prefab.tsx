@@ -5,7 +5,6 @@ import { GiftCodePanel } from "./GiftCodePanel.ts";
 
 export default prefab("GameUI", "common/gift_code", GiftCodePanel, panel => (
   <StageWindow
-    name="gift_code"
     title="礼包码"
     stage={330}
     node={panel.closeBtns[0]}

@@ -7,7 +7,6 @@ import { ItemBuy } from "./ItemBuy.ts";
 /** The thing stands on the shelf; below, the player says how many. */
 export default prefab("GameUI", "common/ItemBuy", ItemBuy, buy => (
   <StageWindow
-    name="ItemBuy"
     title=""
     label={buy.nameLabel}
     stage={310}

@@ -6,7 +6,6 @@ import { PayPlace } from "./PayPlace.tsx";
 
 export default prefab("GameUI", "shopPanel/pay", PayPanel, panel => (
   <StageWindow
-    name="pay"
     title="充值"
     stage={340}
     node={panel.closeBtns[0]}

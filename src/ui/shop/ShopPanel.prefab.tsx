@@ -29,7 +29,7 @@ const Cloth = ({ name, text, i, shop }: { name: string; text: string; i: number;
 };
 
 export default prefab("GameUI", "shopPanel/shopPanel", ShopPanel, shop => (
-  <TabScreen name="shopPanel" picture="shop/boards">
+  <TabScreen picture="shop/boards">
     <node name="content" layout={{ grow: 1, shrink: 1 }} node={shop.contentNode} />
     <node
       name="switch"

@@ -90,7 +90,6 @@ const Rung = ({ i, panel }: { i: number; panel: Part<TotalPayPanel> }) => {
 
 export default prefab("GameUI", "stagePanel/total_pay", TotalPayPanel, panel => (
   <StageWindow
-    name="total_pay"
     title="累计充值"
     height="92%"
     stage={400}

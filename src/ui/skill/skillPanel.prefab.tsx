@@ -70,7 +70,7 @@ const Shelf = ({ panel, row }: { panel: Part<SkillPanel>; row: number }) => (
 );
 
 export default prefab("GameUI", "skillPanel/skillPanel", SkillPanel, panel => (
-  <TabScreen name="skillPanel" picture="skill/BG" color="#9a90c4">
+  <TabScreen picture="skill/BG" color="#9a90c4">
     <node name="content" layout={{ grow: 1, shrink: 1 }} node={panel.content}>
       <node name="magic" layout={whole} node={panel.magic}>
         <Wishes panel={panel} />

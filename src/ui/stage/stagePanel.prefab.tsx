@@ -276,7 +276,7 @@ const Ways = ({ panel }: { panel: Part<StagePanel> }) => {
 };
 
 export default prefab("GameUI", "stagePanel/stagePanel", StagePanel, panel => (
-  <TabScreen name="stagePanel" hold="bottom" ground={panel.sky}>
+  <TabScreen hold="bottom" ground={panel.sky}>
     <node name="content" layout={{ grow: 1, gap: 10, padding: { bottom: 36 } }}>
       <Marquee />
       <node name="chapter" layout={{ grow: 1, shrink: 1, gap: 10 }}>

@@ -19,7 +19,7 @@ import {
 import { ArtifactLvupPanel } from "./ArtifactLvupPanel.ts";
 
 export default prefab("GameUI", "equipPanel/TreasureLvup", ArtifactLvupPanel, panel => (
-  <Window name="TreasureLvup" title="圣物" close="btn_back" height="88%" backdrop="back" use={part(UiOpenAnim)}>
+  <Window title="圣物" close="btn_back" height="88%" backdrop="back" use={part(UiOpenAnim)}>
     <Showcase picture="chamber/alcove">
       <node name="light" x={0} y={26} scale={0.8} use={part(Skeleton, {}, panel.light)} />
       <node name="float" layout={{ width: 190, height: 190 }} x={0} y={30} node={panel.float}>

@@ -12,7 +12,7 @@ const places = [
 ] as const;
 
 export default prefab("GameUI", "equipPanel/TreasureWear", ArtifactPanel, panel => (
-  <Upper name="TreasureWear">
+  <Upper>
     {places.map(([x, top, size], i) => {
       const cell = part(Pedestal, {}, panel.cells[i]);
       return (

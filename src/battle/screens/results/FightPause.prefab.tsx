@@ -11,7 +11,7 @@ const Volume = ({ name, text, sign, ref }: { name: string; text: string; sign: s
 );
 
 export default prefab("Battle", "FightPause", FightPausePanel, pause => (
-  <Window name="FightPause" title="暂停" width={640}>
+  <Window title="暂停" width={640}>
     <node name="reward" layout={{ gap: 10 }} node={pause.reward}>
       <Text name="heading" text="预计获得奖励" color={colours.cream} align="center" layout={{ self: "center" }} />
       <Box name="sheet" layout={{ height: 148, padding: 16 }}>
