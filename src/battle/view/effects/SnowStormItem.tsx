@@ -109,21 +109,24 @@ const SKY = 400;
 /** Frost as far from both sides as `reach`, with needles of ice. The middle of the field stays clear. */
 const frostOf = (name: string, reach: number) =>
   paint(`battle/${name}`, 180, 360, (pen, width, height) => {
+    pen.beginPath();
+    pen.rect(0, 0, width, height);
+    pen.clip();
     for (const side of [0, 1]) {
       const at = (x: number) => (side ? width - x : x);
       const fog = pen.createLinearGradient(at(0), 0, at(reach), 0);
-      fog.addColorStop(0, "#ffffffe0");
-      fog.addColorStop(0.35, "#dff6ff80");
+      fog.addColorStop(0, "#ffffffd0");
+      fog.addColorStop(0.3, "#e6f8ff90");
       fog.addColorStop(1, "#cfeeff00");
       pen.fillStyle = fog;
       pen.fillRect(side ? width - reach : 0, 0, reach, height);
-      pen.fillStyle = "#ffffffb0";
-      for (let y = -10, i = 0; y < height + 10; y += 9, i++) {
-        const long = reach * (0.3 + 0.5 * ((i * 0.618) % 1));
+      pen.fillStyle = "#ffffff70";
+      for (let y = 0, i = 0; y < height; y += 2.5, i++) {
+        const long = reach * (0.2 + 0.75 * ((i * 0.618) % 1) ** 2);
         pen.beginPath();
-        pen.moveTo(at(0), y - 5);
-        pen.lineTo(at(long), y + 14 * (((i * 0.37) % 1) - 0.5));
-        pen.lineTo(at(0), y + 5);
+        pen.moveTo(at(0), y - 1.6);
+        pen.lineTo(at(long), y + 16 * (((i * 0.37) % 1) - 0.5));
+        pen.lineTo(at(0), y + 1.6);
         pen.fill();
       }
     }

@@ -6,7 +6,7 @@ import { ABOVE, FloatingLabel, wayOf } from "./FloatingLabel.ts";
 import { greenFont, redFont, whiteFont } from "./fonts.ts";
 
 /** Two numbers whose middles are farther apart can both be read. */
-const HEIGHT = 26;
+const HEIGHT = 32;
 
 /** What a hit took, or what healed somebody. */
 export class NumFloat extends FloatingLabel {
@@ -22,7 +22,7 @@ export class NumFloat extends FloatingLabel {
     if (crit) this.write(value, redFont, this.redFontSize, this.redFontSpaceX);
     else this.write(value, whiteFont, this.normalFontSize, this.normalFontSpaceX);
     const place = this.fly(wayOf(this.index), () => this.land());
-    this.hit = { value, ...place, half: (this.lab.text.length * (crit ? 20 : 16)) / 2 };
+    this.hit = { value, ...place, half: (this.lab.text.length * (crit ? 26 : 20)) / 2 };
   }
 
   /** Of hits whose numbers would cover each other only the greatest is seen. */
