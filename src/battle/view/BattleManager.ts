@@ -72,7 +72,7 @@ export class BattleManager extends BattlePools {
   /** The reply to the finish request. */
   curStageResult: unknown = null;
   dragonFinshScore = 0;
-  /** Of the last endless battle. */
+  /** Of an endless battle that is over; 0 in all other modes. */
   endlessScore = 0;
 
   // ---- Numbers that float over the field

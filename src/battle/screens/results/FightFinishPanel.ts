@@ -85,7 +85,7 @@ export class FightFinishPanel extends Component {
   }
 
   setData(isWin: boolean) {
-    const { curStageResult, star, fightType, battle, endlessScore } = BattleManager.instance;
+    const { curStageResult, star, battle, endlessScore } = BattleManager.instance;
     this.iswin = isWin;
     this.skill.active = listSkills(this.skillList);
     const { rewards } = curStageResult as { rewards: RewardInfo[] };
@@ -96,7 +96,7 @@ export class FightFinishPanel extends Component {
     }
     this.reward.active = rewards.length > 0;
     if (!rewards.length) this.adBtn.active = false;
-    this.reach.active = fightType === FightType.ENDLESS;
+    this.reach.active = endlessScore > 0;
     this.wave.text = `第${battle!.Level}波`;
     this.score.text = String(endlessScore);
     this.podium.show(isWin);
