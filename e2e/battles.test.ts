@@ -151,7 +151,8 @@ function cutAtFinish() {
   let isCut = false;
   WebSocket.prototype.send = function (this: WebSocket, data: ArrayBufferView<ArrayBuffer>) {
     send.call(this, data);
-    if (isCut || new DataView(data.buffer).getUint16(0, true) !== FINISH) return;
+    // the page server's own client sends texts
+    if (isCut || !ArrayBuffer.isView(data) || new DataView(data.buffer).getUint16(0, true) !== FINISH) return;
     isCut = true;
     this.close();
   };
