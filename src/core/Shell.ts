@@ -2,6 +2,7 @@ import type { Component } from "#engine";
 import type { RewardInfo } from "../proto/gen/common_pb.ts";
 import type { SystemMarquee } from "../proto/gen/pro_player_pb.ts";
 import type { PvpOpponent } from "../proto/gen/pro_pvp_pb.ts";
+import type { CData } from "../state/CData.ts";
 import type { Screens } from "../ui/screens.ts";
 import type { Action } from "./Handler.ts";
 
@@ -83,6 +84,8 @@ export class GameMainManager {
  * server, it is not called.
  */
 export interface Above {
+  /** What the client knows of its player. */
+  CData?: typeof CData;
   /** The battle view controller. */
   BattleManager?: {
     battle: { readonly IsFinish: boolean } | null;

@@ -1,7 +1,10 @@
 import { create } from "@bufbuild/protobuf";
 import { FEvent } from "../core/FEvent.ts";
+import { GameConfig } from "../core/GameConfig.ts";
 import { GameEvent } from "../core/GameEvent.ts";
 import { type Action, runAction } from "../core/Handler.ts";
+import { host } from "../core/host.ts";
+import { log } from "../core/log.ts";
 import { above, GameMainManager } from "../core/Shell.ts";
 import { ErrInfo, errorText } from "../proto/ErrInfo.ts";
 import { GameCmd } from "../proto/GameCmd.ts";
@@ -16,13 +19,10 @@ import {
 import { CData } from "../state/CData.ts";
 import { errorReport } from "./errorReport.ts";
 import { battle_md5, tb_md5 } from "./fingerprints.ts";
-import { GameConfig } from "./GameConfig.ts";
 import { HeartBeatManger } from "./HeartBeatManger.ts";
 import { HttpUtil } from "./HttpUtil.ts";
-import { log } from "./log.ts";
 import type { PackageIn } from "./PackageIn.ts";
 import { PackageOut } from "./PackageOut.ts";
-import { host } from "./platform/host.ts";
 import { pushes } from "./pushes.ts";
 import { SocketClient } from "./SocketClient.ts";
 

@@ -1,11 +1,11 @@
 import { DateManager } from "../core/DateManager.ts";
+import { isMiniGame } from "../core/host.ts";
 import { GameMainManager } from "../core/Shell.ts";
 import { GameCmd } from "../proto/GameCmd.ts";
 import { Account, SPlayerInfoSchema } from "../proto/gen/pro_player_pb.ts";
 import { CData } from "../state/CData.ts";
 import { CNet } from "./CNet.ts";
 import { PackageOut } from "./PackageOut.ts";
-import { isMiniGame } from "./platform/host.ts";
 
 /** No day of any month. */
 const yesterday = 0;

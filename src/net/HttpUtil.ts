@@ -1,5 +1,5 @@
 import { FEvent } from "../core/FEvent.ts";
-import { log } from "./log.ts";
+import { log } from "../core/log.ts";
 
 type Parameters = { readonly [name: string]: string | number };
 /** Runs exactly once. The text is the answer's, whatever its status; there is none when no answer came in time. */

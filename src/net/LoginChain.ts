@@ -1,7 +1,10 @@
 import { create, type MessageInitShape } from "@bufbuild/protobuf";
 import { DateManager } from "../core/DateManager.ts";
 import { FEvent } from "../core/FEvent.ts";
+import { GameConfig } from "../core/GameConfig.ts";
+import { host } from "../core/host.ts";
 import { above, GameMainManager } from "../core/Shell.ts";
+import { settings } from "../core/settings.ts";
 import { ErrInfo } from "../proto/ErrInfo.ts";
 import { GameCmd } from "../proto/GameCmd.ts";
 import { Auth, type CAuthVerifySchema, SAuthVerifySchema } from "../proto/gen/pro_auth_pb.ts";
@@ -12,12 +15,9 @@ import { CData } from "../state/CData.ts";
 import { CNet } from "./CNet.ts";
 import { errorReport } from "./errorReport.ts";
 import { battle_md5, tb_md5 } from "./fingerprints.ts";
-import { GameConfig } from "./GameConfig.ts";
 import { HttpUtil } from "./HttpUtil.ts";
 import type { PackageIn } from "./PackageIn.ts";
 import { PackageOut } from "./PackageOut.ts";
-import { host } from "./platform/host.ts";
-import { settings } from "./settings.ts";
 
 /** Where a player types an account, in a plain browser. Other places log in by themselves and hide it. */
 export interface LoginForm {

@@ -1,6 +1,6 @@
 import { create, type DescMessage, type DescMethodUnary, type MessageInitShape, toBinary } from "@bufbuild/protobuf";
+import { log } from "../core/log.ts";
 import { commandOf, type GameCmd } from "../proto/GameCmd.ts";
-import { log } from "./log.ts";
 
 const headerLength = 6;
 /** Credentials: never written to the log. */

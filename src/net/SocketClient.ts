@@ -1,6 +1,6 @@
 import { FEvent } from "../core/FEvent.ts";
 import { GameEvent } from "../core/GameEvent.ts";
-import { log } from "./log.ts";
+import { log } from "../core/log.ts";
 import { PackageIn, Split } from "./PackageIn.ts";
 
 /** One connection to the game server. It joins split messages and hands on whole ones. */

@@ -1,7 +1,7 @@
 import { FEvent } from "../core/FEvent.ts";
+import { GameConfig } from "../core/GameConfig.ts";
+import { log } from "../core/log.ts";
 import { CData } from "../state/CData.ts";
-import { GameConfig } from "./GameConfig.ts";
-import { log } from "./log.ts";
 
 /** Reports that went out: an error of every frame is told once. */
 const sent = new Set<string>();

@@ -2,6 +2,7 @@ import { create, type MessageShape } from "@bufbuild/protobuf";
 import { RewardType } from "../config/economy/RewardType.ts";
 import { FEvent } from "../core/FEvent.ts";
 import { GameEvent } from "../core/GameEvent.ts";
+import { host } from "../core/host.ts";
 import { above, GameMainManager } from "../core/Shell.ts";
 import { GameCmd } from "../proto/GameCmd.ts";
 import {
@@ -15,7 +16,6 @@ import {
 } from "../proto/gen/pro_player_pb.ts";
 import { CData } from "../state/CData.ts";
 import type { PackageIn } from "./PackageIn.ts";
-import { host } from "./platform/host.ts";
 import { type PushMessages, pushMessages } from "./pushMessages.ts";
 
 /**

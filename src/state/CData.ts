@@ -189,3 +189,5 @@ export class CData {
     return hero;
   }
 }
+
+above.CData = CData;

@@ -6,11 +6,11 @@ import { StaticPetProxy } from "../config/accessors/StaticPetProxy.ts";
 import { StaticPropProxy } from "../config/accessors/StaticPropProxy.ts";
 import { RewardType } from "../config/economy/RewardType.ts";
 import { Prop } from "../config/general/Prop.ts";
+import { GameConfig } from "../core/GameConfig.ts";
 import type { Action } from "../core/Handler.ts";
+import { host } from "../core/host.ts";
 import { GameMainManager } from "../core/Shell.ts";
 import { StringUtil } from "../core/StringUtil.ts";
-import { GameConfig } from "../net/GameConfig.ts";
-import { host } from "../net/platform/host.ts";
 import { CData } from "./CData.ts";
 import { currencies, currencyFields, propCount } from "./rules/items.ts";
 

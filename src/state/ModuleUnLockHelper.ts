@@ -1,6 +1,6 @@
 import { StaticShopProxy } from "../config/accessors/StaticShopProxy.ts";
 import { DateManager } from "../core/DateManager.ts";
-import { GameConfig } from "../net/GameConfig.ts";
+import { GameConfig } from "../core/GameConfig.ts";
 import { CData } from "./CData.ts";
 import { isForSale, Period, purchasesLeft } from "./rules/shop.ts";
 import { isReleased, isUnlocked } from "./rules/unlocks.ts";

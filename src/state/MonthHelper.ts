@@ -1,5 +1,5 @@
-import { GameConfig } from "../net/GameConfig.ts";
-import { host } from "../net/platform/host.ts";
+import { GameConfig } from "../core/GameConfig.ts";
+import { host } from "../core/host.ts";
 import { CData } from "./CData.ts";
 import { hasLastingRight, isCardActive } from "./rules/monthCards.ts";
 

@@ -1,7 +1,7 @@
 import { Component, type Node, type Point } from "#engine";
 import type { MonsterRow } from "../../config/battle/st_monster.ts";
+import { log } from "../../core/log.ts";
 import { errorReport } from "../../net/errorReport.ts";
-import { log } from "../../net/log.ts";
 import { Pool } from "./Pool.ts";
 
 const LEAVES_STAIN = 1;

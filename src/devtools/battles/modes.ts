@@ -10,7 +10,7 @@ import { DateManager } from "../../core/DateManager.ts";
 import { GameMainManager } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { ask } from "../../net/ask.ts";
-import { WxManager } from "../../net/platform/WxManager.ts";
+import { WxManager } from "../../net/WxManager.ts";
 import { Dragon } from "../../proto/gen/pro_dragon_pb.ts";
 import { ElementTower } from "../../proto/gen/pro_element_pb.ts";
 import { InfinityMode } from "../../proto/gen/pro_infinity_pb.ts";

@@ -8,9 +8,9 @@ import {
   storage,
   type ToggleGroup,
 } from "#engine";
+import { GameConfig } from "../../core/GameConfig.ts";
 import { StringUtil } from "../../core/StringUtil.ts";
 import { UITool } from "../../core/UITool.ts";
-import { GameConfig } from "../../net/GameConfig.ts";
 import { CData } from "../../state/CData.ts";
 import { showHero } from "../cells/figures.ts";
 import { GameMainManager } from "../shell/GameMainManager.ts";

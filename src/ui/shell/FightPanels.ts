@@ -2,7 +2,7 @@ import { BattleEvent } from "../../battle/view/BattleEvent.ts";
 import { AudioManager } from "../../core/AudioManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
-import { host } from "../../net/platform/host.ts";
+import { host } from "../../core/host.ts";
 import type { PvpOpponent } from "../../proto/gen/pro_pvp_pb.ts";
 import { CData } from "../../state/CData.ts";
 import type { FightScreens } from "../screens.ts";

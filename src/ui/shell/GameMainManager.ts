@@ -1,8 +1,8 @@
 import { bundle, type Component, type Node } from "#engine";
 import { AudioManager } from "../../core/AudioManager.ts";
+import { GameConfig } from "../../core/GameConfig.ts";
 import type { Action } from "../../core/Handler.ts";
 import type { Shell } from "../../core/Shell.ts";
-import { GameConfig } from "../../net/GameConfig.ts";
 import type { EquipData } from "../../proto/gen/pro_player_pb.ts";
 import type { Screens } from "../screens.ts";
 import { FightPanels } from "./FightPanels.ts";

@@ -1,8 +1,8 @@
 import { Component, type EditBox, type ToggleGroup } from "#engine";
 import { FEvent } from "../../core/FEvent.ts";
+import { GameConfig } from "../../core/GameConfig.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { GameMainManager } from "../../core/Shell.ts";
-import { GameConfig } from "../../net/GameConfig.ts";
 import { LoginChain } from "../../net/LoginChain.ts";
 
 /** The login platforms of the form's toggles. All but the first also want a word from the administrator. */

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { FEvent } from "../../../core/FEvent.ts";
-import { GameConfig } from "../../../net/GameConfig.ts";
-import { WxManager } from "../../../net/platform/WxManager.ts";
+import { GameConfig } from "../../../core/GameConfig.ts";
+import { WxManager } from "../../../net/WxManager.ts";
 import { newPlayer } from "../../../state/fixtures.ts";
 import { BattleEvent } from "../../view/BattleEvent.ts";
 import { goldFight } from "../Fights.prefab.tsx";

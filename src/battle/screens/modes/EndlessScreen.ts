@@ -1,5 +1,5 @@
 import type { Toggle } from "#engine";
-import { GameConfig } from "../../../net/GameConfig.ts";
+import { GameConfig } from "../../../core/GameConfig.ts";
 import { CmdType } from "../../sim/enums.ts";
 import { FightScreen, isStop } from "../FightScreen.ts";
 

@@ -7,7 +7,7 @@ import { GameMainManager } from "../../../core/Shell.ts";
 import { ask } from "../../../net/ask.ts";
 import { CNet } from "../../../net/CNet.ts";
 import { HeartBeatManger } from "../../../net/HeartBeatManger.ts";
-import { WxManager } from "../../../net/platform/WxManager.ts";
+import { WxManager } from "../../../net/WxManager.ts";
 import { GameCmd } from "../../../proto/GameCmd.ts";
 import type { RewardInfo } from "../../../proto/gen/common_pb.ts";
 import { Stage } from "../../../proto/gen/pro_stage_pb.ts";

@@ -5,7 +5,7 @@ import { AudioManager } from "../../../core/AudioManager.ts";
 import { FEvent } from "../../../core/FEvent.ts";
 import { GameEvent } from "../../../core/GameEvent.ts";
 import { HeartBeatManger } from "../../../net/HeartBeatManger.ts";
-import { WxManager } from "../../../net/platform/WxManager.ts";
+import { WxManager } from "../../../net/WxManager.ts";
 import { GameCmd } from "../../../proto/GameCmd.ts";
 import { SStartPvpBattleSchema } from "../../../proto/gen/pro_pvp_pb.ts";
 import {

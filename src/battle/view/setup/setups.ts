@@ -8,7 +8,7 @@ import { StaticGoldDungeon } from "../../../config/accessors/StaticGoldDungeon.t
 import { StaticMainChapterProxy } from "../../../config/accessors/StaticMainChapterProxy.ts";
 import { StaticPvpProxy } from "../../../config/accessors/StaticPvpProxy.ts";
 import { StaticTowerDungeonProxy } from "../../../config/accessors/StaticTowerDungeonProxy.ts";
-import { log } from "../../../net/log.ts";
+import { log } from "../../../core/log.ts";
 import type { SStartPvpBattle } from "../../../proto/gen/pro_pvp_pb.ts";
 import * as made from "../../../state/battleInput/index.ts";
 import { CData } from "../../../state/CData.ts";

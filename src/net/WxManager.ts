@@ -1,8 +1,8 @@
-import { type Action, runAction } from "../../core/Handler.ts";
-import { GameMainManager } from "../../core/Shell.ts";
-import { CData } from "../../state/CData.ts";
-import { hasLastingRight } from "../../state/rules/monthCards.ts";
-import { host } from "./host.ts";
+import { type Action, runAction } from "../core/Handler.ts";
+import { host } from "../core/host.ts";
+import { GameMainManager } from "../core/Shell.ts";
+import { CData } from "../state/CData.ts";
+import { hasLastingRight } from "../state/rules/monthCards.ts";
 
 /** The first month card; who ever bought it sees no advertisements. */
 const basicCard = 1;

@@ -1,4 +1,4 @@
-import type { Action } from "../../core/Handler.ts";
+import type { Action } from "./Handler.ts";
 
 /**
  * The runtimes that the game can live in, beside a plain browser. Each has an adapter that puts itself here before the

@@ -1,6 +1,6 @@
-import { CData } from "../state/CData.ts";
+import { host } from "./host.ts";
 import { log } from "./log.ts";
-import { host } from "./platform/host.ts";
+import { above } from "./Shell.ts";
 import { settings } from "./settings.ts";
 
 const developer = () => `${settings.developerHost}/quarnback/client/`;
@@ -62,6 +62,7 @@ export class GameConfig {
   static getUrlParams() {
     const query = new URLSearchParams(globalThis.location?.search);
     const get = (name: string) => query.get(name) ?? undefined;
+    const CData = above.CData!;
     CData.user_id = Number(get("user_id") ?? -1);
     CData.sign = get("sign");
     CData.email = get("email");
