@@ -2,18 +2,24 @@ import { readdirSync, readFileSync } from "node:fs";
 import { posix } from "node:path";
 import { expect, test } from "vitest";
 
-const lower = ["engine", "core", "config", "proto", "battle/sim", "net", "state"];
+const rules = ["engine", "core", "config", "proto", "battle/sim"];
+const session = [...rules, "state", "net"];
+const screens = [...session, "battle/view", "ui/blocks", "ui/cells"];
 
 /** What the code of each part may lean on, besides itself. Types may come from anywhere. */
 const parts: Record<string, string[]> = {
   engine: [],
   core: ["engine"],
+  proto: [],
   config: ["core"],
   "battle/sim": ["config"],
-  net: lower,
-  state: lower,
-  "battle/view": lower,
+  state: rules,
+  net: [...rules, "state"],
+  "battle/view": session,
   "ui/blocks": ["engine", "core"],
+  "ui/cells": [...rules, "state", "ui/blocks"],
+  "ui/shell": screens,
+  "battle/screens": screens,
 };
 
 const files = readdirSync("src", { recursive: true, encoding: "utf8" })

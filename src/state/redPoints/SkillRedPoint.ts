@@ -1,6 +1,7 @@
 import { storage } from "#engine";
 import { GameEvent } from "../../core/GameEvent.ts";
-import { petModel } from "../petModel.ts";
+import { CData } from "../CData.ts";
+import { arePetsWaiting } from "../rules/pets.ts";
 import { SkillHelper } from "../SkillHelper.ts";
 import { RedPoint } from "./RedPoint.ts";
 
@@ -9,6 +10,6 @@ export class SkillRedPoint extends RedPoint {
   protected readonly events = [GameEvent.SKILL_UPDATE, GameEvent.PROP_UPDATE, GameEvent.SWICTH_PANEL];
 
   showRedPoint() {
-    return storage.get("NewSkill") === "1" || SkillHelper.hasSkillUp() || petModel.enableRedpoint();
+    return storage.get("NewSkill") === "1" || SkillHelper.hasSkillUp() || arePetsWaiting(CData.playerInfo);
   }
 }

@@ -2,11 +2,23 @@ import { StaticConstDataProxy } from "../../config/accessors/StaticConstDataProx
 import { StaticPetCardProxy } from "../../config/accessors/StaticPetCardProxy.ts";
 import { StaticPetPassiveProxy } from "../../config/accessors/StaticPetPassiveProxy.ts";
 import { StaticPetProxy } from "../../config/accessors/StaticPetProxy.ts";
+import { Prop } from "../../config/general/Prop.ts";
 import type { PetData, SPlayerInfo } from "../../proto/gen/pro_player_pb.ts";
 import { type Attributes, add, reached } from "./bonus.ts";
 import { grown } from "./heroes.ts";
+import { itemCount } from "./items.ts";
 
 const ATTRIBUTE = 1;
+/** The highest colour that is merged without asking which. */
+export const LOW_COLOUR = 3;
+
+/** The goods that hatch each egg. */
+export const goodsOfEgg: Record<number, number> = {
+  [Prop.COMMON_EGG]: 30001,
+  [Prop.RARE_EGG]: 30002,
+  [Prop.FINE_EGG]: 30003,
+  [Prop.EPIC_EGG]: 30004,
+};
 
 export function petValue(petId: number, level: number) {
   const { hp_base, hp_per_level, atk_base, atk_per_level, def_base, def_per_level } = StaticPetProxy.getPet(petId);
@@ -83,3 +95,19 @@ export function petBonus(player: SPlayerInfo) {
   }
   return bonus;
 }
+
+/** Whether the bag has two pets of one low colour, which can be merged. */
+export function hasPetPair({ pets }: SPlayerInfo) {
+  const colours = new Set<number>();
+  return Object.values(pets).some(({ petId, grid }) => {
+    const { pet_color } = StaticPetProxy.getPet(petId);
+    if (grid || pet_color > LOW_COLOUR) return false;
+    const isPair = colours.has(pet_color);
+    colours.add(pet_color);
+    return isPair;
+  });
+}
+
+/** An egg can be hatched, or a pair merged. */
+export const arePetsWaiting = (player: SPlayerInfo) =>
+  Object.keys(goodsOfEgg).some(egg => itemCount(player, Number(egg)) > 0) || hasPetPair(player);

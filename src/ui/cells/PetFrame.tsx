@@ -1,7 +1,8 @@
 import { Component, type Label, type Node, part, Skeleton, type Slot, Sprite } from "#engine";
 import { StaticPetProxy } from "../../config/accessors/StaticPetProxy.ts";
 import type { PetData } from "../../proto/gen/pro_player_pb.ts";
-import { petModel } from "../../state/petModel.ts";
+import { CData } from "../../state/CData.ts";
+import { canRise, petLadder } from "../../state/rules/growth.ts";
 import { Icon, RedDot, sizes, Text, whole } from "../blocks/index.ts";
 import { type Common, outer } from "../blocks/parts.ts";
 import { showPet } from "./figures.ts";
@@ -25,7 +26,7 @@ export class PetSlot extends Component {
     this.badge.picture = data ? `pet/rarelity_pet_lv${colour}` : null;
     if (!data) return;
     this.lv.text = `LV.${data.level}`;
-    this.red.active = petModel.enableLevelUp(data.uniId);
+    this.red.active = canRise(CData.playerInfo, petLadder(data.petId), data.level);
     showPet(this.figure, data.petId);
   }
 }

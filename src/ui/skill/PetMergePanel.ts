@@ -6,9 +6,9 @@ import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
 import type { PetData } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
-import { petModel } from "../../state/petModel.ts";
 import { Cell, type Circle, qualityColours } from "../blocks/index.ts";
 import { petFace } from "../cells/faces.ts";
+import { petModel } from "./petModel.ts";
 
 const TOP_COLOUR = 7;
 const FLIGHT = 0.55;

@@ -2,10 +2,9 @@ import { Component, type Label, Material, type Skeleton, type Sprite } from "#en
 import { StaticPetProxy } from "../../config/accessors/StaticPetProxy.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
-import { petModel } from "../../state/petModel.ts";
 import { type Circle, pop, qualityColours } from "../blocks/index.ts";
-
 import { showPet } from "../cells/figures.ts";
+import { petModel } from "./petModel.ts";
 
 /** The two that are merged fly into the circle first. */
 const FLIGHT = 0.6;

@@ -2,11 +2,11 @@ import { Component, type Label, type Node, type RecyclingList } from "#engine";
 import { StaticPetProxy } from "../../config/accessors/StaticPetProxy.ts";
 import type { PetData } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
-import { petModel } from "../../state/petModel.ts";
 import { Cell } from "../blocks/index.ts";
 import { petFace } from "../cells/faces.ts";
 import type { PetSlot } from "../cells/PetFrame.tsx";
 import type { Egg } from "./Egg.tsx";
+import { petModel } from "./petModel.ts";
 
 const colourOf = ({ petId }: PetData) => StaticPetProxy.getPet(petId).pet_color;
 

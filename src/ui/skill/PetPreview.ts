@@ -5,12 +5,12 @@ import { GameMainManager } from "../../core/Shell.ts";
 import { UITool } from "../../core/UITool.ts";
 import type { PetData } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
-import { petModel } from "../../state/petModel.ts";
 import { petLadder } from "../../state/rules/growth.ts";
 import type { CostTag } from "../blocks/index.ts";
 import { showPet } from "../cells/figures.ts";
 import { showCost } from "../cells/showCost.ts";
 import type { PetSkillPreviewPanel } from "./PetSkillPreviewPanel.ts";
+import { petModel } from "./petModel.ts";
 
 const IN_TEAM = ["", "上阵中", "助战中", "助战中"];
 

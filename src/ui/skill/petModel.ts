@@ -1,42 +1,41 @@
 import { create } from "@bufbuild/protobuf";
-import { StaticPetProxy } from "../config/accessors/StaticPetProxy.ts";
-import { StaticPropProxy } from "../config/accessors/StaticPropProxy.ts";
-import { StaticShopProxy } from "../config/accessors/StaticShopProxy.ts";
-import { Prop } from "../config/general/Prop.ts";
-import { AudioManager } from "../core/AudioManager.ts";
-import { DateManager } from "../core/DateManager.ts";
-import { FEvent } from "../core/FEvent.ts";
-import { GameConfig } from "../core/GameConfig.ts";
-import { GameEvent } from "../core/GameEvent.ts";
-import { host } from "../core/host.ts";
-import { log } from "../core/log.ts";
-import { GameMainManager } from "../core/Shell.ts";
-import { Text_ch } from "../core/Text_ch.ts";
-import { ask } from "../net/ask.ts";
-import { WxManager } from "../net/WxManager.ts";
-import { Cheat } from "../proto/gen/pro_cheat_pb.ts";
-import { Pet } from "../proto/gen/pro_pet_pb.ts";
-import { type PetData, ShopDataSchema } from "../proto/gen/pro_player_pb.ts";
-import { Shop } from "../proto/gen/pro_shop_pb.ts";
-import { CData } from "./CData.ts";
-import { CommonUtils } from "./CommonUtils.ts";
-import { canRise, levelInReach, petLadder, purse } from "./rules/growth.ts";
-import { itemCount } from "./rules/items.ts";
-import { petBonus, petCards, petPassiveLevels, petPassives, petValue } from "./rules/pets.ts";
-import { Period, purchases } from "./rules/shop.ts";
+import { StaticPetProxy } from "../../config/accessors/StaticPetProxy.ts";
+import { StaticPropProxy } from "../../config/accessors/StaticPropProxy.ts";
+import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
+import { AudioManager } from "../../core/AudioManager.ts";
+import { DateManager } from "../../core/DateManager.ts";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameConfig } from "../../core/GameConfig.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
+import { host } from "../../core/host.ts";
+import { log } from "../../core/log.ts";
+import { GameMainManager } from "../../core/Shell.ts";
+import { Text_ch } from "../../core/Text_ch.ts";
+import { ask } from "../../net/ask.ts";
+import { WxManager } from "../../net/WxManager.ts";
+import { Cheat } from "../../proto/gen/pro_cheat_pb.ts";
+import { Pet } from "../../proto/gen/pro_pet_pb.ts";
+import { type PetData, ShopDataSchema } from "../../proto/gen/pro_player_pb.ts";
+import { Shop } from "../../proto/gen/pro_shop_pb.ts";
+import { CData } from "../../state/CData.ts";
+import { CommonUtils } from "../../state/CommonUtils.ts";
+import { canRise, levelInReach, petLadder, purse } from "../../state/rules/growth.ts";
+import {
+  arePetsWaiting,
+  goodsOfEgg,
+  hasPetPair,
+  LOW_COLOUR,
+  petBonus,
+  petCards,
+  petPassiveLevels,
+  petPassives,
+  petValue,
+} from "../../state/rules/pets.ts";
+import { Period, purchases } from "../../state/rules/shop.ts";
 
 const TOP_COLOUR = 7;
-/** The highest colour that is merged without asking which. */
-const LOW_COLOUR = 3;
 const EXCHANGE = 12;
 
-/** Each egg and the goods that hatch it. */
-const eggs: Record<number, number> = {
-  [Prop.COMMON_EGG]: 30001,
-  [Prop.RARE_EGG]: 30002,
-  [Prop.FINE_EGG]: 30003,
-  [Prop.EPIC_EGG]: 30004,
-};
 /** Eggs to be had for an advertisement, and the one that is bought. */
 const freeEggs = [30017, 30018];
 const boughtEgg = 30019;
@@ -108,14 +107,7 @@ export class petModel {
   }
 
   static enableMerge() {
-    const colours = new Set<number>();
-    return Object.values(CData.playerInfo.pets).some(({ petId, grid }) => {
-      const { pet_color } = StaticPetProxy.getPet(petId);
-      if (grid || pet_color > LOW_COLOUR) return false;
-      const isPair = colours.has(pet_color);
-      colours.add(pet_color);
-      return isPair;
-    });
+    return hasPetPair(CData.playerInfo);
   }
 
   /** Whether vouchers reach for a pet. All pets of one voucher cost the same, so the first one tells. */
@@ -166,7 +158,7 @@ export class petModel {
 
   /** Hatches an egg. The pet comes by push. */
   static UseEgg(egg: number) {
-    const goods = StaticShopProxy.getDataById(eggs[egg]);
+    const goods = StaticShopProxy.getDataById(goodsOfEgg[egg]);
     if (!goods) return;
     petModel.buy(goods.config_id, () => {
       FEvent.emit("refresh_egg");
@@ -243,9 +235,8 @@ export class petModel {
     if (CData.power > before) GameMainManager.instance.showPowerUpPanel(before);
   }
 
-  /** An egg to hatch, or a pair to merge. */
   static enableRedpoint() {
-    return Object.keys(eggs).some(egg => itemCount(CData.playerInfo, Number(egg)) > 0) || petModel.enableMerge();
+    return arePetsWaiting(CData.playerInfo);
   }
 
   static CheatGetPet(configId: number, level = 1) {
