@@ -73,6 +73,7 @@ afterEach(async () => {
   FEvent.off("doAllLoading", countLoad);
   above.BattleManager = undefined;
   await server.close();
+  vi.useRealTimers();
   vi.restoreAllMocks();
 });
 
@@ -481,16 +482,20 @@ describe("pushes", () => {
 
 describe("the heartbeat", () => {
   test("is sent after silence only, without the overlay", async () => {
+    vi.useFakeTimers({ toFake: ["setInterval", "clearInterval"] });
     await logIn();
-    HeartBeatManger.instance.timeOut = 60;
     const hearts = () => server.requests.filter(({ command }) => command === GameCmd.HeartCmd).length;
     shell.calls.length = 0;
-    for (let i = 0; i < 8; i++) {
-      server.push(GameCmd.GoldChangeNotifyCmd, SGoldChangeNotifySchema, { gold: i });
-      await new Promise(done => setTimeout(done, 20));
+    for (const gold of [2, 3, 4]) {
+      server.push(GameCmd.GoldChangeNotifyCmd, SGoldChangeNotifySchema, { gold });
+      await until(() => CData.playerInfo.player?.gold === gold);
+      vi.advanceTimersByTime(40000);
     }
     expect(hearts()).toBe(0);
-    await until(() => hearts() === 2);
+    for (const count of [1, 2]) {
+      vi.advanceTimersByTime(50000);
+      await until(() => hearts() === count);
+    }
     expect(shell.calls.some(([name]) => name === "showLoading")).toBe(false);
   });
 
