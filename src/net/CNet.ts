@@ -9,13 +9,7 @@ import { above, GameMainManager } from "../core/Shell.ts";
 import { ErrInfo, errorText } from "../proto/ErrInfo.ts";
 import { GameCmd } from "../proto/GameCmd.ts";
 import { Login } from "../proto/gen/pro_login_pb.ts";
-import {
-  Account,
-  KickReason,
-  PlayerDataSchema,
-  SKickoutNotifySchema,
-  SPayInfoSchema,
-} from "../proto/gen/pro_player_pb.ts";
+import { Account, KickReason, PlayerDataSchema, SKickoutNotifySchema } from "../proto/gen/pro_player_pb.ts";
 import { CData } from "../state/CData.ts";
 import { errorReport } from "./errorReport.ts";
 import { battle_md5, tb_md5 } from "./fingerprints.ts";
@@ -195,7 +189,7 @@ export class CNet {
     HeartBeatManger.instance.start();
     CData.reConnectTime = 0;
     CNet.call(PackageOut.pack(Account.method.payInfo, {}), reply => {
-      const { pays, ticket, recharge } = reply.getProtoFormatData(SPayInfoSchema);
+      const { pays, ticket, recharge } = reply.getProtoFormatData(Account.method.payInfo.output);
       CData.playerInfo.pays = pays;
       CData.playerInfo.player ??= create(PlayerDataSchema);
       CData.playerInfo.player.ticket = ticket;

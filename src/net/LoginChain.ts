@@ -7,10 +7,10 @@ import { above, GameMainManager } from "../core/Shell.ts";
 import { settings } from "../core/settings.ts";
 import { ErrInfo } from "../proto/ErrInfo.ts";
 import { GameCmd } from "../proto/GameCmd.ts";
-import { Auth, type CAuthVerifySchema, SAuthVerifySchema } from "../proto/gen/pro_auth_pb.ts";
-import { Login, SCreatePlayerSchema, type SLogin, SLoginSchema } from "../proto/gen/pro_login_pb.ts";
-import { Account, SPlayerInfoSchema } from "../proto/gen/pro_player_pb.ts";
-import { SStartStageSchema, Stage } from "../proto/gen/pro_stage_pb.ts";
+import { Auth, type CAuthVerifySchema } from "../proto/gen/pro_auth_pb.ts";
+import { Login, type SLogin, SLoginSchema } from "../proto/gen/pro_login_pb.ts";
+import { Account } from "../proto/gen/pro_player_pb.ts";
+import { Stage } from "../proto/gen/pro_stage_pb.ts";
 import { CData } from "../state/CData.ts";
 import { CNet } from "./CNet.ts";
 import { errorReport } from "./errorReport.ts";
@@ -137,7 +137,7 @@ export class LoginChain {
   }
 
   private authverifyCallBack(reply: PackageIn) {
-    const auth = reply.getProtoFormatData(SAuthVerifySchema);
+    const auth = reply.getProtoFormatData(Auth.method.authVerify.output);
     CData.sAuthVerify = auth;
     say("游戏服务器用户验证成功");
     errorReport.trackUser();
@@ -160,7 +160,7 @@ export class LoginChain {
       this.createPlayer(this.nickName || CData.sAuthVerify!.userId);
     } else {
       say("游戏服务器老账户登录");
-      this.enter(reply.getProtoFormatData(SLoginSchema));
+      this.enter(reply.getProtoFormatData(Login.method.login.output));
     }
   }
 
@@ -183,7 +183,7 @@ export class LoginChain {
       if (name !== userId) return this.createPlayer(userId);
       return GameMainManager.instance.showMsgLabel("名字有特殊符号");
     }
-    const { playerId, serverTime } = reply.getProtoFormatData(SCreatePlayerSchema);
+    const { playerId, serverTime } = reply.getProtoFormatData(Login.method.createPlayer.output);
     this.enter(create(SLoginSchema, { playerId, serverTime }));
   }
 
@@ -195,7 +195,7 @@ export class LoginChain {
   }
 
   private playerInfoCallBack(reply: PackageIn) {
-    CData.playerInfo = reply.getProtoFormatData(SPlayerInfoSchema);
+    CData.playerInfo = reply.getProtoFormatData(Account.method.playerInfo.output);
     CData.initData();
     CData.isLogin = true;
     if (CData.isNewPlayer) this.startFirstStage();
@@ -216,7 +216,8 @@ export class LoginChain {
   }
 
   private startStageCallBack(reply: PackageIn) {
-    if (above.BattleManager) above.BattleManager.curStageInfo = reply.getProtoFormatData(SStartStageSchema);
+    if (above.BattleManager)
+      above.BattleManager.curStageInfo = reply.getProtoFormatData(Stage.method.startStage.output);
     GameMainManager.instance.showFight();
     this.finish();
     guide(guideSteps.fighting);

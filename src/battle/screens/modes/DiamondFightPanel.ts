@@ -2,7 +2,7 @@ import { FEvent } from "../../../core/FEvent.ts";
 import { GameEvent } from "../../../core/GameEvent.ts";
 import type { PackageIn } from "../../../net/PackageIn.ts";
 import { PackageOut } from "../../../net/PackageOut.ts";
-import { SFinishDiamondStageSchema, Stage } from "../../../proto/gen/pro_stage_pb.ts";
+import { Stage } from "../../../proto/gen/pro_stage_pb.ts";
 import { CData } from "../../../state/CData.ts";
 import { FightScreen } from "../FightScreen.ts";
 import { verifyRecord } from "../verifyRecord.ts";
@@ -27,7 +27,7 @@ export class DiamondFightPanel extends FightScreen {
   }
 
   override onFightFinishBack(reply: PackageIn) {
-    this.showResult(reply.getProtoFormatData(SFinishDiamondStageSchema));
+    this.showResult(reply.getProtoFormatData(Stage.method.finishDiamondStage.output));
     if (this.isWin) {
       const base = dungeons();
       base.completeDiamondStage = Math.max(base.completeDiamondStage, this.level);

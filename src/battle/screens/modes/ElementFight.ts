@@ -5,7 +5,7 @@ import { GameEvent } from "../../../core/GameEvent.ts";
 import { above } from "../../../core/Shell.ts";
 import type { PackageIn } from "../../../net/PackageIn.ts";
 import { PackageOut } from "../../../net/PackageOut.ts";
-import { ElementTower, SFinishElementStageSchema } from "../../../proto/gen/pro_element_pb.ts";
+import { ElementTower } from "../../../proto/gen/pro_element_pb.ts";
 import { ElementDataSchema } from "../../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../../state/CData.ts";
 import { BattleEvent } from "../../view/BattleEvent.ts";
@@ -42,7 +42,7 @@ export class ElementFight extends FightScreen {
   }
 
   override onFightFinishBack(reply: PackageIn) {
-    this.showResult(reply.getProtoFormatData(SFinishElementStageSchema));
+    this.showResult(reply.getProtoFormatData(ElementTower.method.finishElementStage.output));
     if (this.isWin) {
       CData.playerInfo.element ??= create(ElementDataSchema);
       CData.playerInfo.element.chapter = this.floor;

@@ -2,7 +2,7 @@ import { FEvent } from "../../../core/FEvent.ts";
 import { GameEvent } from "../../../core/GameEvent.ts";
 import type { PackageIn } from "../../../net/PackageIn.ts";
 import { PackageOut } from "../../../net/PackageOut.ts";
-import { SFinishEpicStageSchema, Stage } from "../../../proto/gen/pro_stage_pb.ts";
+import { Stage } from "../../../proto/gen/pro_stage_pb.ts";
 import { CData } from "../../../state/CData.ts";
 import { BattleEvent } from "../../view/BattleEvent.ts";
 import { FightScreen } from "../FightScreen.ts";
@@ -39,7 +39,7 @@ export class EpicFightPanel extends FightScreen {
   }
 
   override onFightFinishBack(reply: PackageIn) {
-    this.showResult(reply.getProtoFormatData(SFinishEpicStageSchema));
+    this.showResult(reply.getProtoFormatData(Stage.method.finishEpicStage.output));
     if (this.isWin) {
       dungeons().completeEpicStages.push(this.stageId);
       CData.splitEpicStages();

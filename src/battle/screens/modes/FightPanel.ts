@@ -7,7 +7,7 @@ import { CNet } from "../../../net/CNet.ts";
 import type { PackageIn } from "../../../net/PackageIn.ts";
 import { PackageOut } from "../../../net/PackageOut.ts";
 import { Account } from "../../../proto/gen/pro_player_pb.ts";
-import { SFinishStageSchema, Stage } from "../../../proto/gen/pro_stage_pb.ts";
+import { Stage } from "../../../proto/gen/pro_stage_pb.ts";
 import { CData } from "../../../state/CData.ts";
 import { Story, type StoryStep } from "../../sim/Story.ts";
 import { BattleEvent } from "../../view/BattleEvent.ts";
@@ -110,7 +110,7 @@ export class FightPanel extends FightScreen {
 
   override onFightFinishBack(reply: PackageIn) {
     const { star } = this.battleManger;
-    this.showResult(reply.getProtoFormatData(SFinishStageSchema));
+    this.showResult(reply.getProtoFormatData(Stage.method.finishStage.output));
     const { passport } = CData.playerInfo;
     if (passport) passport.energyCost += Number(StaticConstDataProxy.getValueByKey("main_chapter_energy_cost"));
     if (this.isWin) {

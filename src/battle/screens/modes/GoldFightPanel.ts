@@ -5,7 +5,7 @@ import { GameEvent } from "../../../core/GameEvent.ts";
 import { StringUtil } from "../../../core/StringUtil.ts";
 import type { PackageIn } from "../../../net/PackageIn.ts";
 import { PackageOut } from "../../../net/PackageOut.ts";
-import { SFinishGoldStageSchema, Stage } from "../../../proto/gen/pro_stage_pb.ts";
+import { Stage } from "../../../proto/gen/pro_stage_pb.ts";
 import { CData } from "../../../state/CData.ts";
 import type { MonsterItem } from "../../view/monsters/MonsterItem.tsx";
 import { FightScreen } from "../FightScreen.ts";
@@ -54,7 +54,7 @@ export class GoldFightPanel extends FightScreen {
   }
 
   override onFightFinishBack(reply: PackageIn) {
-    this.showResult(reply.getProtoFormatData(SFinishGoldStageSchema));
+    this.showResult(reply.getProtoFormatData(Stage.method.finishGoldStage.output));
     const base = dungeons();
     if (this.isWin) base.completeGoldStage = Math.max(base.completeGoldStage, this.level);
     base.goldTimes += 1;

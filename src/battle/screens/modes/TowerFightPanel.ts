@@ -2,7 +2,7 @@ import { FEvent } from "../../../core/FEvent.ts";
 import { GameEvent } from "../../../core/GameEvent.ts";
 import type { PackageIn } from "../../../net/PackageIn.ts";
 import { PackageOut } from "../../../net/PackageOut.ts";
-import { SFinishTowerStageSchema, Stage } from "../../../proto/gen/pro_stage_pb.ts";
+import { Stage } from "../../../proto/gen/pro_stage_pb.ts";
 import { CData } from "../../../state/CData.ts";
 import { BattleEvent } from "../../view/BattleEvent.ts";
 import { FightScreen } from "../FightScreen.ts";
@@ -46,7 +46,7 @@ export class TowerFightPanel extends FightScreen {
       FEvent.emit(GameEvent.STAGE_BASE);
       FEvent.emit(GameEvent.TOWER_DUNGEON_FINISH);
     }
-    this.showResult(reply.getProtoFormatData(SFinishTowerStageSchema));
+    this.showResult(reply.getProtoFormatData(Stage.method.finishTowerStage.output));
     CData.battleSendOver = false;
   }
 }

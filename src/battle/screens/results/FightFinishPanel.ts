@@ -138,14 +138,11 @@ export class FightFinishPanel extends Component {
     });
   }
 
-  /** One request is enough: until it is answered further taps do nothing. */
   private climb() {
     this.stopTimers();
-    if (CNet.isAwaited(GameCmd.StartTowerStageCmd)) return;
     const towerLayer = dungeons().towerLayer + 1;
-    ask(Stage.method.startTowerStage, { towerLayer }, reply => {
+    ask(Stage.method.startTowerStage, { towerLayer }, ({ seed }) => {
       if (!this.isValid) return;
-      const { seed } = reply;
       const manager = BattleManager.instance;
       this.goesOn = true;
       FEvent.emit(BattleEvent.TOWER_GAME_EXIT, true);
@@ -181,9 +178,9 @@ export class FightFinishPanel extends Component {
   }
 
   private claimAgain() {
-    ask(Stage.method.claimAdStageReward, {}, reply => {
+    ask(Stage.method.claimAdStageReward, {}, ({ rewards }) => {
       dungeons().adRewardTimes += 1;
-      GameMainManager.instance.showLoopPanel(reply.rewards);
+      GameMainManager.instance.showLoopPanel(rewards);
       if (this.isValid) this.leave();
     });
   }
