@@ -1,6 +1,5 @@
 import { type DescMessage, equals, type MessageInitShape, type MessageShape } from "@bufbuild/protobuf";
 import { RewardType } from "../src/config/economy/RewardType.ts";
-import type { PushMessages } from "../src/net/pushMessages.ts";
 import { GameCmd } from "../src/proto/GameCmd.ts";
 import {
   ActiveType,
@@ -9,6 +8,7 @@ import {
   FollowerDataSchema,
   MailDataSchema,
 } from "../src/proto/gen/pro_player_pb.ts";
+import type { PushMessages } from "../src/proto/pushMessages.ts";
 import { type Push, pushOf } from "./Player.ts";
 import type { PlayerRecord } from "./record.ts";
 

@@ -20,20 +20,23 @@ const parts: Record<string, string[]> = {
   "ui/cells": [...rules, "state", "ui/blocks"],
   "ui/shell": screens,
   "battle/screens": screens,
+  server: ["core", "config", "proto", "battle/sim", "state"],
 };
 
-const files = readdirSync("src", { recursive: true, encoding: "utf8" })
+const files = ["src", "server"]
+  .flatMap(folder => readdirSync(folder, { recursive: true, encoding: "utf8" }).map(file => `${folder}/${file}`))
   .map(file => file.replaceAll("\\", "/"))
-  .filter(file => /\.tsx?$/.test(file) && !/\.test\.|fixtures/.test(file));
+  // Tests may do what they like, and so may the client that pesters the server in them.
+  .filter(file => /\.tsx?$/.test(file) && !/\.test\.|fixtures|server\/nonsense/.test(file));
 
 const importing = /^(?:import|export)(?! type)[^;="]* from "(.+?)"|^import "(.+?)"|\bimport\("(.+?)"\)/gm;
 const importsOf = (file: string) =>
-  Array.from(readFileSync(`src/${file}`, "utf8").matchAll(importing), names => names.slice(1).find(Boolean)!);
+  Array.from(readFileSync(file, "utf8").matchAll(importing), names => names.slice(1).find(Boolean)!);
 
-/** "../core/FEvent.ts" is "core/FEvent.ts", and what comes from a package counts as the file's own. */
+/** "../core/FEvent.ts" is "src/core/FEvent.ts", and what comes from a package counts as the file's own. */
 const placeOf = (name: string, file: string) =>
-  name.startsWith("#") ? `${name.slice(1)}/` : posix.join(posix.dirname(file), name);
-const isIn = (part: string, file: string) => file.startsWith(`${part}/`);
+  name.startsWith("#") ? `src/${name.slice(1)}/` : posix.join(posix.dirname(file), name);
+const isIn = (part: string, file: string) => file.replace(/^src\//, "").startsWith(`${part}/`);
 
 test("only the engine knows what it draws with", () => {
   const others = files.filter(file => !isIn("engine", file));
@@ -44,6 +47,6 @@ test.each(Object.entries(parts))("%s leans on nothing but itself and %j", (part,
   const wrong = files
     .filter(file => isIn(part, file))
     .flatMap(file => importsOf(file).map(name => ({ file, place: placeOf(name, file) })))
-    .filter(({ place }) => !place.startsWith("..") && ![part, ...allowed].some(other => isIn(other, place)));
+    .filter(({ place }) => /^(src|server)\//.test(place) && ![part, ...allowed].some(other => isIn(other, place)));
   expect(wrong).toEqual([]);
 });

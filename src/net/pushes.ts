@@ -14,9 +14,9 @@ import {
   type SPlayerInfo,
   WxInviteDataSchema,
 } from "../proto/gen/pro_player_pb.ts";
+import { type PushMessages, pushMessages } from "../proto/pushMessages.ts";
 import { CData } from "../state/CData.ts";
 import type { PackageIn } from "./PackageIn.ts";
-import { type PushMessages, pushMessages } from "./pushMessages.ts";
 
 /**
  * What each push does to the player's record, and whom it tells. One that ends in false changed nothing and ends the

@@ -1,6 +1,6 @@
-import { GameCmd } from "../proto/GameCmd.ts";
-import * as element from "../proto/gen/pro_element_pb.ts";
-import * as player from "../proto/gen/pro_player_pb.ts";
+import { GameCmd } from "./GameCmd.ts";
+import * as element from "./gen/pro_element_pb.ts";
+import * as player from "./gen/pro_player_pb.ts";
 
 /** What the server tells the game without being asked, each with the message that says it. */
 export const pushMessages = {
