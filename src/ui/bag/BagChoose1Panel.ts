@@ -19,7 +19,6 @@ export class BagChoose1Panel extends Component {
   total = 1;
 
   override onLoad() {
-    for (const path of ["back", "bg/Button_back"]) UITool.SetButton(this.node, path, () => this.node.destroy());
     UITool.SetButton(this.less, "", () => this.show(this.useNum - 1));
     UITool.SetButton(this.more, "", () => this.show(this.useNum + 1));
     this.slider.onSlide = at => this.show(Math.round(at * this.total));

@@ -23,10 +23,6 @@ export class BagChoose2Panel extends Component {
   totalData: RewardChoiceRow[] = [];
   currNum: number[] = [];
 
-  override onLoad() {
-    for (const path of ["back", "bg/btn/btn_later"]) UITool.SetButton(this.node, path, () => this.node.destroy());
-  }
-
   refresh(prop: number, count: number) {
     this.currProp = prop;
     this.totalNum = count;

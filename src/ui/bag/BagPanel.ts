@@ -12,7 +12,6 @@ export class BagPanel extends Component {
   item: number[] = [];
 
   override onLoad() {
-    for (const path of ["back", "bg/Button_back"]) UITool.SetButton(this.node, path, () => this.node.destroy());
     this.refresh();
   }
 

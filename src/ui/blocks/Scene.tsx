@@ -1,4 +1,4 @@
-import { type Children, type Colour, type Label, type Node, part, Skeleton, type Slot, Sprite } from "#engine";
+import { type Children, type Colour, type Label, part, Skeleton, type Slot, Sprite } from "#engine";
 import { Fit } from "./Alive.ts";
 import { SignButton } from "./Button.tsx";
 import { Figure } from "./Figure.tsx";
@@ -190,7 +190,6 @@ export const StageWindow = ({
   title = "",
   label,
   close = "btn_back",
-  cross,
   height,
   children,
   ...rest
@@ -202,13 +201,20 @@ export const StageWindow = ({
   figures?: Children;
   title?: string;
   label?: Slot<Label>;
-  /** Name of the close button; none for null. */
+  /** Name of the close button. Without one, for null, a tap beside the dialog doesn't close it either. */
   close?: string | null;
-  cross?: Slot<Node>;
   height?: number | `${number}%`;
   children?: Children;
 }) => (
-  <node {...outer(rest, "window", { ...whole, align: "center", justify: "center" }, ...shade())} touchable>
+  <node
+    {...outer(
+      { ...(close && { tap: "close" }), ...rest },
+      "window",
+      { ...whole, align: "center", justify: "center" },
+      ...shade(),
+    )}
+    touchable
+  >
     <node
       name="bg"
       layout={{ width: 698, ...(height !== undefined && { height }), margin: { top: figures ? 60 : 20 } }}
@@ -241,13 +247,7 @@ export const StageWindow = ({
         {children}
       </node>
       {close && (
-        <SignButton
-          name={close}
-          picture="ui/close"
-          look="grey"
-          layout={{ pin: { right: -6, top: -14 } }}
-          {...(cross && { node: cross })}
-        />
+        <SignButton name={close} picture="ui/close" look="grey" layout={{ pin: { right: -6, top: -14 } }} tap="close" />
       )}
     </node>
   </node>

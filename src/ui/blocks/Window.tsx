@@ -1,5 +1,4 @@
-import { type AnyPart, type Children, Component, type Label, type Node, part, type Slot, Sprite } from "#engine";
-import { UITool } from "../../core/UITool.ts";
+import { type AnyPart, type Children, Component, type Label, part, type Slot, Sprite } from "#engine";
 import { SignButton } from "./Button.tsx";
 import { type Common, outer, whole } from "./parts.ts";
 import { Text } from "./Text.tsx";
@@ -26,15 +25,6 @@ class Shade extends Component {
 
 /** For the outermost node of a dialog that is no `Window`. */
 export const shade = (): AnyPart[] => [part(Sprite, { picture: "ui/white", color: "#0c0820c8" }), part(Shade)];
-
-/** Closes its window when one of them is tapped. A screen that does more then binds them anew. */
-class Exits extends Component {
-  exits: Node[] = [];
-
-  override onLoad() {
-    for (const exit of this.exits) if (exit) UITool.SetButton(exit, "", () => this.node.destroy());
-  }
-}
 
 /** A ribbon with the name of what lies below it. */
 export const Title = ({
@@ -90,35 +80,26 @@ export const Window = ({
   height?: number | `${number}%`;
   /** On a tall screen it grows no further. */
   tallest?: number | `${number}%`;
-}) => {
-  const closing = part(Exits);
-  return (
-    <node {...outer(rest, "window", wholeScreen, ...shade(), closing)} touchable>
-      {backdrop && <node name={backdrop} layout={whole} touchable node={closing.exits[0]} />}
-      <node
-        name="bg"
-        layout={{
-          width,
-          ...(height !== undefined && { height }),
-          maxHeight: tallest,
-          gap: 16,
-          padding: { left: 36, right: 36, top: title || label ? 84 : 36, bottom: 48 },
-        }}
-        touchable
-        use={part(Sprite, { picture: "ui/panel" })}
-      >
-        {children}
-        {(title || label) && <Title text={title} layout={{ pin: { top: -12 } }} ref={label} />}
-        {close && (
-          <SignButton
-            name={close}
-            picture="ui/close"
-            look="grey"
-            layout={{ pin: { right: 4, top: -4 } }}
-            node={closing.exits[1]}
-          />
-        )}
-      </node>
+}) => (
+  <node {...outer(rest, "window", wholeScreen, ...shade())} touchable>
+    {backdrop && <node name={backdrop} layout={whole} touchable tap="close" />}
+    <node
+      name="bg"
+      layout={{
+        width,
+        ...(height !== undefined && { height }),
+        maxHeight: tallest,
+        gap: 16,
+        padding: { left: 36, right: 36, top: title || label ? 84 : 36, bottom: 48 },
+      }}
+      touchable
+      use={part(Sprite, { picture: "ui/panel" })}
+    >
+      {children}
+      {(title || label) && <Title text={title} layout={{ pin: { top: -12 } }} ref={label} />}
+      {close && (
+        <SignButton name={close} picture="ui/close" look="grey" layout={{ pin: { right: 4, top: -4 } }} tap="close" />
+      )}
     </node>
-  );
-};
+  </node>
+);

@@ -3,7 +3,6 @@ import { StaticActiveExtractProxy } from "../../config/accessors/StaticActiveExt
 import { StaticActiveHeroXEquipProxy } from "../../config/accessors/StaticActiveHeroXEquipProxy.ts";
 import { StaticRewardPoolProxy } from "../../config/accessors/StaticRewardPoolProxy.ts";
 import { RewardType } from "../../config/economy/RewardType.ts";
-import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import { CommonUtils } from "../../state/CommonUtils.ts";
 import { showHero } from "../cells/figures.ts";
@@ -33,9 +32,6 @@ export class ActivityPoolRatePanel extends Component {
   parNode!: RecyclingList;
 
   override onLoad() {
-    const close = () => this.node.destroy();
-    UITool.SetButton(this.node, "", close);
-    UITool.SetButton(this.node, "bg/btn_back", close);
     this.updateInfo();
   }
 

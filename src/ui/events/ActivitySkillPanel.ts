@@ -10,7 +10,6 @@ import {
 import { StaticActiveSkillLearnBarProxy } from "../../config/accessors/StaticActiveSkillLearnBarProxy.ts";
 import { StaticActiveSkillLearnProxy } from "../../config/accessors/StaticActiveSkillLearnProxy.ts";
 import { DateManager } from "../../core/DateManager.ts";
-import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import { isClaimable } from "../../state/rules/missions.ts";
 import type { Countdown } from "../blocks/index.ts";
@@ -40,7 +39,6 @@ export class ActivitySkillPanel extends Component {
 
   override onLoad() {
     showHero(this.hero, APPRENTICE);
-    UITool.SetButton(this.node, "head/btn_back", () => this.node.destroy());
     this.tabs.onCheck = () => this.updateInfo();
     this.updateInfo();
   }

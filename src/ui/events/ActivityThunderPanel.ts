@@ -15,7 +15,6 @@ import { StaticEquipProxy } from "../../config/accessors/StaticEquipProxy.ts";
 import { StaticHeroProxy } from "../../config/accessors/StaticHeroProxy.ts";
 import { StaticRewardPoolProxy } from "../../config/accessors/StaticRewardPoolProxy.ts";
 import { DateManager } from "../../core/DateManager.ts";
-import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import { propCount } from "../../state/rules/items.ts";
 import { type Countdown, promise, short } from "../blocks/index.ts";
@@ -61,7 +60,6 @@ export class ActivityThunderPanel extends Component {
   costIcon!: Sprite[];
 
   override onLoad() {
-    UITool.SetButton(this.node, "head/btn_back", () => this.node.destroy());
     this.tabs.onCheck = (_, i) => this.turn(i);
     this.turn(0);
     this.updateInfo();

@@ -1,5 +1,4 @@
 import { Component, type Node, type Skeleton } from "#engine";
-import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
 import { gather } from "./friends.ts";
@@ -12,9 +11,6 @@ export class DouyiGiftPanel extends Component {
   goNode!: Node;
 
   override onLoad() {
-    const close = () => this.node.destroy();
-    UITool.SetButton(this.node, "", close);
-    UITool.SetButton(this.node, "bg/btn_back", close);
     gather(this.heroes, [6001]);
     this.reward.setLootData({ type: 1, prop_id: 2, arg1: 100 });
     this.getNode.active = CData.ttSldOpen;

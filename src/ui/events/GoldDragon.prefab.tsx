@@ -131,7 +131,7 @@ const Over = ({ panel }: { panel: Part<GoldDragonPanel> }) => (
       <Text text="你被巨龙发现了，一块金币也没带回来。" size={sizes.small} align="center" />
     </node>
     <node name="btn" layout={{ row: true, gap: 18 }}>
-      <Button name="btn_close" text="返 回" layout={{ grow: 1, basis: 0, height: 84 }} node={panel.closeNode} />
+      <Button name="btn_close" text="返 回" layout={{ grow: 1, basis: 0, height: 84 }} tap="close" />
       <Button
         name="btn_again"
         text="再来一次"

@@ -54,7 +54,6 @@ export class GoldDragonPanel extends Component {
   failNode!: Node;
   overGoldLab!: Label;
   againNode!: Node;
-  closeNode!: Node;
 
   gold = 12860;
   sleep = 81230;
@@ -69,7 +68,6 @@ export class GoldDragonPanel extends Component {
     UITool.SetButton(this.miningNode, "", () => this.showChooseCard([102, 203, 301]));
     UITool.SetButton(this.backNode, "", () => this.showOver(true));
     UITool.SetButton(this.againNode, "", () => this.againClick());
-    UITool.SetButton(this.closeNode, "", () => this.node.destroy());
     this.cardNodes.forEach((card, i) => {
       card.on("touchEnd", () => this.selectCardClick(i));
     });

@@ -1,6 +1,5 @@
 import { Component, type Node, type RecyclingList, type Skeleton, type ToggleGroup } from "#engine";
 import { StaticInfinityProxy } from "../../config/accessors/StaticInfinityProxy.ts";
-import { UITool } from "../../core/UITool.ts";
 import { showHero } from "../cells/figures.ts";
 import { RankCell, type RankEntry } from "../rank/RankCell.ts";
 import { InfinityRankRewardCell } from "./InfinityRankRewardCell.ts";
@@ -35,9 +34,6 @@ export class InfintyRankPanel extends Component {
   rewardPar!: RecyclingList;
 
   override onLoad() {
-    const close = () => this.node.destroy();
-    UITool.SetButton(this.node, "", close);
-    UITool.SetButton(this.node, "bg/btn_back", close);
     this.switchNodes.onCheck = (_, i) => this.turn(i);
     this.turn(0);
     this.updateInfo({ name: "我", icon: 6001, score: 354200, rank: 37 }, example);

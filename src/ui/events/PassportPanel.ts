@@ -2,7 +2,6 @@ import { Component, type Label, type Node, type ProgressBar, type RecyclingList,
 import { StaticConstDataProxy } from "../../config/accessors/StaticConstDataProxy.ts";
 import { StaticPassportProxy } from "../../config/accessors/StaticPassportProxy.ts";
 import { DateManager } from "../../core/DateManager.ts";
-import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import { type Countdown, promise } from "../blocks/index.ts";
 import { showHero } from "../cells/figures.ts";
@@ -38,7 +37,6 @@ export class PassportPanel extends Component {
     this.data = StaticPassportProxy.getSeasonData(CData.playerInfo.passport?.season || 1)!;
     this.passport1Cost.text = `x${StaticConstDataProxy.getValueByKey("passport_small_price")}`;
     this.passport2Cost.text = `x${StaticConstDataProxy.getValueByKey("passport_big_price")}`;
-    UITool.SetButton(this.node, "head/btn_back", () => this.node.destroy());
     this.updateInfo();
     stage.onceLaidOut(() => this.content.scrollTo(this.claimed));
   }

@@ -23,9 +23,6 @@ export class PushFacePanel extends Component {
   switchNodes!: ToggleGroup;
 
   override onLoad() {
-    const close = () => this.node.destroy();
-    UITool.SetButton(this.node, "", close);
-    UITool.SetButton(this.node, "bg/btn_back", close);
     const turn = (by: number) => {
       this.switchNodes.index = (this.switchNodes.index + by + due.length) % due.length;
       this.refreshData();

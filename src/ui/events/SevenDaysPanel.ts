@@ -11,7 +11,6 @@ import {
 import { StaticActiveSevendaysBarProxy } from "../../config/accessors/StaticActiveSevendaysBarProxy.ts";
 import { StaticActiveSevendaysProxy } from "../../config/accessors/StaticActiveSevendaysProxy.ts";
 import { DateManager } from "../../core/DateManager.ts";
-import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import { isClaimable } from "../../state/rules/missions.ts";
 import type { Countdown } from "../blocks/index.ts";
@@ -43,7 +42,6 @@ export class SevenDaysPanel extends Component {
   override onLoad() {
     showHero(this.hero, HERO);
     this.downTime.show(DateManager.instance.nowTimestamp + 159 * 3600);
-    UITool.SetButton(this.node, "head/btn_back", () => this.node.destroy());
     this.tabs.onCheck = (_, day) => {
       this.tabs.index = Math.min(day, this.today);
       this.showDay();

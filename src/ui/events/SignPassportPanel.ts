@@ -2,7 +2,6 @@ import { Component, type Label, type Node, type Sprite } from "#engine";
 import { StaticConstDataProxy } from "../../config/accessors/StaticConstDataProxy.ts";
 import { StaticSignPassportProxy } from "../../config/accessors/StaticSignPassportProxy.ts";
 import { DateManager } from "../../core/DateManager.ts";
-import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import { type Countdown, promise } from "../blocks/index.ts";
 import { dayOf, type SignPassportCell } from "./SignPassportCell.ts";
@@ -20,7 +19,6 @@ export class SignPassportPanel extends Component {
   cells!: SignPassportCell[];
 
   override onLoad() {
-    UITool.SetButton(this.node, "head/btn_back", () => this.node.destroy());
     this.updateInfo();
   }
 

@@ -1,6 +1,5 @@
 import { Component, type Node, type Skeleton } from "#engine";
 import { StaticConstDataProxy } from "../../config/accessors/StaticConstDataProxy.ts";
-import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
 import { showRewards } from "../cells/showRewards.ts";
@@ -14,9 +13,6 @@ export class WxChatJoinPanel extends Component {
   getNode!: Node;
 
   override onLoad() {
-    const close = () => this.node.destroy();
-    UITool.SetButton(this.node, "", close);
-    UITool.SetButton(this.node, "bg/btn_back", close);
     gather(this.heroes, [6003, 6005, 6006]);
     showRewards(this.rewards, Number(StaticConstDataProxy.getValueByKey("st_wx_yxq_guanzhu")));
     const isFollowing = !!CData.playerInfo.wxYxq?.followTime;

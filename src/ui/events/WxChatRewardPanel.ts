@@ -3,7 +3,6 @@ import { StaticConstDataProxy } from "../../config/accessors/StaticConstDataProx
 import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
 import { StaticWXGameClubBarProxy } from "../../config/accessors/StaticWXGameClubBarProxy.ts";
 import { DateManager } from "../../core/DateManager.ts";
-import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import { promise } from "../blocks/index.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
@@ -33,9 +32,6 @@ export class WxChatRewardPanel extends Component {
   likeLab!: Label;
 
   override onLoad() {
-    const close = () => this.node.destroy();
-    UITool.SetButton(this.node, "", close);
-    UITool.SetButton(this.node, "bg/btn_back", close);
     gather(this.heroes, [6002, 6007, 6004]);
     ["st_wx_yxq_fangwen", "st_wx_yxq_dianzan"].forEach((key, i) => {
       const reward = Number(StaticConstDataProxy.getValueByKey(key));

@@ -1,6 +1,5 @@
 import { Component, type Label, type Node, type ProgressBar, type RichText, type Skeleton } from "#engine";
 import { StaticWxInviteProxy } from "../../config/accessors/StaticWxInviteProxy.ts";
-import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import { promise } from "../blocks/index.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
@@ -20,9 +19,6 @@ export class WxFriendInterPanel extends Component {
   descLabel!: RichText;
 
   override onLoad() {
-    const close = () => this.node.destroy();
-    UITool.SetButton(this.node, "", close);
-    UITool.SetButton(this.node, "bg/btn_back", close);
     this.updateInfo();
   }
 

@@ -4,7 +4,12 @@ import { Button, Figure, Icon, SignButton, shade, TimeLeft, Toggle, whole } from
 import { PushBannerPanel } from "./PushBannerPanel.ts";
 
 export default prefab("GameUI", "stagePanel/activity_banner", PushBannerPanel, panel => (
-  <node layout={{ ...whole, align: "center", justify: "center" }} touchable use={[...shade(), part(UiOpenAnim)]}>
+  <node
+    tap="close"
+    layout={{ ...whole, align: "center", justify: "center" }}
+    touchable
+    use={[...shade(), part(UiOpenAnim)]}
+  >
     <node name="bg" layout={{ width: 640, gap: 22, align: "center" }} touchable>
       <Figure path="light/shine5" y={100} scale={2.6} />
       <node name="paint" layout={{ width: 640, height: 661 }} use={part(Sprite, {}, panel.paintSprite)} />
@@ -16,7 +21,13 @@ export default prefab("GameUI", "stagePanel/activity_banner", PushBannerPanel, p
       <TimeLeft layout={{ margin: { top: -6 } }} ref={panel.downLab} />
       <Button name="btn_go" text="前往活动" look="go" size="large" layout={{ width: 340 }} node={panel.jumpNode} />
       <Toggle name="btn_noshow" text="今日不再显示" ref={panel.noShowNode} />
-      <SignButton name="btn_back" picture="ui/close" look="grey" layout={{ pin: { right: -20, top: -64 } }} />
+      <SignButton
+        name="btn_back"
+        tap="close"
+        picture="ui/close"
+        look="grey"
+        layout={{ pin: { right: -20, top: -64 } }}
+      />
     </node>
   </node>
 ));

@@ -30,7 +30,12 @@ const Page = ({ page }: { page: number }) => {
 };
 
 export default prefab("GameUI", "stagePanel/main_gift", PushFacePanel, panel => (
-  <node layout={{ ...whole, align: "center", justify: "center" }} touchable use={[...shade(), part(UiOpenAnim)]}>
+  <node
+    tap="close"
+    layout={{ ...whole, align: "center", justify: "center" }}
+    touchable
+    use={[...shade(), part(UiOpenAnim)]}
+  >
     <node name="bg" layout={{ width: 620, gap: 24, align: "center" }} touchable>
       <Figure path="light/shine5" y={80} scale={2.6} />
       <Showcase picture="event/BG" height={760} low={206} layout={{ width: 620, align: "center" }} touchable>
@@ -80,7 +85,13 @@ export default prefab("GameUI", "stagePanel/main_gift", PushFacePanel, panel => 
           <Page page={page} />
         ))}
       </node>
-      <SignButton name="btn_back" picture="ui/close" look="grey" layout={{ pin: { right: -14, top: -34 } }} />
+      <SignButton
+        name="btn_back"
+        tap="close"
+        picture="ui/close"
+        look="grey"
+        layout={{ pin: { right: -14, top: -34 } }}
+      />
     </node>
   </node>
 ));

@@ -50,7 +50,7 @@ export const EventHead = ({
     )}
     {title !== undefined && <Title text={title} layout={{ margin: { top: 48 } }} />}
     {children}
-    <SignButton name={close} picture="ui/close" look="grey" layout={{ pin: { right: 14, top: 14 } }} />
+    <SignButton name={close} picture="ui/close" look="grey" layout={{ pin: { right: 14, top: 14 } }} tap="close" />
   </node>
 );
 

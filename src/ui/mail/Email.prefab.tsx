@@ -25,7 +25,7 @@ const Mail = () => {
 };
 
 export default prefab("GameUI", "mailPanel/Email", MailPanel, panel => (
-  <Window title="邮件" close="btn_back" height="86%" use={part(UiOpenAnim)}>
+  <Window tap="close" title="邮件" close="btn_back" height="86%" use={part(UiOpenAnim)}>
     <Box
       name="banner"
       picture="banner/mail"

@@ -5,7 +5,7 @@ import { ItemIcon } from "../cells/ItemIcon.tsx";
 import { MailDescPanel } from "./MailDescPanel.ts";
 
 export default prefab("GameUI", "mailPanel/Email_detail", MailDescPanel, mail => (
-  <Window title="邮件" close="btn_back" height="62%" use={part(UiOpenAnim)}>
+  <Window tap="close" title="邮件" close="btn_back" height="62%" use={part(UiOpenAnim)}>
     <Text name="title" size={sizes.large} color={colours.gold} align="center" ref={mail.title} />
     <Scroll layout={{ padding: [20, 24] }} use={part(Sprite, { picture: "ui/sunk" })}>
       <Text name="text" size={sizes.small} color={colours.cream} outline={0} wrap ref={mail.text} />
@@ -21,7 +21,7 @@ export default prefab("GameUI", "mailPanel/Email_detail", MailDescPanel, mail =>
     </Scroll>
     <node name="btn" layout={{ height: 76, align: "center", justify: "center" }}>
       <Button name="btn_get" text="领 取" look="claim" layout={{ width: 260 }} node={mail.claim} />
-      <Button name="btn_back2" text="确 认" look="go" layout={{ width: 260 }} node={mail.confirm} />
+      <Button name="btn_back2" tap="close" text="确 认" look="go" layout={{ width: 260 }} node={mail.confirm} />
     </node>
   </Window>
 ));

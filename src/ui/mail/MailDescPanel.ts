@@ -22,8 +22,6 @@ export class MailDescPanel extends Component {
   data!: MailData;
 
   override onLoad() {
-    const close = () => this.node.destroy();
-    for (const path of ["", "bg/btn_back", "bg/btn/btn_back2"]) UITool.SetButton(this.node, path, close);
     UITool.SetButton(this.claim, "", this.getClick, this);
   }
 

@@ -25,9 +25,6 @@ export class MailPanel extends Component {
   override onLoad() {
     const [before, after] = Text_ch.Mail_Delete_Tip;
     this.tips.text = before + StaticConstDataProxy.getValueByKey("mail_max_day") + after;
-    const close = () => this.node.destroy();
-    UITool.SetButton(this.node, "", close);
-    UITool.SetButton(this.node, "bg/btn_back", close);
     UITool.SetButton(this.node, "bg/btn_getall", this.getClick, this);
     FEvent.inst.on(GameEvent.MAIL_UPDATE, this.updateInfo, this);
     this.updateInfo();

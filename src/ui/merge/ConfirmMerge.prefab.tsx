@@ -31,7 +31,7 @@ export default prefab("GameUI", "common/ConfirmMerge", ConfirmMergePanel, () => 
       <Pieces />
     </Scroll>
     <node name="btn" layout={{ row: true, gap: 16 }}>
-      <Button name="Button_cancel" text="取 消" look="quiet" layout={share} />
+      <Button name="Button_cancel" tap="close" text="取 消" look="quiet" layout={share} />
       <Button name="Button_confirm" text="确 认" look="go" layout={share} />
     </node>
   </Window>

@@ -25,7 +25,6 @@ export class ConfirmMergePanel extends Component {
   private confirmed: () => void = () => {};
 
   override onLoad() {
-    UITool.SetButton(this.node, "bg/btn/Button_cancel", () => this.node.destroy());
     UITool.SetButton(this.node, "bg/btn/Button_confirm", () => {
       this.confirmed();
       this.node.destroy();

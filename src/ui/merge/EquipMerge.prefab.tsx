@@ -135,12 +135,6 @@ export default prefab("GameUI", "equipPanel/EquipMerge", EquipMergePanel, panel 
         </Button>
       </node>
     </node>
-    <SignButton
-      name="btn_back"
-      picture="sign/back"
-      look="quiet"
-      layout={{ pin: { left: 16, top: 16 } }}
-      node={panel.backNode}
-    />
+    <SignButton name="btn_back" picture="sign/back" look="quiet" layout={{ pin: { left: 16, top: 16 } }} tap="close" />
   </node>
 ));

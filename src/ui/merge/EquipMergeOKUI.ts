@@ -17,10 +17,6 @@ export class EquipMergeOKUI extends Component {
   nameLab!: Label;
   qualityNode!: Node;
 
-  override onLoad() {
-    for (const closer of ["back", "bg/btn_back2"]) UITool.SetButton(this.node, closer, () => this.node.destroy());
-  }
-
   updateInfo(equipId: number) {
     const piece = CData.playerInfo.equips[equipId]!;
     const { configId, grade, level } = piece;

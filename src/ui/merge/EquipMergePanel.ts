@@ -44,7 +44,6 @@ export class EquipMergePanel extends Component {
   cancelNode!: Node;
   tabs!: ToggleGroup;
   content!: RecyclingList;
-  backNode!: Node;
   allNode!: Node;
   allTag!: Node;
   selEquip: EquipData | null = null;
@@ -54,7 +53,6 @@ export class EquipMergePanel extends Component {
   override onLoad() {
     showFigure(this.light, "light/reward");
     this.tabs.onCheck = () => this.choose(null);
-    UITool.SetButton(this.backNode, "", () => this.node.destroy());
     UITool.SetButton(this.cancelNode, "", () => this.choose(null));
     UITool.SetButton(this.chooseNode, "", () => this.choose(this.equipList.find(piece => this.costOf(piece)) ?? null));
     UITool.SetButton(this.mergeNode, "", () => {

@@ -4,7 +4,6 @@ import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
 import { DateManager } from "../../core/DateManager.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
-import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import { MonthHelper } from "../../state/MonthHelper.ts";
 import { purchasesLeft } from "../../state/rules/shop.ts";
@@ -63,7 +62,6 @@ export class MonthCardCell extends Component {
 
 /** The month cards, and what those who hold them get besides. */
 export class MonthCardPanel extends Component {
-  backNode!: Node;
   cardCell!: MonthCardCell[];
   advDiamond!: Label;
   advTimes!: Label;
@@ -76,7 +74,6 @@ export class MonthCardPanel extends Component {
   buySecondDaliyItems!: RewardItem[];
 
   override onLoad() {
-    UITool.SetButton(this.backNode, "", () => this.node.destroy());
     const rewards = (id: number) =>
       StaticRewardProxy.getRIdsByConfId(StaticShopProxy.getDataById(id)!.get_reward) ?? [];
     this.advDiamond.text = `x${StaticRewardProxy.getRewardByIndex(rewards(FREE_DIAMONDS)[0]!)!.arg1}`;

@@ -1,7 +1,6 @@
 import { Component, type EditBox, type Label, type Node, type Skeleton } from "#engine";
 import { StaticConstDataProxy } from "../../config/accessors/StaticConstDataProxy.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
-import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import { showHero } from "../cells/figures.ts";
 
@@ -14,7 +13,6 @@ export class ChangeNamePanel extends Component {
   lastInput = "";
 
   override onLoad() {
-    for (const path of ["", "bg/btn_back"]) UITool.SetButton(this.node, path, () => this.node.destroy());
     const { name = "", icon = 0 } = CData.playerInfo.player ?? {};
     this.renameLabel.text = Text_ch.ReName_Text.join(StaticConstDataProxy.getValueByKey("rename_time"));
     this.nameInput.text = this.lastInput = name;

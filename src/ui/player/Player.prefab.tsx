@@ -28,7 +28,7 @@ const Volume = ({ name, text, field }: { name: string; text: string; field: Slot
 );
 
 export default prefab("GameUI", "common/Player", PlayerPanel, panel => (
-  <Window title="玩家信息" close="btn_back" height="88%" tallest={1250} use={part(UiOpenAnim)}>
+  <Window tap="close" title="玩家信息" close="btn_back" height="88%" tallest={1250} use={part(UiOpenAnim)}>
     <Vista place={places.hall} layout={{ grow: 1, shrink: 1, margin: { top: -20, left: -14, right: -14 } }}>
       <node name="hero" x={0} y={-126} scale={0.66} use={part(Skeleton, {}, panel.hero)} />
     </Vista>

@@ -70,7 +70,7 @@ export default prefab("GameUI", "common/PlayerDesc", PlayerDescPanel, panel => {
     </node>
   );
   return (
-    <Window close="btn_back" height="84%" tallest={1180} use={part(UiOpenAnim)}>
+    <Window tap="close" close="btn_back" height="84%" tallest={1180} use={part(UiOpenAnim)}>
       <Title name="title" layout={{ margin: { top: -48, bottom: 4 } }} ref={panel.nameLabel} />
       <node name="stage" layout={{ grow: 1, shrink: 1, margin: { top: -20, left: -14, right: -14 } }}>
         <Vista place={places.hall} layout={whole}>

@@ -1,6 +1,5 @@
 import { Component, type Label, type Node, type Skeleton } from "#engine";
 import { StringUtil } from "../../core/StringUtil.ts";
-import { UITool } from "../../core/UITool.ts";
 import type { SGetPlayerBattleData } from "../../proto/gen/pro_rank_pb.ts";
 import type { Cell, Face, StarRow } from "../blocks/index.ts";
 import { short } from "../blocks/index.ts";
@@ -26,10 +25,6 @@ export class PlayerDescPanel extends Component {
   followers: Cell[] = [];
   artifacts: Cell[] = [];
   pets: Cell[] = [];
-
-  override onLoad() {
-    for (const path of ["", "bg/btn_back"]) UITool.SetButton(this.node, path, () => this.node.destroy());
-  }
 
   updateInfo({ name, level, heroId, heroStar = 0, atk, hp, power = 0, ...worn }: PlayerCard) {
     this.nameLabel.text = StringUtil.playerName(name);

@@ -41,7 +41,6 @@ export class PlayerPanel extends Component {
   headCell: { sel: Node; headId: number }[] = [];
 
   override onLoad() {
-    for (const path of ["", "bg/btn_back"]) UITool.SetButton(this.node, path, () => this.node.destroy());
     UITool.SetButton(this.sendName, "", () => GameMainManager.instance.showTopPanel("common/chang_name"));
     this.cheatNode.active = GameConfig.isDev;
     this.tabs.onCheck = (_, index) => this.turnTo(index);

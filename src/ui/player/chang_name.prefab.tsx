@@ -5,7 +5,7 @@ import { ChangeNamePanel } from "./ChangeNamePanel.ts";
 
 /** The name stands at the hero's feet, where others will read it. */
 export default prefab("GameUI", "common/chang_name", ChangeNamePanel, panel => (
-  <Window title="修改昵称" close="btn_back" width={620} use={part(UiOpenAnim)}>
+  <Window tap="close" title="修改昵称" close="btn_back" width={620} use={part(UiOpenAnim)}>
     <Vista place={places.hall} layout={{ height: 330, margin: { top: -20, left: -14, right: -14 } }}>
       <node name="hero" x={0} y={-118} scale={0.7} use={part(Skeleton, {}, panel.hero)} />
     </Vista>

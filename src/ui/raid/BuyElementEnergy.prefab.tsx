@@ -55,7 +55,7 @@ export default prefab("GameUI", "stagePanel/element/BuyElementEnergy", BuyElemen
     </node>
   );
   return (
-    <TowerWindow title="购买元素之力" close={panel.closeBtns as never} button="BtnBack" isSmall>
+    <TowerWindow title="购买元素之力" button="BtnBack" isSmall>
       <node name="ways" layout={{ row: true, gap: 16, margin: { top: 8 } }}>
         <Refill i={0} />
         <Refill i={1} />

@@ -1,8 +1,7 @@
-import { Component, type Label, type Node } from "#engine";
+import { Component, type Label } from "#engine";
 import { StaticConstDataProxy } from "../../config/accessors/StaticConstDataProxy.ts";
 import { StaticElementProxy } from "../../config/accessors/StaticElementProxy.ts";
 import type { ShowGrey } from "../../core/ShowGrey.ts";
-import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 
 const kinds = ["free", "buy"] as const;
@@ -11,14 +10,12 @@ const BONUS = [3, 4];
 
 /** Refills of the power that a fight in the tower costs: free ones and bought ones. */
 export class BuyElementEnergyPanel extends Component {
-  closeBtns: Node[] = [];
   left: Label[] = [];
   amounts: Label[] = [];
   greys: ShowGrey[] = [];
   price!: Label;
 
   override onLoad() {
-    for (const way of this.closeBtns) UITool.SetButton(way, "", () => this.node.destroy());
     const setting = (key: string) => Number(StaticConstDataProxy.getValueByKey(key));
     const bonus = StaticElementProxy.getBadge(CData.playerInfo.element?.badge ?? 0);
     const used = [1, 0];

@@ -2,7 +2,6 @@ import { Component, type Label, type Node, type Skeleton } from "#engine";
 import { StaticConstDataProxy } from "../../config/accessors/StaticConstDataProxy.ts";
 import { StaticDiamondDungeonProxy } from "../../config/accessors/StaticDiamondDungeonProxy.ts";
 import type { ShowGrey } from "../../core/ShowGrey.ts";
-import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import { showMonster } from "../cells/figures.ts";
 import { bossOf } from "./bossOf.ts";
@@ -10,7 +9,6 @@ import { bossOf } from "./bossOf.ts";
 /** The diamond mine: as the gold mine, with tries that last until they are used. */
 export class DiamondDescPanel extends Component {
   layLabel!: Label;
-  closeBtns: Node[] = [];
   timesLab!: Label;
   patrolLab!: Label;
   fightLab!: Label;
@@ -24,7 +22,6 @@ export class DiamondDescPanel extends Component {
   levelId = 0;
 
   override onLoad() {
-    for (const way of this.closeBtns) UITool.SetButton(way, "", () => this.node.destroy());
     this.updateInfo();
   }
 

@@ -5,7 +5,7 @@ import { DragonMissionPanel } from "./DragonMissionPanel.ts";
 import { DragonWindow } from "./DragonWindow.tsx";
 
 export default prefab("GameUI", "raidPanel/DragonMission", DragonMissionPanel, panel => (
-  <DragonWindow title="巨龙任务" close={panel.closeBtns as never}>
+  <DragonWindow title="巨龙任务">
     <List row={128} cell={<EventMission name="mission" />} ref={panel.list} />
   </DragonWindow>
 ));

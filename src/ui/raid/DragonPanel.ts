@@ -15,7 +15,6 @@ const SLOTS = ["buff1", "buff2", "buff3"] as const;
 
 /** The dragon of the season before its gate: the player's tier, what the dragon is strengthened by, and the way into battle. */
 export class DragonPanel extends Component {
-  closeBtn!: Node;
   downTime!: Countdown;
   rankLabel!: Label;
   rankSprite!: Sprite;
@@ -37,7 +36,6 @@ export class DragonPanel extends Component {
 
   override onLoad() {
     this.dragon.play("idle1", true);
-    UITool.SetButton(this.closeBtn, "", () => this.node.destroy());
     UITool.SetButton(this.rankNode, "", () => openTop("raidPanel/DragonRank"));
     UITool.SetButton(this.rewardNode, "", () => openTop("raidPanel/DragonReward"));
     UITool.SetButton(this.missionNode, "", () => openTop("raidPanel/DragonMission"));

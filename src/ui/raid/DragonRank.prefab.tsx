@@ -66,7 +66,7 @@ const RankItem = ({ name = "RankItem", ref }: { name?: string; ref?: Slot<Dragon
 };
 
 export default prefab("GameUI", "raidPanel/DragonRank", DragonRankPanel, panel => (
-  <DragonWindow title="积分排行" close={panel.closeBtns as never}>
+  <DragonWindow title="积分排行">
     <Text name="tips" size={sizes.least} color={colours.cream} align="center" ref={panel.tipLabel} />
     <List row={124} cell={<RankItem />} ref={panel.list} />
     <Box name="own" picture={null} layout={{ padding: [0, 8] }}>

@@ -1,7 +1,6 @@
-import { Component, type Label, type Node, type RecyclingList } from "#engine";
+import { Component, type Label, type RecyclingList } from "#engine";
 import { StaticDragonChampionProxy } from "../../config/accessors/StaticDragonChampionProxy.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
-import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import { DragonRankCell } from "./DragonRankCell.ts";
 import { rivals } from "./rivals.ts";
@@ -10,13 +9,11 @@ const GROUP = 15;
 
 /** The player's group in the order of its scores, and who of it rises or falls. */
 export class DragonRankPanel extends Component {
-  closeBtns: Node[] = [];
   list!: RecyclingList;
   oneSelf!: DragonRankCell;
   tipLabel!: Label;
 
   override onLoad() {
-    for (const way of this.closeBtns) UITool.SetButton(way, "", () => this.node.destroy());
     this.updateInfo();
   }
 

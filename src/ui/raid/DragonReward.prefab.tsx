@@ -58,7 +58,7 @@ export default prefab("GameUI", "raidPanel/DragonReward", DragonRewardPanel, pan
     );
   };
   return (
-    <DragonWindow title="奖励预览" close={panel.closeBtns as never}>
+    <DragonWindow title="奖励预览">
       <node name="tier" layout={{ row: true, gap: 10, align: "center", justify: "center" }}>
         <Icon name="emblem" size={104} ref={panel.emblem} />
         <Text name="name" size={sizes.large} color={colours.gold} ref={panel.tierLabel} />

@@ -2,7 +2,6 @@ import { Component, type Label, type Node, type Sprite } from "#engine";
 import { StaticDragonChampionProxy } from "../../config/accessors/StaticDragonChampionProxy.ts";
 import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
 import { GameAssetManager } from "../../core/GameAssetManager.ts";
-import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import { short } from "../blocks/index.ts";
 import { rivals } from "./rivals.ts";
@@ -17,7 +16,6 @@ const brackets = [
 
 /** What the season's end brings to each place of the player's tier. */
 export class DragonRewardPanel extends Component {
-  closeBtns: Node[] = [];
   emblem!: Sprite;
   tierLabel!: Label;
   current: Node[] = [];
@@ -25,7 +23,6 @@ export class DragonRewardPanel extends Component {
   nums: Label[] = [];
 
   override onLoad() {
-    for (const way of this.closeBtns) UITool.SetButton(way, "", () => this.node.destroy());
     this.updateInfo();
   }
 

@@ -58,7 +58,7 @@ export default prefab("GameUI", "raidPanel/DragonStagePanel", DragonPanel, panel
         picture="sign/back"
         look="quiet"
         layout={{ pin: { left: 16, top: 16 } }}
-        node={panel.closeBtn}
+        tap="close"
       />
       <node name="rank" layout={{ pin: { left: 12, top: 118 }, width: 132, align: "center" }}>
         <Icon name="emblem" size={124} ref={panel.rankSprite} />

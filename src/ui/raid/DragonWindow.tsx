@@ -1,4 +1,4 @@
-import { type Children, Component, type Node, part, Skeleton, type Slot } from "#engine";
+import { type Children, Component, part, Skeleton } from "#engine";
 import { dragon } from "../../core/figures/dragon.ts";
 import type { Common } from "../blocks/parts.ts";
 import { Perched } from "./Perched.tsx";
@@ -14,7 +14,7 @@ class Guard extends Component {
 }
 
 /** A window that the dragon looks over. */
-export const DragonWindow = (props: Common & { title: string; close: readonly Slot<Node>[]; children?: Children }) => {
+export const DragonWindow = (props: Common & { title: string; children?: Children }) => {
   const guard = part(Guard);
   const head = <node name="dragon" x={0} y={10} use={[guard, part(Skeleton, { puppet: curious }, guard.sp)]} />;
   return <Perched {...props} on={head} above={226} below={88} />;

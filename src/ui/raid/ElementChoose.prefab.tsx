@@ -35,20 +35,13 @@ export default prefab("GameUI", "stagePanel/element/ElementChoose", ElementChoos
     </node>
   );
   return (
-    <TowerWindow title="选择层数" close={panel.closeBtns as never} button="Button_back" isSmall>
+    <TowerWindow title="选择层数" button="Button_back" isSmall>
       <node name="layout" layout={{ gap: 12, padding: [10, 6] }}>
         {ways.map((_, i) => (
           <Way i={i} />
         ))}
       </node>
-      <Button
-        name="btn_lvup"
-        text="确 定"
-        look="go"
-        size="large"
-        layout={{ width: 320, self: "center" }}
-        node={panel.confirm}
-      />
+      <Button name="btn_lvup" text="确 定" look="go" size="large" layout={{ width: 320, self: "center" }} tap="close" />
     </TowerWindow>
   );
 });

@@ -1,5 +1,4 @@
 import { Component, type Label, type Node } from "#engine";
-import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 
 /** How many floors each choice goes up. */
@@ -7,8 +6,6 @@ export const jumps = [1, 5, 10, 50];
 
 /** How many floors the next fight leaps over. */
 export class ElementChoosePanel extends Component {
-  closeBtns: Node[] = [];
-  confirm!: Node;
   rows: Node[] = [];
   floors: Label[] = [];
   checkmarks: Node[] = [];
@@ -16,7 +13,6 @@ export class ElementChoosePanel extends Component {
   chosen = 0;
 
   override onLoad() {
-    for (const way of [...this.closeBtns, this.confirm]) UITool.SetButton(way, "", () => this.node.destroy());
     const { chapter = 0, maxChapter = 0 } = CData.playerInfo.element ?? {};
     const isAllowed = (i: number) => i === 0 || chapter + jumps[i]! <= maxChapter;
     this.rows.forEach((row, i) => {

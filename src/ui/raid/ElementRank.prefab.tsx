@@ -53,7 +53,7 @@ const Bracket = () => {
 };
 
 export default prefab("GameUI", "stagePanel/element/ElementRank", ElementRankPanel, panel => (
-  <TowerWindow title="元素之塔" close={panel.closeBtns as never}>
+  <TowerWindow title="元素之塔">
     <TabBar name="ToggleGroup" tabs={{ Toggle1: "排行榜", Toggle2: "奖励预览" }} ref={panel.tabs} />
     <node name="rank" layout={{ grow: 1, shrink: 1, basis: 0, gap: 12, margin: { top: -16 } }} node={panel.rank}>
       <node name="player" layout={{ grow: 1, shrink: 1, basis: 0 }}>

@@ -1,6 +1,5 @@
 import { Component, type Label, type Node, type RecyclingList, type Sprite, type ToggleGroup } from "#engine";
 import { StaticElementProxy } from "../../config/accessors/StaticElementProxy.ts";
-import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
 import { showRewards } from "../cells/showRewards.ts";
@@ -45,7 +44,6 @@ export class BracketCell extends Component {
 
 /** The season's ranking of the tower, and its rewards. */
 export class ElementRankPanel extends Component {
-  closeBtns: Node[] = [];
   tabs!: ToggleGroup;
   rank!: Node;
   reward!: Node;
@@ -54,7 +52,6 @@ export class ElementRankPanel extends Component {
   own!: RankCell;
 
   override onLoad() {
-    for (const way of this.closeBtns) UITool.SetButton(way, "", () => this.node.destroy());
     const { name = "", icon = 6001 } = CData.playerInfo.player ?? {};
     const self = { name, icon, score: CData.playerInfo.element?.chapter ?? 0, rank: 37 };
     this.list.show(climbers.length, (row, i) => row.get(RankCell).updateElmInfo(climbers[i]!));

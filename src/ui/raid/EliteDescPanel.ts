@@ -4,7 +4,6 @@ import { StaticEpicChapterProxy } from "../../config/accessors/StaticEpicChapter
 import { StaticMainChapterProxy } from "../../config/accessors/StaticMainChapterProxy.ts";
 import { GameAssetManager } from "../../core/GameAssetManager.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
-import { UITool } from "../../core/UITool.ts";
 import { showMonster } from "../cells/figures.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
 import { showRewards } from "../cells/showRewards.ts";
@@ -16,7 +15,6 @@ const auras = ["#8ae8a0", "#b48cff", "#ff5a4a"] as const;
 
 /** One elite stage before the fight: what makes its monsters strong, and what they guard. */
 export class EliteDescPanel extends Component {
-  closeBtns: Node[] = [];
   fightBtn!: Node;
   title!: Label;
   land!: Sprite;
@@ -31,7 +29,6 @@ export class EliteDescPanel extends Component {
   stageId = 0;
 
   override onLoad() {
-    for (const way of this.closeBtns) UITool.SetButton(way, "", () => this.node.destroy());
     if (!this.stageId) this.updateInfo(2006);
   }
 

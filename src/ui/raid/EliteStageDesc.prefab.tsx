@@ -21,7 +21,7 @@ export default prefab("GameUI", "raidPanel/EliteStageDesc", EliteDescPanel, pane
 
   return (
     <node layout={{ ...whole, align: "center", justify: "center" }} use={[part(UiOpenAnim), ...shade()]} touchable>
-      <node name="back" layout={whole} touchable node={panel.closeBtns[0]} />
+      <node name="back" layout={whole} touchable tap="close" />
       <node
         name="bg"
         layout={{ width: 680, padding: { left: 32, right: 32, top: 34, bottom: 48 }, gap: 14 }}
@@ -93,7 +93,7 @@ export default prefab("GameUI", "raidPanel/EliteStageDesc", EliteDescPanel, pane
           picture="ui/close"
           look="grey"
           layout={{ pin: { right: 4, top: -4 } }}
-          node={panel.closeBtns[1]}
+          tap="close"
         />
       </node>
     </node>

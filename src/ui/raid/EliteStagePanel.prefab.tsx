@@ -91,7 +91,7 @@ export default prefab("GameUI", "raidPanel/EliteStagePanel", EliteStagePanel, pa
       picture="sign/back"
       look="quiet"
       layout={{ pin: { left: 16, top: 10 } }}
-      node={panel.back}
+      tap="close"
     />
     <Title text="精英挑战" layout={{ margin: { top: 22, bottom: 14 } }} />
     <Box name="line" picture="ui/white" color={colours.paper} layout={{ height: 4 }} />

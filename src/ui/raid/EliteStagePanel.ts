@@ -1,18 +1,15 @@
-import { Component, type Node, type RecyclingList } from "#engine";
+import { Component, type RecyclingList } from "#engine";
 import { StaticEpicChapterProxy } from "../../config/accessors/StaticEpicChapterProxy.ts";
-import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import { ElitCell } from "./ElitCell.ts";
 
 /** The elite stages, up to the first one whose main stage is still to be cleared. */
 export class EliteStagePanel extends Component {
-  back!: Node;
   list!: RecyclingList;
   /** Where the list begins: the last stage of those that were won without a gap. */
   nowPos = 0;
 
   override onLoad() {
-    UITool.SetButton(this.back, "", () => this.node.destroy());
     const rows = StaticEpicChapterProxy.getGroups();
     const idsOf = (row: number) => StaticEpicChapterProxy.getGroupIdsByIdx(row)!;
     const isOpen = (row: number) =>

@@ -43,7 +43,6 @@ export class EndlessDescPanel extends Component {
   heroSp!: Skeleton;
 
   override onLoad() {
-    for (const way of ["back", "bg/Button_back"]) UITool.SetButton(this.node, way, () => this.node.destroy());
     this.updateInfo();
   }
 

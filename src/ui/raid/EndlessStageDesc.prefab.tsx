@@ -48,7 +48,7 @@ export default prefab("GameUI", "raidPanel/EndlessStageDesc", EndlessDescPanel, 
 
   return (
     <node layout={whole} use={part(UiOpenAnim)}>
-      <node name="back" layout={whole} touchable>
+      <node name="back" tap="close" layout={whole} touchable>
         <Box name="sky" picture="raid/night" layout={{ pin: { left: 0, right: 0, top: 0 }, height: 1600 }} />
       </node>
       <node name="bg" layout={whole}>
@@ -148,7 +148,13 @@ export default prefab("GameUI", "raidPanel/EndlessStageDesc", EndlessDescPanel, 
             node={panel.fastNode}
           />
         </Box>
-        <SignButton name="Button_back" picture="sign/back" look="quiet" layout={{ pin: { left: 16, top: 16 } }} />
+        <SignButton
+          name="Button_back"
+          tap="close"
+          picture="sign/back"
+          look="quiet"
+          layout={{ pin: { left: 16, top: 16 } }}
+        />
       </node>
     </node>
   );

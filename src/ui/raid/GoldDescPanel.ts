@@ -4,7 +4,6 @@ import { StaticGoldDungeon } from "../../config/accessors/StaticGoldDungeon.ts";
 import { StaticMainChapterProxy } from "../../config/accessors/StaticMainChapterProxy.ts";
 import type { ShowGrey } from "../../core/ShowGrey.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
-import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import { short } from "../blocks/index.ts";
 import { showMonster } from "../cells/figures.ts";
@@ -25,7 +24,6 @@ export class GoldDescPanel extends Component {
   lvId = 1;
 
   override onLoad() {
-    for (const way of ["back", "bg/Button_back"]) UITool.SetButton(this.node, way, () => this.node.destroy());
     this.updateInfo();
   }
 

@@ -52,8 +52,6 @@ interface MineProps {
   times: string;
   renewal?: string;
   level: Slot<Label>;
-  close?: Slot<Node>;
-  backdrop?: Slot<Node>;
   timesLabel: Slot<Label>;
   guard: Slot<Skeleton>;
   patrol: Pick<WayProps, "amount" | "noteLabel" | "grey" | "node">;
@@ -63,7 +61,7 @@ interface MineProps {
 /** A mine: in its gallery stands whoever guards the next level, and below are the ways to fight or to patrol. */
 export const Mine = (mine: MineProps) => (
   <node layout={whole} use={part(UiOpenAnim)}>
-    <node name="back" layout={whole} touchable {...(mine.backdrop && { node: mine.backdrop })} />
+    <node name="back" layout={whole} touchable tap="close" />
     <node name="bg" layout={whole}>
       <Scene picture={`raid/${mine.kind}Mine`}>
         <node name="guard" x={0} y={-34} use={part(Skeleton, {}, mine.guard)} />
@@ -85,7 +83,7 @@ export const Mine = (mine: MineProps) => (
         picture="sign/back"
         look="quiet"
         layout={{ pin: { left: 16, top: 16 } }}
-        {...(mine.close && { node: mine.close })}
+        tap="close"
       />
 
       <node name="stage" layout={{ grow: 1 }} />

@@ -1,4 +1,4 @@
-import { type Children, type Node, part, type Slot, Sprite } from "#engine";
+import { type Children, part, Sprite } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
 import { SignButton, shade, Title, whole } from "../blocks/index.ts";
 import type { Common } from "../blocks/parts.ts";
@@ -10,8 +10,7 @@ interface PerchedProps extends Common {
   /** How far they reach above the edge, and below it. */
   above: number;
   below: number;
-  /** The backdrop and the button that close it, and the button's name. */
-  close: readonly Slot<Node>[];
+  /** Name of the button that closes it. */
   button?: string;
   /** As tall as what is in it, in the middle of the screen. */
   isSmall?: boolean;
@@ -23,7 +22,6 @@ export const Perched = ({
   on,
   above,
   below,
-  close,
   button = "btn_back",
   isSmall = false,
   children,
@@ -39,7 +37,7 @@ export const Perched = ({
     touchable
     use={[part(UiOpenAnim), ...shade()]}
   >
-    <node name="back" layout={whole} touchable node={close[0]!} />
+    <node name="back" layout={whole} touchable tap="close" />
     <node
       name="bg"
       layout={{
@@ -57,13 +55,7 @@ export const Perched = ({
       </node>
       <Title text={title} />
       {children}
-      <SignButton
-        name={button}
-        picture="ui/close"
-        look="grey"
-        layout={{ pin: { right: 4, top: -4 } }}
-        node={close[1]!}
-      />
+      <SignButton name={button} picture="ui/close" look="grey" layout={{ pin: { right: 4, top: -4 } }} tap="close" />
     </node>
   </node>
 );

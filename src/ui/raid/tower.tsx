@@ -1,4 +1,4 @@
-import { type Children, type Node, part, type Slot, Sprite } from "#engine";
+import { type Children, part, Sprite } from "#engine";
 import { Figure, Scene, whole } from "../blocks/index.ts";
 import type { Common } from "../blocks/parts.ts";
 import { Perched } from "./Perched.tsx";
@@ -14,7 +14,6 @@ export const Spirit = ({ i, ...rest }: Common & { i: number }) => (
 export const TowerWindow = (
   props: Common & {
     title: string;
-    close: readonly Slot<Node>[];
     button?: string;
     isSmall?: boolean;
     children?: Children;

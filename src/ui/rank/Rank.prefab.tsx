@@ -6,7 +6,7 @@ import { RankPanel } from "./RankPanel.ts";
 import { Winners } from "./Winners.tsx";
 
 export default prefab("GameUI", "stagePanel/Rank", RankPanel, panel => (
-  <Window title="排行榜" close="btn_back" height="88%" tallest={1400} use={part(UiOpenAnim)}>
+  <Window tap="close" title="排行榜" close="btn_back" height="88%" tallest={1400} use={part(UiOpenAnim)}>
     <Winners layout={{ height: "36%", margin: { top: -20, left: -14, right: -14 } }} ref={panel.podium} />
     <List row={104} cell={<RankItem />} layout={{ margin: { left: -10, right: -10 } }} ref={panel.layout} />
     <node name="own" layout={{ gap: 2, margin: { left: -6, right: -6, bottom: -14 } }}>

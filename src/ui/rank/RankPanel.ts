@@ -1,5 +1,4 @@
 import { Component, type Label, type RecyclingList } from "#engine";
-import { UITool } from "../../core/UITool.ts";
 import type { RankData, SGetRankData } from "../../proto/gen/pro_rank_pb.ts";
 import { RankCell } from "./RankCell.ts";
 import type { WinnersView } from "./Winners.tsx";
@@ -12,10 +11,6 @@ export class RankPanel extends Component {
   layout!: RecyclingList;
   rankData: RankData[] = [];
   selfData?: RankData;
-
-  override onLoad() {
-    for (const path of ["", "bg/btn_back"]) UITool.SetButton(this.node, path, () => this.node.destroy());
-  }
 
   updateInfo({ rankData, selfData, zoneId }: Pick<SGetRankData, "rankData" | "selfData" | "zoneId">) {
     Object.assign(this, { rankData, selfData });

@@ -15,7 +15,6 @@ export class BuyEnergyPanel extends Component {
   buy!: Node;
 
   override onLoad() {
-    for (const path of ["back", "bg/BtnBack"]) UITool.SetButton(this.node, path, () => this.node.destroy());
     this.setBuyInfo();
   }
 

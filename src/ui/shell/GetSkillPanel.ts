@@ -1,6 +1,5 @@
 import { Component, type Label, type Node, type Sparks, type Sprite, storage, tween } from "#engine";
 import { StaticSkillProxy } from "../../config/accessors/StaticSkillProxy.ts";
-import { UITool } from "../../core/UITool.ts";
 import { type Circle, type Element, elementColours } from "../blocks/index.ts";
 import type { SkillCell } from "../cells/SkillBook.tsx";
 
@@ -17,10 +16,6 @@ export class GetSkillPanel extends Component {
   sparks!: Sparks;
   skillId = 0;
   private time = 0;
-
-  override onLoad() {
-    UITool.SetButton(this.node, "", () => this.node.destroy());
-  }
 
   override onUpdate(dt: number) {
     this.time += dt;

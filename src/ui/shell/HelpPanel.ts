@@ -1,6 +1,5 @@
 import { Component, type Label, type Sprite } from "#engine";
 import { StaticHelpProxy } from "../../config/accessors/StaticHelpProxy.ts";
-import { UITool } from "../../core/UITool.ts";
 
 /** What each set of rules is about, by its id. */
 const banners = [1, 2, 3, 4, 5, 6].map(slot => `raid/slot_${slot}`).concat("banner/pets", "banner/fund5");
@@ -9,10 +8,6 @@ const banners = [1, 2, 3, 4, 5, 6].map(slot => `raid/slot_${slot}`).concat("bann
 export class HelpPanel extends Component {
   banner!: Sprite;
   text!: Label;
-
-  override onLoad() {
-    for (const path of ["Node", "bg/btn_back"]) UITool.SetButton(this.node, path, () => this.node.destroy());
-  }
 
   updateInfo(helpId: number) {
     this.banner.picture = banners[helpId - 1] ?? null;

@@ -16,7 +16,6 @@ export class ItemDescTip extends Component {
   descLab!: Label;
 
   override onLoad() {
-    UITool.SetButton(this.node, "", () => this.node.destroy());
     UITool.SetButton(this.node, "bg", () => this.node.destroy());
   }
 

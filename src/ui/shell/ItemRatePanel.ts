@@ -32,10 +32,6 @@ export class ItemRatePanel extends Component {
   cellPrefab!: Node;
   ArtifactStrs = ["彩色圣物", "彩色圣物碎片", "橙色圣物", "紫色圣物", "橙色圣物碎片", "紫色圣物碎片"];
 
-  override onLoad() {
-    for (const path of ["", "bg/btn_back"]) UITool.SetButton(this.node, path, () => this.node.destroy());
-  }
-
   updateInfo(id: number) {
     const row = StaticExtractProxy.getDataById(id)!;
     for (const tier of tiers) {

@@ -6,7 +6,7 @@ import { ItemDescTip } from "./ItemDescTip.ts";
 
 /** The thing floats over the edge of its description, in the light of its quality. */
 export default prefab("GameUI", "common/ItemTips", ItemDescTip, tip => (
-  <Window width={560} use={part(UiOpenAnim)}>
+  <Window tap="close" width={560} use={part(UiOpenAnim)}>
     <node name="head" layout={{ align: "center", gap: 10, margin: { top: -120 } }}>
       <node name="prize" layout={{ width: 164, height: 164 }}>
         <node name="light" x={0} y={0} node={tip.light}>

@@ -37,7 +37,7 @@ const Section = ({ node }: { node: Slot<Node> }) => {
 };
 
 export default prefab("GameUI", "shopPanel/Rate", ItemRatePanel, panel => (
-  <Window title="概 率" close="btn_back" height="84%" tallest={1300} use={part(UiOpenAnim)}>
+  <Window tap="close" title="概 率" close="btn_back" height="84%" tallest={1300} use={part(UiOpenAnim)}>
     <Box name="shares" picture="ui/track" layout={{ height: 44, padding: 7 }}>
       <node name="strip" layout={{ row: true, grow: 1, gap: 3 }} node={panel.strip}>
         <node name="slice" layout={{ basis: 0 }} hidden use={part(Sprite)} node={panel.slice} />

@@ -5,7 +5,12 @@ import { SkillBook } from "../cells/SkillBook.tsx";
 import { GetSkillPanel } from "./GetSkillPanel.ts";
 
 export default prefab("GameUI", "skillPanel/SkillNew", GetSkillPanel, panel => (
-  <node layout={{ ...whole, align: "center", justify: "center" }} touchable use={[...shade(), part(UiOpenAnim)]}>
+  <node
+    tap="close"
+    layout={{ ...whole, align: "center", justify: "center" }}
+    touchable
+    use={[...shade(), part(UiOpenAnim)]}
+  >
     <node name="bg" layout={{ width: 640, gap: 20, align: "center" }}>
       <node name="light" layout={{ width: 640, height: 560, margin: { top: 90 } }}>
         <node x={0} y={0} width={1100} height={1100} use={part(Sprite, { picture: "ui/rays" }, panel.rays)} />

@@ -1,11 +1,9 @@
 import { Component, type Node, type Skeleton } from "#engine";
 import type { Action } from "../../core/Handler.ts";
-import { UITool } from "../../core/UITool.ts";
 import { showHero } from "../cells/figures.ts";
 
 /** Once a day, before an advertisement: the month card would spare it for good. */
 export class AdTipUI extends Component {
-  closeNodes!: Node[];
   jumpNode!: Node;
   watchAdNode!: Node;
   holder!: Skeleton;
@@ -13,7 +11,6 @@ export class AdTipUI extends Component {
   failHandler?: Action;
 
   override onLoad() {
-    for (const node of this.closeNodes) UITool.SetButton(node, "", () => this.node.destroy());
     showHero(this.holder, 6001);
   }
 

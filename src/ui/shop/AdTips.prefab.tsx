@@ -7,8 +7,6 @@ export default prefab("GameUI", "shopPanel/ad_tips", AdTipUI, tip => (
   <StageWindow
     title="激活初级月卡"
     stage={470}
-    node={tip.closeNodes[0]}
-    cross={tip.closeNodes[1]}
     use={part(UiOpenAnim)}
     ground={hall}
     scene={[

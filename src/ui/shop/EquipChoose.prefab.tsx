@@ -18,7 +18,7 @@ import { EquipChoosePanel } from "./EquipChoosePanel.ts";
 
 /** What has been chosen lies in a velvet window, as in the shop. */
 export default prefab("GameUI", "shopPanel/equip_choose_window", EquipChoosePanel, panel => (
-  <node layout={{ ...whole, ...centred }} touchable node={panel.closeBtns[0]} use={[...shade(), part(UiOpenAnim)]}>
+  <node layout={{ ...whole, ...centred }} touchable tap="close" use={[...shade(), part(UiOpenAnim)]}>
     <Box
       name="bg"
       picture="ui/panel"
@@ -62,13 +62,7 @@ export default prefab("GameUI", "shopPanel/equip_choose_window", EquipChoosePane
         node={panel.sendNode}
       />
       <Title text="自选" layout={{ pin: { left: 194, right: 194, top: -24 } }} />
-      <SignButton
-        name="btn_back"
-        picture="ui/close"
-        look="grey"
-        layout={{ pin: { right: 0, top: -10 } }}
-        node={panel.closeBtns[1]}
-      />
+      <SignButton name="btn_back" picture="ui/close" look="grey" layout={{ pin: { right: 0, top: -10 } }} tap="close" />
     </Box>
   </node>
 ));

@@ -29,7 +29,6 @@ interface Choice {
 
 /** One of many is chosen: a wish, a pool of artifacts, a staff to give up, another to get for it. */
 export class EquipChoosePanel extends Component {
-  closeBtns!: Node[];
   window!: Sprite;
   light!: Skeleton;
   /** The first is the pattern of the others. */
@@ -45,7 +44,6 @@ export class EquipChoosePanel extends Component {
   private choices: Choice[] = [];
 
   override onLoad() {
-    for (const node of this.closeBtns) UITool.SetButton(node, "", () => this.node.destroy());
     UITool.SetButton(this.sendNode, "", () =>
       this.selIdx ? this.node.destroy() : GameMainManager.instance.showMsgLabel("没有选中装备"),
     );

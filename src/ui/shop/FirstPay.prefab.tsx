@@ -79,7 +79,7 @@ const Day = ({ day, panel }: { day: number; panel: Part<FirstPayPanel> }) => (
 );
 
 export default prefab("GameUI", "shopPanel/first_pay", FirstPayPanel, panel => (
-  <node layout={{ ...whole, ...centred }} touchable node={panel.closeBtn[0]} use={[...shade(), part(UiOpenAnim)]}>
+  <node layout={{ ...whole, ...centred }} touchable tap="close" use={[...shade(), part(UiOpenAnim)]}>
     <Box name="bg" picture="ui/panel" layout={{ width: 708, height: "84%" }} touchable>
       <node name="scene" layout={{ grow: 1, margin: { left: 19, right: 19, top: 17 } }} clips node={panel.scene}>
         <node
@@ -160,13 +160,7 @@ export default prefab("GameUI", "shopPanel/first_pay", FirstPayPanel, panel => (
       </node>
       <Box name="rim" picture="ui/rim" layout={whole} />
       <Title text="1次购买，领取3天奖励" layout={{ pin: { left: 84, right: 84, top: -24 } }} />
-      <SignButton
-        name="btn_back"
-        picture="ui/close"
-        look="grey"
-        layout={{ pin: { right: 0, top: -10 } }}
-        node={panel.closeBtn[1]}
-      />
+      <SignButton name="btn_back" picture="ui/close" look="grey" layout={{ pin: { right: 0, top: -10 } }} tap="close" />
     </Box>
   </node>
 ));

@@ -2,7 +2,6 @@ import { Component, type Label, type Node, type Skeleton, type Toggle, type Togg
 import { StaticActiveFirstPayProxy } from "../../config/accessors/StaticActiveFirstPayProxy.ts";
 import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
 import { DateManager } from "../../core/DateManager.ts";
-import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import { showFigure } from "../blocks/index.ts";
 import { showHero } from "../cells/figures.ts";
@@ -14,7 +13,6 @@ const bringers = [6002, 6003, 6005];
 
 /** Three gifts for the first purchase, each claimed over three days, and all of them together for less. */
 export class FirstPayPanel extends Component {
-  closeBtn!: Node[];
   tabs!: ToggleGroup;
   gifts!: Toggle[];
   giftTags!: Node[];
@@ -31,7 +29,6 @@ export class FirstPayPanel extends Component {
   curIdx = 1;
 
   override onLoad() {
-    for (const node of this.closeBtn) UITool.SetButton(node, "", () => this.node.destroy());
     this.tabs.onCheck = (_, i) => {
       this.curIdx = i + 1;
       this.updateInfo();

@@ -17,8 +17,6 @@ export default prefab("GameUI", "shopPanel/mercenary_gacha_rate", FollowerRatePa
   <StageWindow
     title="佣兵概率"
     stage={470}
-    node={panel.closeBtns[0]}
-    cross={panel.closeBtns[1]}
     use={part(UiOpenAnim)}
     ground="shop/vault"
     scene={[

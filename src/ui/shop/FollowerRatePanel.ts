@@ -10,7 +10,6 @@ const shown = [7001, 7009, 7002, 7006, 7008];
 
 /** How likely followers of each quality are, at any level of the recruit pool. */
 export class FollowerRatePanel extends Component {
-  closeBtns!: Node[];
   leftNode!: Node;
   rightNode!: Node;
   lvLabel!: Label;
@@ -24,7 +23,6 @@ export class FollowerRatePanel extends Component {
   showLevel = 1;
 
   override onLoad() {
-    for (const node of this.closeBtns) UITool.SetButton(node, "", () => this.node.destroy());
     UITool.SetButton(this.leftNode, "", () => this.show(this.showLevel - 1));
     UITool.SetButton(this.rightNode, "", () => this.show(this.showLevel + 1));
     this.circle.scaleY = 0.29;

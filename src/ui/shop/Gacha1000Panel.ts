@@ -1,7 +1,6 @@
 import { Component, type Label, type Node, type RecyclingList } from "#engine";
 import { DateManager } from "../../core/DateManager.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
-import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import { promise } from "../blocks/index.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
@@ -29,7 +28,6 @@ export class Gacha1000Cell extends Component {
 
 /** Ten draws a day, for a hundred days. */
 export class Gacha1000Panel extends Component {
-  closeBtns!: Node[];
   getNode!: Node;
   nowProgressLabel!: Label;
   machine!: Node;
@@ -37,7 +35,6 @@ export class Gacha1000Panel extends Component {
   isGetted = false;
 
   override onLoad() {
-    for (const node of this.closeBtns) UITool.SetButton(node, "", () => this.node.destroy());
     this.every(2.2, () =>
       this.tween(this.machine)
         .to(0.07, { angle: 3 })

@@ -7,8 +7,6 @@ export default prefab("GameUI", "common/gift_code", GiftCodePanel, panel => (
   <StageWindow
     title="礼包码"
     stage={330}
-    node={panel.closeBtns[0]}
-    cross={panel.closeBtns[1]}
     use={part(UiOpenAnim)}
     ground="shop/boards"
     scene={[

@@ -9,7 +9,6 @@ import type { RewardItem } from "../cells/RewardItem.ts";
 
 /** How many of one thing the player wants to buy. */
 export class ItemBuy extends Component {
-  closeBtns!: Node[];
   nameLabel!: Label;
   descLabel!: Label;
   itemCell!: RewardItem;
@@ -29,7 +28,6 @@ export class ItemBuy extends Component {
   buyHandler?: Action<[count: number]>;
 
   override onLoad() {
-    for (const node of this.closeBtns) UITool.SetButton(node, "", () => this.node.destroy());
     UITool.SetButton(this.addNode, "", () => this.choose(this.selNum + 1));
     UITool.SetButton(this.reduceNode, "", () => this.choose(this.selNum - 1));
     UITool.SetButton(this.buyNode, "", () => {

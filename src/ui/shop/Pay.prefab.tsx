@@ -8,8 +8,6 @@ export default prefab("GameUI", "shopPanel/pay", PayPanel, panel => (
   <StageWindow
     title="充值"
     stage={340}
-    node={panel.closeBtns[0]}
-    cross={panel.closeBtns[1]}
     use={part(UiOpenAnim)}
     ground="shop/hoard"
     scene={[

@@ -1,18 +1,15 @@
-import { Component, type Node, type Skeleton } from "#engine";
+import { Component, type Skeleton } from "#engine";
 import { StaticPayProxy } from "../../config/accessors/StaticPayProxy.ts";
-import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import { showFigure } from "../blocks/index.ts";
 import type { ShopPayCell } from "./PayPlace.tsx";
 
 /** Where tickets are missing: the recharge tiers round the shortfall. */
 export class PayPanel extends Component {
-  closeBtns!: Node[];
   cells!: ShopPayCell[];
   keeper!: Skeleton;
 
   override onLoad() {
-    for (const node of this.closeBtns) UITool.SetButton(node, "", () => this.node.destroy());
     showFigure(this.keeper, "assets/spine/pet/pet_thunder3");
     this.updateInfo();
   }

@@ -94,7 +94,6 @@ export class TotalPayCell extends Component {
 
 /** Five ladders of rewards for what has been recharged or spent. */
 export class TotalPayPanel extends Component {
-  closeBtn!: Node[];
   tabs!: ToggleGroup;
   switchNodes!: Node[];
   tagNodes!: Node[];
@@ -108,7 +107,6 @@ export class TotalPayPanel extends Component {
   curIdx = 1;
 
   override onLoad() {
-    for (const node of this.closeBtn) UITool.SetButton(node, "", () => this.node.destroy());
     const [spending, stars] = [
       ModuleUnLockHelper.isUnLock(Feature.SPENDING),
       ModuleUnLockHelper.isUnLock(Feature.STAR_SHOP),

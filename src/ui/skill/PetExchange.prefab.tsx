@@ -29,7 +29,7 @@ const Offer = () => (
 
 export default prefab("GameUI", "skillPanel/PetExchange", PetExchangePanel, panel => (
   <node layout={{ ...whole, align: "center", justify: "center" }} use={part(UiOpenAnim)}>
-    <node name="back" layout={whole} touchable use={shade()} />
+    <node name="back" tap="close" layout={whole} touchable use={shade()} />
     <Box
       name="bg"
       picture="ui/panel"
@@ -54,7 +54,13 @@ export default prefab("GameUI", "skillPanel/PetExchange", PetExchangePanel, pane
       <Scroll rows={{ row: true, wrap: true, padding: { bottom: 10 } }} use={part(Sprite, { picture: "magic/niche" })}>
         <Offer />
       </Scroll>
-      <SignButton name="Button_back" picture="ui/close" look="grey" layout={{ pin: { right: 4, top: -4 } }} />
+      <SignButton
+        name="Button_back"
+        tap="close"
+        picture="ui/close"
+        look="grey"
+        layout={{ pin: { right: 4, top: -4 } }}
+      />
     </Box>
   </node>
 ));

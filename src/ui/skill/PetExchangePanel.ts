@@ -18,7 +18,6 @@ export class PetExchangePanel extends Component {
   petExchanges: readonly number[] = [];
 
   override onLoad() {
-    for (const path of ["back", "bg/Button_back"]) UITool.SetButton(this.node, path, () => this.node.destroy());
     [9037, 9007, 9017].forEach((pet, i) => {
       showPet(this.keepers[i]!, pet);
     });

@@ -123,7 +123,7 @@ export default prefab("GameUI", "skillPanel/PetMerge", PetMergePanel, panel => (
         <List row={116} columns={6} cell={<MergeCell />} ref={panel.list} />
       </Box>
     </node>
-    <SignButton name="btn_back" picture="sign/back" look="quiet" layout={{ pin: { left: 24, top: 24 } }} />
+    <SignButton name="btn_back" tap="close" picture="sign/back" look="quiet" layout={{ pin: { left: 24, top: 24 } }} />
   </node>
 ));
 

@@ -1,7 +1,6 @@
 import { Component, type Label, type Node } from "#engine";
 import { StaticPropProxy } from "../../config/accessors/StaticPropProxy.ts";
 import { RewardType } from "../../config/economy/RewardType.ts";
-import { UITool } from "../../core/UITool.ts";
 import type { RewardInfo } from "../../proto/gen/common_pb.ts";
 import type { Circle } from "../blocks/index.ts";
 import { RewardItem } from "../cells/RewardItem.ts";
@@ -15,10 +14,6 @@ export class PetMergeFailed extends Component {
   pattern!: Node;
   hint!: Label;
   private isDrawn = false;
-
-  override onLoad() {
-    UITool.SetButton(this.node, "back", () => this.node.destroy());
-  }
 
   override onStart() {
     const voucher = { rewardType: RewardType.PROP, rewardId: 132, rewardNum: 1 };

@@ -33,7 +33,6 @@ export class PetMergePanel extends Component {
   rightPet: PetData | null = null;
 
   override onLoad() {
-    UITool.SetButton(this.node, "btn_back", () => this.node.destroy());
     UITool.SetButton(this.node, "merge/btn_cancel", () => this.choose(null, null));
     UITool.SetButton(this.node, "merge/btn_lvup", this.merge, this);
     UITool.SetButton(this.node, "merge/Button_change", () =>

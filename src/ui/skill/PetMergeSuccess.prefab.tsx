@@ -52,7 +52,14 @@ export default prefab("GameUI", "skillPanel/PetMergeSuccess", PetMergeSuccess, p
       <Value name="hp" text="生命值" icon="sign/hp" />
       <Value name="atk" text="攻击力" icon="sign/attack" />
       <Value name="def" text="防御力" icon="sign/defence" />
-      <Button name="btn_back2" text="确 认" look="go" size="large" layout={{ width: 300, margin: { top: 16 } }} />
+      <Button
+        name="btn_back2"
+        tap="close"
+        text="确 认"
+        look="go"
+        size="large"
+        layout={{ width: 300, margin: { top: 16 } }}
+      />
     </node>
   </node>
 ));

@@ -19,10 +19,6 @@ export class PetMergeSuccess extends Component {
   title!: Label;
   petId = 0;
 
-  override onLoad() {
-    UITool.SetButton(this.node, "bg/btn_back2", () => this.node.destroy());
-  }
-
   /** Nobody has said what to show: the best pet, for whoever looks at the screen by itself. */
   override onStart() {
     if (!this.petId) this.refresh(CData.petOne);

@@ -77,7 +77,7 @@ const Skills = ({
 
 export default prefab("GameUI", "skillPanel/PetPreview", PetPreview, panel => (
   <node layout={{ ...whole, align: "center", justify: "center" }} use={part(UiOpenAnim)}>
-    <node name="back" layout={whole} touchable use={shade()} />
+    <node name="back" tap="close" layout={whole} touchable use={shade()} />
     <Box
       name="bg"
       picture="ui/panel"
@@ -133,7 +133,13 @@ export default prefab("GameUI", "skillPanel/PetPreview", PetPreview, panel => (
         <Button name="btn_lvup" text="升 级" look="claim" layout={share} />
         <Button name="btn_lvupOnetouch" text="一键升级" look="claim" layout={share} />
       </node>
-      <SignButton name="Button_back" picture="ui/close" look="grey" layout={{ pin: { right: 2, top: -8 } }} />
+      <SignButton
+        name="Button_back"
+        tap="close"
+        picture="ui/close"
+        look="grey"
+        layout={{ pin: { right: 2, top: -8 } }}
+      />
     </Box>
   </node>
 ));

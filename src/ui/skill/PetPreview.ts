@@ -32,9 +32,6 @@ export class PetPreview extends Component {
   petId = 0;
 
   override onLoad() {
-    const close = () => this.node.destroy();
-    UITool.SetButton(this.node, "back", close);
-    UITool.SetButton(this.node, "bg/Button_back", close);
     const share = StaticConstDataProxy.getValueByKey("st_pet_assist_property");
     UITool.SetLable(this.node, "bg/tips/text", `助战宠物生效${share}%属性`);
     this.refresh(CData.petOne);

@@ -40,7 +40,6 @@ export class SkillLvUpPanel extends Component {
   private shown = { skillId: 0, level: 0 };
 
   override onLoad() {
-    UITool.SetButton(this.node, "bg/Button_back", () => this.node.destroy());
     this.updateInfo(this.skillId);
   }
 

@@ -18,7 +18,6 @@ export class SkillPreviewPanel extends Component {
   desc!: Label;
 
   override onLoad() {
-    for (const path of ["", "bg/btn_back"]) UITool.SetButton(this.node, path, () => this.node.destroy());
     UITool.SetButton(this.node, "bg", () => {});
     this.updateInfo(CData.useHero);
     this.every(3.2, () => this.cast());

@@ -1,6 +1,5 @@
 import { Component, type Label, type Node, type Skeleton } from "#engine";
 import { StaticMainChapterProxy } from "../../config/accessors/StaticMainChapterProxy.ts";
-import { UITool } from "../../core/UITool.ts";
 import type { StageFinishData } from "../../proto/gen/pro_stage_pb.ts";
 import { CData } from "../../state/CData.ts";
 import type { VistaView } from "../blocks/index.ts";
@@ -20,7 +19,6 @@ export class StageDescPanel extends Component {
   monsterIds: number[] = [];
 
   override onLoad() {
-    for (const path of ["", "bg/btn_back"]) UITool.SetButton(this.node, path, () => this.node.destroy());
     this.updateInfo(
       (CData.lastPassStage?.stageCfg.config_id ?? 1000) + 1,
       Object.keys(CData.playerInfo.stages).length > 1 ? lately : [],

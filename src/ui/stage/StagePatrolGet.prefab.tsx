@@ -50,7 +50,7 @@ const Below = ({ name, children }: { name: string; children: Children }) => (
 );
 
 export default prefab("GameUI", "stagePanel/StagePatrolGet", StagePatrolGetPanel, panel => (
-  <Window title="巡逻" close="Button_back" height="84%" tallest={1210} use={part(UiOpenAnim)}>
+  <Window tap="close" title="巡逻" close="Button_back" height="84%" tallest={1210} use={part(UiOpenAnim)}>
     <Vista speed={70} layout={{ grow: 1, shrink: 1, margin: { top: -20, left: -14, right: -14 } }} ref={panel.vista}>
       <Walker x={-292} scale={0.6} phase={0.5} field={panel.pet} />
       <Walker x={-158} scale={1.02} phase={0.3} field={panel.followers[0]!} />

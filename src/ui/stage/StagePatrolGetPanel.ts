@@ -35,7 +35,6 @@ export class StagePatrolGetPanel extends Component {
   jumpBtn!: Node;
 
   override onLoad() {
-    for (const path of ["", "bg/Button_back"]) UITool.SetButton(this.node, path, () => this.node.destroy());
     this.tips.text = Text_ch.Stage_Patrol_Tip.join(String(constant("max_patrol_time")));
     this.showWalkers();
     this.updateView();

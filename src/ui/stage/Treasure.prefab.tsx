@@ -20,7 +20,7 @@ import { TreasurePanel } from "./TreasurePanel.ts";
 const glass = { x: 0, y: 0, width: 330, height: 400 } as const;
 
 export default prefab("GameUI", "stagePanel/Treasure", TreasurePanel, panel => (
-  <Window title="钻石宝藏" close="btn_back" height="72%" tallest={980} use={part(UiOpenAnim)}>
+  <Window tap="close" title="钻石宝藏" close="btn_back" height="72%" tallest={980} use={part(UiOpenAnim)}>
     <Vista place={places.mine} layout={{ grow: 1, shrink: 1, margin: { top: -20, left: -14, right: -14 } }}>
       <node name="light" x={0} y={40}>
         <Shine size={680} x={0} y={0} color="#bfeaff" />

@@ -1,7 +1,6 @@
 import { Component, type Label, type Node, type Sprite } from "#engine";
 import { StaticDiamondGetProxy } from "../../config/accessors/StaticDiamondGetProxy.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
-import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import { inside } from "../blocks/pictures/jar.ts";
 
@@ -20,7 +19,6 @@ export class TreasurePanel extends Component {
   overflowLabel!: Label;
 
   override onLoad() {
-    for (const path of ["", "bg/btn_back"]) UITool.SetButton(this.node, path, () => this.node.destroy());
     this.updateInfo();
   }
 
