@@ -34,8 +34,6 @@ export class EquipCellPanel extends Component {
     this.bg = this.node.at("bg");
     UITool.SetButton(this.node, "back", this.closeClick, this);
     UITool.SetButton(this.bg, "Button_back", this.closeClick, this);
-    UITool.SetButton(this.bg, "btn_merge", this.mergeClick, this);
-    UITool.SetButton(this.bg, "attr/btn_equip", this.equipClick, this);
     UITool.SetButton(this.bg, "attr/btn_lvup", () => this.raise(this.equip.level + 1));
     UITool.SetButton(this.bg, "attr/btn_lvupOnetouch", () => this.raise(Number.POSITIVE_INFINITY));
   }
@@ -112,7 +110,7 @@ export class EquipCellPanel extends Component {
     ask(Equip.method.equipLevelUp, request, () => this.levelled(equipId!, target));
   }
 
-  private mergeClick() {
+  mergeClick() {
     const { equipId = 0, level } = this.equip;
     if (level === 1) return GameMainManager.instance.showMsgLabel("1级装备没法重置");
     ask(Equip.method.recoverEquip, { equipId: [equipId] }, reply => {
@@ -129,7 +127,7 @@ export class EquipCellPanel extends Component {
     if (piece && this.isValid) this.setEquip(piece);
   }
 
-  private equipClick() {
+  equipClick() {
     const { equipId = 0, isTake } = this.equip;
     const worn = () => this.worn(equipId, !isTake);
     if (isTake) ask(Equip.method.takeoffEquip, { equipId }, worn);

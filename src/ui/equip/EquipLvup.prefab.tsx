@@ -35,7 +35,14 @@ export default prefab("GameUI", "equipPanel/EquipLvup", EquipCellPanel, panel =>
         <Text name="numadd" size={sizes.small} color={colours.gain} />
       </node>
     </Box>
-    <Button name="btn_merge" text="重 置" look="quiet" size="small" layout={{ pin: { right: 56, top: 106 } }} />
+    <Button
+      name="btn_merge"
+      tap={panel.mergeClick}
+      text="重 置"
+      look="quiet"
+      size="small"
+      layout={{ pin: { right: 56, top: 106 } }}
+    />
     <node name="desc" layout={{ padding: [0, 10] }}>
       <Text name="text" size={sizes.least} color={colours.cream} outline={0} align="center" wrap />
     </node>
@@ -44,7 +51,12 @@ export default prefab("GameUI", "equipPanel/EquipLvup", EquipCellPanel, panel =>
         <QualityLine />
       </Scroll>
       <Cost label="text" ref={panel.cost} />
-      <Button name="btn_equip" look="quiet" layout={{ pin: { left: 0, bottom: 0 }, width: "32%" }}>
+      <Button
+        name="btn_equip"
+        tap={panel.equipClick}
+        look="quiet"
+        layout={{ pin: { left: 0, bottom: 0 }, width: "32%" }}
+      >
         <Text name="text" text="穿 戴" align="center" />
       </Button>
       <Button name="btn_lvupOnetouch" text="一键强化" layout={{ pin: { left: "34%", bottom: 0 }, width: "32%" }} />

@@ -137,7 +137,7 @@ const Over = ({ panel }: { panel: Part<GoldDragonPanel> }) => (
         text="再来一次"
         look="go"
         layout={{ grow: 1, basis: 0, height: 84 }}
-        node={panel.againNode}
+        tap={panel.againClick}
       />
     </node>
   </StageWindow>

@@ -53,7 +53,6 @@ export class GoldDragonPanel extends Component {
   successNode!: Node;
   failNode!: Node;
   overGoldLab!: Label;
-  againNode!: Node;
 
   gold = 12860;
   sleep = 81230;
@@ -67,7 +66,6 @@ export class GoldDragonPanel extends Component {
     this.mines.onCheck = (_, i) => this.switchMineClick(i + 1);
     UITool.SetButton(this.miningNode, "", () => this.showChooseCard([102, 203, 301]));
     UITool.SetButton(this.backNode, "", () => this.showOver(true));
-    UITool.SetButton(this.againNode, "", () => this.againClick());
     this.cardNodes.forEach((card, i) => {
       card.on("touchEnd", () => this.selectCardClick(i));
     });
@@ -112,7 +110,7 @@ export class GoldDragonPanel extends Component {
     this.showOver(false);
   }
 
-  private againClick() {
+  againClick() {
     this.overNode.active = this.chooseNode.active = false;
     for (const flame of this.flames) flame.active = false;
     this.mines.index = 0;

@@ -30,7 +30,6 @@ export class FollowerCharicristcPanel extends Component {
 
   override onLoad() {
     FEvent.inst.on(GameEvent.FOLLOW_CHARAICRISTIC_DESC, this.cellClick, this);
-    UITool.SetButton(this.tip, "", this.tipClick, this);
     const rows = Array.from({ length: StaticFollowerProxy.getPassiveLen() }, (_, i) =>
       StaticFollowerProxy.getPassiveDataById(i + 1),
     ).sort((a, b) => a.quality - b.quality || b.config_id - a.config_id);

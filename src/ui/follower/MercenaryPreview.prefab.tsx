@@ -30,6 +30,7 @@ export default prefab("GameUI", "equipPanel/MercenaryPreview", FollowerCharicris
       touchable
       hidden
       node={panel.tip}
+      tap={panel.tipClick}
       use={part(Sprite, { picture: "ui/veil" })}
     >
       <Box

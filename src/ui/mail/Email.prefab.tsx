@@ -42,6 +42,12 @@ export default prefab("GameUI", "mailPanel/Email", MailPanel, panel => (
     </Box>
     <List row={116} cell={<Mail />} ref={panel.list} />
     <Tip name="nothing" text="暂无邮件" node={panel.nothing} />
-    <Button name="btn_getall" text="一键领取" look="claim" layout={{ self: "center", width: 280 }} />
+    <Button
+      name="btn_getall"
+      tap={panel.getClick}
+      text="一键领取"
+      look="claim"
+      layout={{ self: "center", width: 280 }}
+    />
   </Window>
 ));

@@ -20,7 +20,7 @@ export default prefab("GameUI", "mailPanel/Email_detail", MailDescPanel, mail =>
       <ItemIcon />
     </Scroll>
     <node name="btn" layout={{ height: 76, align: "center", justify: "center" }}>
-      <Button name="btn_get" text="领 取" look="claim" layout={{ width: 260 }} node={mail.claim} />
+      <Button name="btn_get" text="领 取" look="claim" layout={{ width: 260 }} node={mail.claim} tap={mail.getClick} />
       <Button name="btn_back2" tap="close" text="确 认" look="go" layout={{ width: 260 }} node={mail.confirm} />
     </node>
   </Window>

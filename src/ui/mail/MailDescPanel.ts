@@ -21,10 +21,6 @@ export class MailDescPanel extends Component {
   confirm!: Node;
   data!: MailData;
 
-  override onLoad() {
-    UITool.SetButton(this.claim, "", this.getClick, this);
-  }
-
   updateInfo(mail: MailData) {
     this.data = mail;
     const { rewards } = mail;
@@ -43,7 +39,7 @@ export class MailDescPanel extends Component {
     );
   }
 
-  private getClick() {
+  getClick() {
     if (this.data.status === MailStatus.NEW) this.sendReadMail();
     else this.node.destroy();
   }

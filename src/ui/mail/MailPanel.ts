@@ -4,7 +4,6 @@ import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { GameMainManager } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
-import { UITool } from "../../core/UITool.ts";
 import { ask } from "../../net/ask.ts";
 import { Mail } from "../../proto/gen/pro_mail_pb.ts";
 import type { MailData } from "../../proto/gen/pro_player_pb.ts";
@@ -25,7 +24,6 @@ export class MailPanel extends Component {
   override onLoad() {
     const [before, after] = Text_ch.Mail_Delete_Tip;
     this.tips.text = before + StaticConstDataProxy.getValueByKey("mail_max_day") + after;
-    UITool.SetButton(this.node, "bg/btn_getall", this.getClick, this);
     FEvent.inst.on(GameEvent.MAIL_UPDATE, this.updateInfo, this);
     this.updateInfo();
   }
@@ -36,7 +34,7 @@ export class MailPanel extends Component {
     this.list.show(this.mailData.length, (row, i) => row.get(MailCell).updateInfo(this.mailData[i]!));
   }
 
-  private getClick() {
+  getClick() {
     const { mails } = CData.playerInfo;
     if (!mails.some(mail => mail.status === MailStatus.NEW))
       return GameMainManager.instance.showMsgLabel(Text_ch.Mail_No_Receive);

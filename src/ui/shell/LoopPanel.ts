@@ -45,9 +45,7 @@ export class LoopPanel extends Component {
   scraps!: Sparks;
 
   override onLoad() {
-    UITool.SetButton(this.node, "", this.onBack, this);
     for (const button of this.buyNode) UITool.SetButton(button, "", this.buyClick, this);
-    UITool.SetButton(this.monthNode, "btn/btn_back", this.onBack, this);
     if (CData.useHero) showHero(this.hero, CData.useHero);
     this.after(0.15, () => this.throwPaper());
   }
@@ -120,7 +118,7 @@ export class LoopPanel extends Component {
       .to(0.2, { scale: 1 }, "quartOut");
   }
 
-  private onBack() {
+  onBack() {
     if (CData.needGuide && CData.guideStep === 1) FEvent.emit(GameEvent.GUIDE_TRIGGER);
     this.node.destroy();
   }

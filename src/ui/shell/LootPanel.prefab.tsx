@@ -49,7 +49,7 @@ const Joy = ({ loot }: { loot: Part<LoopPanel> }) => (
 );
 
 export default prefab("GameUI", "common/LootPanel", LoopPanel, loot => (
-  <node layout={{ ...whole, justify: "center", gap: 28 }} touchable use={shade()}>
+  <node tap={loot.onBack} layout={{ ...whole, justify: "center", gap: 28 }} touchable use={shade()}>
     <Joy loot={loot} />
     <node
       name="icon"
@@ -78,7 +78,7 @@ export default prefab("GameUI", "common/LootPanel", LoopPanel, loot => (
       </node>
       <node name="btn" layout={{ row: true, gap: 20 }}>
         <Button name="btn_jump" text="前往购买" look="claim" layout={{ width: 240 }} node={loot.jumpNode} />
-        <Button name="btn_back" text="确 认" look="quiet" layout={{ width: 240 }} />
+        <Button name="btn_back" tap={loot.onBack} text="确 认" look="quiet" layout={{ width: 240 }} />
       </node>
     </node>
     <node name="scraps" x={0} y={0} use={part(Sparks, {}, loot.scraps)} />

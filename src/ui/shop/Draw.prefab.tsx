@@ -5,6 +5,7 @@ import { DrawMoment } from "./DrawMoment.ts";
 /** Both rooms are placed by the spot where their stage is: the middle of the screen, a little below. */
 export default prefab("GameUI", "shopPanel/draw", DrawMoment, draw => (
   <node
+    tap={draw.end}
     layout={{ ...whole, align: "center", justify: "center" }}
     touchable
     use={part(Sprite, { picture: "ui/white", color: "#1c1546" })}

@@ -1,7 +1,6 @@
 import { Component, type Label, Material, type Node, type Skeleton, type Sprite } from "#engine";
 import { RewardType } from "../../config/economy/RewardType.ts";
 import { type Action, runAction } from "../../core/Handler.ts";
-import { UITool } from "../../core/UITool.ts";
 import { CommonUtils } from "../../state/CommonUtils.ts";
 import { qualityColours, showFigure } from "../blocks/index.ts";
 import { showFollower } from "../cells/figures.ts";
@@ -36,7 +35,6 @@ export class DrawMoment extends Component {
   private speed = 20;
 
   override onLoad() {
-    UITool.SetButton(this.node, "", () => this.end());
     this.circle.scaleY = 0.29;
   }
 
@@ -106,7 +104,7 @@ export class DrawMoment extends Component {
       .call(() => this.end());
   }
 
-  private end() {
+  end() {
     const { listed } = this;
     this.listed = undefined;
     this.node.destroy();

@@ -104,6 +104,7 @@ export default prefab("GameUI", "skillPanel/PetMerge", PetMergePanel, panel => (
       <Button name="btn_choose" text="自动选择" layout={{ pin: { left: 36, bottom: 14 }, width: 190 }} />
       <Button
         name="btn_lvup"
+        tap={panel.merge}
         text="合 成"
         look="claim"
         size="large"

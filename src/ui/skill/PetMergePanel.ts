@@ -34,7 +34,6 @@ export class PetMergePanel extends Component {
 
   override onLoad() {
     UITool.SetButton(this.node, "merge/btn_cancel", () => this.choose(null, null));
-    UITool.SetButton(this.node, "merge/btn_lvup", this.merge, this);
     UITool.SetButton(this.node, "merge/Button_change", () =>
       GameMainManager.instance.showTopPanel("skillPanel/PetExchange"),
     );
@@ -44,7 +43,7 @@ export class PetMergePanel extends Component {
   }
 
   /** The two fly into the circle while the server thinks; the screen of the result waits for them. */
-  private merge() {
+  merge() {
     const { leftPet, rightPet } = this;
     if (!leftPet || !rightPet) return;
     for (const { node } of [this.left, this.right]) this.swallow(node);

@@ -7,7 +7,6 @@ import { GameEvent } from "../../core/GameEvent.ts";
 import { host } from "../../core/host.ts";
 import { above, GameMainManager } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
-import { UITool } from "../../core/UITool.ts";
 import { ask } from "../../net/ask.ts";
 import { CNet } from "../../net/CNet.ts";
 import { errorReport } from "../../net/errorReport.ts";
@@ -49,8 +48,6 @@ export class GameMain extends Component {
   private shown = 0;
 
   override onLoad() {
-    UITool.SetButton(this.node, "top/12TipsBtn", this.showTweenager, this);
-    UITool.SetButton(this.node, "start/loadingCom/refresh/btn", this.reloadClick, this);
     this.version.text = GameConfig.showVersion + (host.wechat?.isRelease === false ? "a" : "");
     FEvent.inst.on("doAllLoading", this.loadGameUI, this);
     FEvent.inst.on("gamemsg", this.onGameMsg, this);
@@ -194,11 +191,11 @@ export class GameMain extends Component {
     for (const [x, y] of jolts) shaking.to(0.02, { x, y });
   }
 
-  private showTweenager() {
+  showTweenager() {
     this.node.at("top/NoticeTeenager").active = true;
   }
 
-  private reloadClick() {
+  reloadClick() {
     if (host.android) this.after(1, CNet.reload);
     else CNet.reload();
   }

@@ -84,7 +84,7 @@ export default prefab("main", "Main", GameMain, main => (
         <Icon name="logo" picture="logo" layout={{ width: 640, height: 230 }} />
         <node name="refresh" layout={{ row: true, align: "center" }}>
           <Text text="如果无法启动游戏，" size={sizes.least} />
-          <node name="btn" layout={{ height: 64, justify: "center" }} touchable>
+          <node name="btn" tap={main.reloadClick} layout={{ height: 64, justify: "center" }} touchable>
             <Text text="点击这里" size={sizes.least} color={colours.gold} />
           </node>
           <Text text="重启小程序" size={sizes.least} />
@@ -102,6 +102,7 @@ export default prefab("main", "Main", GameMain, main => (
     <Layer name="top">
       <node
         name="12TipsBtn"
+        tap={main.showTweenager}
         layout={{
           pin: { right: 16, top: 16 },
           width: 96,
