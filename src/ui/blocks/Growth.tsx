@@ -81,8 +81,9 @@ export const Cost = ({
   );
 };
 
-/** Scrolls a ladder so far that the next step stands in the middle, below the last ones that were reached. */
-export function showNextStep(ladder: ScrollView, reached: number, steps: number) {
-  const visible = 5;
-  ladder.position = 1 - Math.min(1, Math.max(0, (reached - 2) / Math.max(1, steps - visible)));
+/** Scrolls a ladder until the first step that wasn't reached yet stands in the middle. */
+export function showNextStep(ladder: ScrollView, reached: number) {
+  const steps = ladder.content.children.filter(step => step.active);
+  const next = steps[Math.min(reached, steps.length - 1)];
+  if (next) ladder.reveal(next);
 }

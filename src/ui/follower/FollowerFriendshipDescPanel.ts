@@ -2,7 +2,7 @@ import { Component, type Label, type Node, type ScrollView, type Skeleton, type 
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
-import { type Cell, showNextStep } from "../blocks/index.ts";
+import type { Cell } from "../blocks/index.ts";
 import { followerFace } from "../cells/faces.ts";
 import { attributeSign } from "../shell/attributeSigns.ts";
 import { bondAt, bondBonusText, TOP_BOND } from "./bonds.ts";
@@ -53,6 +53,6 @@ export class FollowerFriendshipDescPanel extends Component {
       );
     fill(this.lower, 1, Math.max(0, level - 1));
     fill(this.upper, level + 1, TOP_BOND - level);
-    this.nextFrame(() => showNextStep(this.list, level, TOP_BOND));
+    if (this.upper.active) this.list.reveal(this.upper.children[1]!);
   }
 }

@@ -57,6 +57,6 @@ export class HeroLvUpPanel extends Component {
 
   private showLadder(hero: number, level: number) {
     const rows = showLevelEffects(this.ladder, hero, level);
-    this.nextFrame(() => showNextStep(this.ladder, rows.filter(row => level >= row.level).length, rows.length));
+    showNextStep(this.ladder, rows.filter(row => level >= row.level).length);
   }
 }

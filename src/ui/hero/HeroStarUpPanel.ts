@@ -6,7 +6,7 @@ import type { HeroStar } from "../../config/heroes/st_hero.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { CData } from "../../state/CData.ts";
 import { HeroHelper } from "../../state/HeroHelper.ts";
-import { stars, TOP_STAR } from "../../state/rules/heroes.ts";
+import { TOP_STAR } from "../../state/rules/heroes.ts";
 import { itemCount } from "../../state/rules/items.ts";
 import { type Cell, type PriceTag, promise, type StarRow, showNextStep } from "../blocks/index.ts";
 import { heroFace } from "../cells/faces.ts";
@@ -51,6 +51,6 @@ export class HeroStarUpPanel extends Component {
     this.tip.text = `${Text_ch.Shard_Max_Tip}${row.piece_to_attack}${Text_ch.Attack_Text}`;
     promise(this.starUpNode, "claim", this.cost.show(held, need, `item/${hero}`));
     showStarCards(this.ladder, hero, star);
-    this.nextFrame(() => showNextStep(this.ladder, star - 1, stars.length));
+    showNextStep(this.ladder, star - 1);
   }
 }

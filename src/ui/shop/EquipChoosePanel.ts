@@ -8,7 +8,7 @@ import { st_artifact_extract } from "../../config/gear/st_artifact_extract.ts";
 import { st_equip } from "../../config/gear/st_equip.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
-import { Cell, showFigure } from "../blocks/index.ts";
+import { Cell, showFigure, showNextStep } from "../blocks/index.ts";
 import { equipFace, type Piece } from "../cells/faces.ts";
 import { rewardLook } from "../cells/rewardLook.ts";
 import { GameMainManager } from "../shell/GameMainManager.ts";
@@ -17,8 +17,6 @@ import { GameMainManager } from "../shell/GameMainManager.ts";
 const PROMISED = 4;
 const STAFF = 1;
 const SS = 2;
-/** Height of a row of four. */
-const ROW = 152;
 
 interface Choice {
   name: string;
@@ -110,7 +108,7 @@ export class EquipChoosePanel extends Component {
       choices.length,
     );
     this.select(chosen);
-    this.nextFrame(() => this.grid.scrollTo(ROW * Math.floor(Math.max(chosen - 1, 0) / 4)));
+    showNextStep(this.grid, Math.max(chosen - 1, 0));
   }
 
   private select(position: number) {

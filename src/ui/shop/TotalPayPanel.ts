@@ -15,14 +15,12 @@ import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
 import { Feature } from "../../state/rules/unlocks.ts";
-import { short } from "../blocks/index.ts";
+import { short, showNextStep } from "../blocks/index.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
 import { showRewards } from "../cells/showRewards.ts";
 
 const [TOTAL, DAILY, TICKETS, DIAMONDS, CYCLIC] = [0, 1, 2, 3, 4];
 const DAY = 86400;
-/** Height of a rung, with the gap below it. */
-const RUNG = 182;
 
 /** How far the player is on a ladder. */
 function standing(ladder: number): { amount: number; claimed: number; end?: number } {
@@ -150,8 +148,6 @@ export class TotalPayPanel extends Component {
       if (i < shown) cell.updateInfo(ladder, i);
     });
     // The rung that waits is seen at once.
-    this.nextFrame(() =>
-      this.scroll.scrollTo(this.cells[standing(ladder).claimed]?.node.active ? RUNG * standing(ladder).claimed : 0),
-    );
+    showNextStep(this.scroll, standing(ladder).claimed);
   }
 }

@@ -80,7 +80,7 @@ export class SkillLvUpPanel extends Component {
     );
     showCost(this.cost, skillLadder(skillId), level);
     const reached = books.filter(book => StaticSkillBookProxy.getSkillBookById(book).level <= level).length;
-    this.nextFrame(() => showNextStep(this.milestones.get(ScrollView), reached, books.length));
+    showNextStep(this.milestones.get(ScrollView), reached);
     const { shown } = this;
     if (shown.skillId === skillId && shown.level < level) this.celebrate();
     this.shown = { skillId, level };

@@ -70,6 +70,6 @@ export class ArtifactLvupPanel extends Component {
 
   private showLadder(level: number) {
     const rows = showArtifactEffects(this.ladder, this.id, level);
-    this.nextFrame(() => showNextStep(this.ladder, rows.filter(row => level >= row.level).length, rows.length));
+    showNextStep(this.ladder, rows.filter(row => level >= row.level).length);
   }
 }
