@@ -11,7 +11,7 @@ import { playerCommands, visitorCommands } from "./commands/index.ts";
 import { type Request, readRequest } from "./frames.ts";
 import { news } from "./news.ts";
 import { Player } from "./Player.ts";
-import { readFormer } from "./record.ts";
+import { readFormer } from "./readFormer.ts";
 import { keepUp } from "./rules/days.ts";
 import { credit } from "./rules/recharge.ts";
 import { settle } from "./rules/settle.ts";

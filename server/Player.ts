@@ -2,9 +2,9 @@ import { type MessageInitShape, toBinary } from "@bufbuild/protobuf";
 import type { GameCmd } from "../src/proto/GameCmd.ts";
 import { type SPlayerInfo, SPlayerInfoSchema } from "../src/proto/gen/pro_player_pb.ts";
 import { type PushMessages, pushMessages } from "../src/proto/pushMessages.ts";
+import { complete, type PlayerRecord, readRecord } from "../src/state/PlayerRecord.ts";
 import { encode } from "./command.ts";
 import { type Ledger, newLedger } from "./Ledger.ts";
-import { complete, type PlayerRecord, readRecord } from "./record.ts";
 import { Shared } from "./Shared.ts";
 import type { PlayerEntry } from "./Store.ts";
 

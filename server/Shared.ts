@@ -1,4 +1,4 @@
-import { readRecord } from "./record.ts";
+import { readRecord } from "../src/state/PlayerRecord.ts";
 import type { SharedKey, Store } from "./Store.ts";
 
 /**

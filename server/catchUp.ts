@@ -1,8 +1,8 @@
 import { equals } from "@bufbuild/protobuf";
 import { SPlayerInfoSchema } from "../src/proto/gen/pro_player_pb.ts";
+import { type PlayerRecord, readRecord } from "../src/state/PlayerRecord.ts";
 import { news } from "./news.ts";
 import type { Push } from "./Player.ts";
-import { type PlayerRecord, readRecord } from "./record.ts";
 import type { PlayerEntry } from "./Store.ts";
 
 /** Parts that pushes bring up to date, and counters that may be out of date: the server checks them in any case. */

@@ -9,8 +9,8 @@ import {
   MailDataSchema,
 } from "../src/proto/gen/pro_player_pb.ts";
 import type { PushMessages } from "../src/proto/pushMessages.ts";
+import type { PlayerRecord } from "../src/state/PlayerRecord.ts";
 import { type Push, pushOf } from "./Player.ts";
-import type { PlayerRecord } from "./record.ts";
 
 const itemPushes = {
   [RewardType.HERO_SHARD]: GameCmd.RoleChipChangeNotifyCmd,

@@ -1,7 +1,7 @@
 import { ErrInfo } from "../../src/proto/ErrInfo.ts";
 import { Mail } from "../../src/proto/gen/pro_mail_pb.ts";
+import { MailStatus } from "../../src/state/rules/mails.ts";
 import { known, refuse } from "../command.ts";
-import { MailStatus } from "../rules/mails.ts";
 import { grant } from "../rules/rewards.ts";
 import { playerCommands } from "./tables.ts";
 

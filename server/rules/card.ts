@@ -1,11 +1,11 @@
 import type { MessageInitShape } from "@bufbuild/protobuf";
 import type { StageFinishDataSchema } from "../../src/proto/gen/pro_stage_pb.ts";
+import type { PlayerRecord } from "../../src/state/PlayerRecord.ts";
 import { wornEquipment } from "../../src/state/rules/equipment.ts";
 import { followersInUse } from "../../src/state/rules/followers.ts";
 import { heroInUse } from "../../src/state/rules/heroes.ts";
 import { combatPower, heroRecord } from "../../src/state/rules/heroRecord.ts";
 import { petTeam } from "../../src/state/rules/pets.ts";
-import type { PlayerRecord } from "../record.ts";
 
 /** A player as others may see them: strength and line-up, and nothing that belongs to them alone. */
 export function cardOf(record: PlayerRecord) {

@@ -1,11 +1,11 @@
 import { create } from "@bufbuild/protobuf";
 import { StaticShopProxy } from "../../src/config/accessors/StaticShopProxy.ts";
 import { ActiveExtractDataSchema, ArtifactPassportDataSchema } from "../../src/proto/gen/pro_player_pb.ts";
+import type { PlayerRecord } from "../../src/state/PlayerRecord.ts";
 import { Period } from "../../src/state/rules/shop.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
 import { constant } from "../constants.ts";
 import type { Player } from "../Player.ts";
-import type { PlayerRecord } from "../record.ts";
 import { dayOf, now, startOf, today, weekOf } from "../time.ts";
 import { enterDragonSeason } from "./dragon.ts";
 import { beginElementSeason } from "./element.ts";

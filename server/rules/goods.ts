@@ -1,9 +1,9 @@
 import type { ShopRow } from "../../src/config/economy/st_shop.ts";
 import { st_push_face } from "../../src/config/events/st_push_face.ts";
+import type { PlayerRecord } from "../../src/state/PlayerRecord.ts";
 import { isForSale, Period } from "../../src/state/rules/shop.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
 import type { Player } from "../Player.ts";
-import type { PlayerRecord } from "../record.ts";
 import { settings } from "../settings.ts";
 import { dayOf, now, today } from "../time.ts";
 import { Entry, heroEvent, skillLearning } from "./missions.ts";

@@ -6,12 +6,12 @@ import { st_active_heroXequip } from "../../src/config/events/st_active_heroXequ
 import { st_active_sevendays } from "../../src/config/events/st_active_sevendays.ts";
 import { st_active_skill_learn } from "../../src/config/events/st_active_skill_learn.ts";
 import { MissionDataSchema } from "../../src/proto/gen/pro_player_pb.ts";
+import type { PlayerRecord } from "../../src/state/PlayerRecord.ts";
 import { gradeRow } from "../../src/state/rules/equipment.ts";
 import { MissionStatus } from "../../src/state/rules/missions.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
 import { constant } from "../constants.ts";
 import type { Player } from "../Player.ts";
-import type { PlayerRecord } from "../record.ts";
 import { dayOf, today } from "../time.ts";
 
 enum MissionClass {

@@ -1,5 +1,5 @@
 import { StaticDiamondGetProxy } from "../../src/config/accessors/StaticDiamondGetProxy.ts";
-import type { PlayerRecord } from "../record.ts";
+import type { PlayerRecord } from "../../src/state/PlayerRecord.ts";
 
 /** The tier of the diamond treasure, and what has gathered in it. */
 export function treasureOf({ diamondGet }: PlayerRecord) {

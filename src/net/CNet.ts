@@ -1,4 +1,3 @@
-import { create } from "@bufbuild/protobuf";
 import { FEvent } from "../core/FEvent.ts";
 import { GameConfig } from "../core/GameConfig.ts";
 import { GameEvent } from "../core/GameEvent.ts";
@@ -9,7 +8,7 @@ import { above, GameMainManager } from "../core/Shell.ts";
 import { ErrInfo, errorText } from "../proto/ErrInfo.ts";
 import { GameCmd } from "../proto/GameCmd.ts";
 import { Login } from "../proto/gen/pro_login_pb.ts";
-import { Account, KickReason, PlayerDataSchema, SKickoutNotifySchema } from "../proto/gen/pro_player_pb.ts";
+import { Account, KickReason, SKickoutNotifySchema } from "../proto/gen/pro_player_pb.ts";
 import { CData } from "../state/CData.ts";
 import { errorReport } from "./errorReport.ts";
 import { battle_md5, tb_md5 } from "./fingerprints.ts";
@@ -191,9 +190,8 @@ export class CNet {
     CNet.call(PackageOut.pack(Account.method.payInfo, {}), reply => {
       const { pays, ticket, recharge } = reply.getProtoFormatData(Account.method.payInfo.output);
       CData.playerInfo.pays = pays;
-      CData.playerInfo.player ??= create(PlayerDataSchema);
       CData.playerInfo.player.ticket = ticket;
-      CData.playerInfo.recharge = recharge;
+      if (recharge) CData.playerInfo.recharge = recharge;
       FEvent.emit(GameEvent.TOTAL_PAY_REFRESH);
       FEvent.emit(GameEvent.TICKET_CHANGE);
     });

@@ -4,6 +4,7 @@ import { GameMainManager } from "../core/Shell.ts";
 import { GameCmd } from "../proto/GameCmd.ts";
 import { Account } from "../proto/gen/pro_player_pb.ts";
 import { CData } from "../state/CData.ts";
+import { complete } from "../state/PlayerRecord.ts";
 import { CNet } from "./CNet.ts";
 import { PackageOut } from "./PackageOut.ts";
 
@@ -66,7 +67,7 @@ export class HeartBeatManger {
     this.isReloading = true;
     CNet.call(PackageOut.pack(Account.method.playerInfo, { playerId }), reply => {
       this.isReloading = false;
-      const playerInfo = reply.getProtoFormatData(Account.method.playerInfo.output);
+      const playerInfo = complete(reply.getProtoFormatData(Account.method.playerInfo.output));
       // Only now: had the request been lost, the player would sit before an empty screen.
       GameMainManager.instance.closeAllPanel();
       CData.isNewDay = false;

@@ -12,6 +12,7 @@ import { Login, type SLogin, SLoginSchema } from "../proto/gen/pro_login_pb.ts";
 import { Account } from "../proto/gen/pro_player_pb.ts";
 import { Stage } from "../proto/gen/pro_stage_pb.ts";
 import { CData } from "../state/CData.ts";
+import { complete } from "../state/PlayerRecord.ts";
 import { CNet } from "./CNet.ts";
 import { errorReport } from "./errorReport.ts";
 import { battle_md5, tb_md5 } from "./fingerprints.ts";
@@ -195,7 +196,7 @@ export class LoginChain {
   }
 
   private playerInfoCallBack(reply: PackageIn) {
-    CData.playerInfo = reply.getProtoFormatData(Account.method.playerInfo.output);
+    CData.playerInfo = complete(reply.getProtoFormatData(Account.method.playerInfo.output));
     CData.initData();
     CData.isLogin = true;
     if (CData.isNewPlayer) this.startFirstStage();

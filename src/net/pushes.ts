@@ -5,17 +5,10 @@ import { GameEvent } from "../core/GameEvent.ts";
 import { host } from "../core/host.ts";
 import { above, GameMainManager } from "../core/Shell.ts";
 import { GameCmd } from "../proto/GameCmd.ts";
-import {
-  CostBonusDataSchema,
-  ElementDataSchema,
-  ItemDataSchema,
-  PermantPassportDataSchema,
-  PlayerDataSchema,
-  type SPlayerInfo,
-  WxInviteDataSchema,
-} from "../proto/gen/pro_player_pb.ts";
+import { ElementDataSchema, ItemDataSchema, PermantPassportDataSchema } from "../proto/gen/pro_player_pb.ts";
 import { type PushMessages, pushMessages } from "../proto/pushMessages.ts";
 import { CData } from "../state/CData.ts";
+import type { PlayerRecord } from "../state/PlayerRecord.ts";
 import type { PackageIn } from "./PackageIn.ts";
 
 /**
@@ -26,7 +19,7 @@ export const pushes = new Map<GameCmd, (frame: PackageIn) => unknown>();
 
 function on<Name extends keyof PushMessages>(
   command: Name,
-  apply: (push: MessageShape<PushMessages[Name]>, info: SPlayerInfo) => unknown,
+  apply: (push: MessageShape<PushMessages[Name]>, info: PlayerRecord) => unknown,
 ) {
   const message: PushMessages[Name] = pushMessages[command];
   pushes.set(command, frame => {
@@ -35,42 +28,37 @@ function on<Name extends keyof PushMessages>(
   });
 }
 
-function setItem(info: SPlayerInfo, itemType: RewardType, itemId: number, itemNum: number) {
+function setItem(info: PlayerRecord, itemType: RewardType, itemId: number, itemNum: number) {
   const item = info.items.find(item => item.itemId === itemId && item.itemType === itemType);
   if (item) item.itemNum = itemNum;
   else info.items.push(create(ItemDataSchema, { itemId, itemNum, itemType }));
   CData.splitItemData();
 }
 
-// Parts of the record that may be absent are made when something is to be written into them.
-const player = (info: SPlayerInfo) => (info.player ??= create(PlayerDataSchema));
-const element = (info: SPlayerInfo) => (info.element ??= create(ElementDataSchema));
-const costBonus = (info: SPlayerInfo) => (info.costBonus ??= create(CostBonusDataSchema));
-
 // ---- Level and currencies
 
 on(GameCmd.LvExpChangeNotifyCmd, ({ level, exp }, info) => {
-  const isNewLevel = level !== player(info).level;
-  Object.assign(player(info), { level, exp });
+  const isNewLevel = level !== info.player.level;
+  Object.assign(info.player, { level, exp });
   if (isNewLevel) host.aggregator?.juheUploadInfo(3);
   FEvent.emit(GameEvent.PLAYER_LEVEL_UP);
 });
 on(GameCmd.EnergyChangeNotifyCmd, ({ energy }, info) => {
-  player(info).energy = energy;
+  info.player.energy = energy;
   FEvent.emit(GameEvent.ENERGY_CHANGE);
 });
 on(GameCmd.GoldChangeNotifyCmd, ({ gold }, info) => {
-  player(info).gold = gold;
+  info.player.gold = gold;
   FEvent.emit(GameEvent.GOLO_CHANGE);
 });
 on(GameCmd.DiamondChangeNotifyCmd, ({ diamond }, info) => {
-  player(info).diamond = diamond;
+  info.player.diamond = diamond;
   FEvent.emit(GameEvent.DIAMOND_CHANGE);
 });
 on(GameCmd.TicketChangeNotifyCmd, ({ ticket }, info) => {
-  const gain = ticket - player(info).ticket;
+  const gain = ticket - info.player.ticket;
   if (gain > 0) GameMainManager.instance.showMsgLabel(`充值成功，获得彩钻${gain}`);
-  player(info).ticket = ticket;
+  info.player.ticket = ticket;
   FEvent.emit(GameEvent.TICKET_CHANGE);
 });
 
@@ -146,7 +134,7 @@ on(GameCmd.NewUnlockNotifyCmd, ({ unlock }, info) => {
   FEvent.emit(GameEvent.UNLOCK_UPDATE);
 });
 on(GameCmd.NewPassportSeasonNotifyCmd, ({ passport }, info) => {
-  info.passport = passport;
+  if (passport) info.passport = passport;
 });
 on(GameCmd.PermantPassportChangeNotifyCmd, (push, info) => {
   const { passportId, progress, finish } = push;
@@ -160,7 +148,6 @@ on(GameCmd.NewActiveSeasonNotifyCmd, push => {
   FEvent.emit(GameEvent.ACTIVITY_UPDATE);
 });
 on(GameCmd.WxInviteNotifyCmd, ({ inviteNum }, info) => {
-  info.wxInvite ??= create(WxInviteDataSchema);
   info.wxInvite.inviteNum = inviteNum;
   FEvent.emit(GameEvent.WX_INVITE_REFRESH);
 });
@@ -168,15 +155,15 @@ on(GameCmd.WxInviteNotifyCmd, ({ inviteNum }, info) => {
 // ---- The element tower
 
 on(GameCmd.ElementEnergyNotifyCmd, ({ elementEnergy }, info) => {
-  element(info).elementEnergy = elementEnergy;
+  info.element.elementEnergy = elementEnergy;
   FEvent.emit(GameEvent.ELM_ENERGY_CHANGE);
 });
 on(GameCmd.ElementPointsNotifyCmd, ({ elementPoints }, info) => {
-  element(info).elementPoints = elementPoints;
+  info.element.elementPoints = elementPoints;
 });
 on(GameCmd.ElementResetCmd, (push, info) => {
-  info.element = push.element;
-  above.ElmSystem?.setElmSeason(element(info).endTime);
+  info.element = push.element ?? create(ElementDataSchema);
+  above.ElmSystem?.setElmSeason(info.element.endTime);
   above.ElmSystem?.refreshBadgeEff();
   FEvent.emit(GameEvent.ELEMENT_REFRESH);
 });
@@ -185,15 +172,15 @@ on(GameCmd.ElementResetCmd, (push, info) => {
 
 on(GameCmd.PaySuccessNotifyCmd, ({ pay, recharge }, info) => {
   if (pay) info.pays[pay.configId] = pay;
-  info.recharge = recharge;
+  if (recharge) info.recharge = recharge;
   FEvent.emit(GameEvent.TOTAL_PAY_REFRESH);
 });
 on(GameCmd.TicketCostNotifyCmd, ({ ticket }, info) => {
-  costBonus(info).costTicket = ticket;
+  info.costBonus.costTicket = ticket;
   FEvent.emit(GameEvent.TOTAL_PAY_REFRESH);
 });
 on(GameCmd.DiamondCostNotifyCmd, ({ diamond }, info) => {
-  costBonus(info).costDiamond = diamond;
+  info.costBonus.costDiamond = diamond;
   FEvent.emit(GameEvent.TOTAL_PAY_REFRESH);
 });
 

@@ -5,7 +5,8 @@ import { above } from "../core/Shell.ts";
 import type { SAuthVerify } from "../proto/gen/pro_auth_pb.ts";
 import type { DragonRankData, SDragonInfo } from "../proto/gen/pro_dragon_pb.ts";
 import type { SLogin } from "../proto/gen/pro_login_pb.ts";
-import type { SNewActiveSeasonNotify, SPlayerInfo, StageData } from "../proto/gen/pro_player_pb.ts";
+import type { SNewActiveSeasonNotify, StageData } from "../proto/gen/pro_player_pb.ts";
+import type { PlayerRecord } from "./PlayerRecord.ts";
 import { wornEquipment } from "./rules/equipment.ts";
 import { followersInUse } from "./rules/followers.ts";
 import { heroInUse, levelBonuses } from "./rules/heroes.ts";
@@ -21,7 +22,7 @@ import { skillsByLevel } from "./rules/skills.ts";
 export class CData {
   // ---- The player's record, and what is kept of it
 
-  static playerInfo: SPlayerInfo;
+  static playerInfo: PlayerRecord;
   /** Amounts by item key: 10 x id + type. */
   static itemInfo: Record<number, number> = {};
   /** The worn piece of each part. */

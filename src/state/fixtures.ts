@@ -7,6 +7,7 @@ import { st_hero } from "../config/heroes/st_hero.ts";
 import { DateManager } from "../core/DateManager.ts";
 import { type SPlayerInfo, SPlayerInfoSchema } from "../proto/gen/pro_player_pb.ts";
 import { CData } from "./CData.ts";
+import { complete } from "./PlayerRecord.ts";
 
 type Fields = Exclude<MessageInitShape<typeof SPlayerInfoSchema>, SPlayerInfo>;
 
@@ -99,7 +100,7 @@ export function richPlayer(fields: Fields = {}) {
 /** For tests: makes a record the client's own, as a login does. */
 export function play(record: SPlayerInfo) {
   CData.init();
-  CData.playerInfo = record;
+  CData.playerInfo = complete(record);
   CData.initData();
-  return record;
+  return CData.playerInfo;
 }

@@ -14,6 +14,7 @@ import { GameEvent } from "../../core/GameEvent.ts";
 import { CData } from "../CData.ts";
 import { ModuleUnLockHelper } from "../ModuleUnLockHelper.ts";
 import { reached } from "../rules/bonus.ts";
+import { MailStatus } from "../rules/mails.ts";
 import { isClaimable } from "../rules/missions.ts";
 import { Period, purchases } from "../rules/shop.ts";
 import { Feature, isStageCleared } from "../rules/unlocks.ts";
@@ -23,7 +24,6 @@ import { RedPoint } from "./RedPoint.ts";
 const DAILY_DIAMONDS = 2001;
 const GIFTS = [7, 8];
 const SKILL_GIFTS = 3;
-const NEW_MAIL = 1;
 
 const days = (time = 0) => DateManager.instance.getDayDiffTimes(time);
 const isToday = (time = 0) => DateManager.instance.isSameDay(time);
@@ -62,7 +62,7 @@ export class StageRedPoint extends RedPoint {
       this.hasPassportReward() ||
       this.hasSkillLearnReward() ||
       this.hasSevenDayReward() ||
-      CData.playerInfo.mails.some(mail => mail.status === NEW_MAIL) ||
+      CData.playerInfo.mails.some(mail => mail.status === MailStatus.NEW) ||
       this.hasStarReward() ||
       this.hasFreeGift() ||
       this.hasFreePatrol()

@@ -85,7 +85,7 @@ test("the raids': tries left, or the dragon's gift", () => {
   expect(isLit(RaidRedPoint, { stages, stageBase: done, unlocks: open(17) })).toBe(false);
   CData.dragonData = create(SDragonInfoSchema);
   expect(new RaidRedPoint().showRedPoint()).toBe(true);
-  CData.playerInfo.dragon = newPlayer({ dragon: { rewardTime: now } }).dragon;
+  CData.playerInfo.dragon.rewardTime = now;
   expect(new RaidRedPoint().showRedPoint()).toBe(false);
 });
 

@@ -3,8 +3,9 @@ import { GameAssetManager } from "../../core/GameAssetManager.ts";
 import { GameMainManager } from "../../core/Shell.ts";
 import { UITool } from "../../core/UITool.ts";
 import type { MailData } from "../../proto/gen/pro_player_pb.ts";
+import { MailStatus } from "../../state/rules/mails.ts";
 import { rewardLook } from "../cells/rewardLook.ts";
-import { MailStatus, titleOf } from "./mail.ts";
+import { titleOf } from "./mail.ts";
 
 /** A mail in the list. A tap opens it. */
 export class MailCell extends Component {

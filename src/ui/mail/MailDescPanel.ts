@@ -8,9 +8,10 @@ import { ask } from "../../net/ask.ts";
 import { Mail } from "../../proto/gen/pro_mail_pb.ts";
 import type { MailData } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
+import { MailStatus } from "../../state/rules/mails.ts";
 import { promise } from "../blocks/index.ts";
 import { RewardItem } from "../cells/RewardItem.ts";
-import { MailStatus, textOf, titleOf } from "./mail.ts";
+import { textOf, titleOf } from "./mail.ts";
 
 /** One mail, with its text and what is attached to it. */
 export class MailDescPanel extends Component {

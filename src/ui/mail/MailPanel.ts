@@ -8,8 +8,8 @@ import { ask } from "../../net/ask.ts";
 import { Mail } from "../../proto/gen/pro_mail_pb.ts";
 import type { MailData } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
+import { MailStatus } from "../../state/rules/mails.ts";
 import { MailCell } from "./MailCell.ts";
-import { MailStatus } from "./mail.ts";
 
 /** New ones first, then the newest. */
 const inOrder = (a: MailData, b: MailData) => a.status - b.status || b.createTime - a.createTime || b.mailId - a.mailId;

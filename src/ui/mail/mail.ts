@@ -1,11 +1,6 @@
 import { StaticMailProxy } from "../../config/accessors/StaticMailProxy.ts";
 import type { MailData } from "../../proto/gen/pro_player_pb.ts";
 
-export enum MailStatus {
-  NEW = 1,
-  READ = 2,
-}
-
 const template = ({ configId }: MailData) => StaticMailProxy.getMailById(configId);
 
 export const titleOf = (mail: MailData) => template(mail)?.mail_title ?? mail.title;

@@ -171,7 +171,7 @@ describe("the main stages", () => {
     begin(newPlayer({ passport: {} }));
     await play(1001, false, 0);
     const { stages, passport, diamondGet } = CData.playerInfo;
-    expect([stages, passport!.energyCost, diamondGet, heard]).toEqual([{}, 6, undefined, []]);
+    expect([stages, passport.energyCost, diamondGet.diamond, heard]).toEqual([{}, 6, 0, []]);
   });
 });
 

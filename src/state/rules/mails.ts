@@ -1,0 +1,4 @@
+export enum MailStatus {
+  NEW = 1,
+  READ = 2,
+}
