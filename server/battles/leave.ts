@@ -1,4 +1,5 @@
 import { StageType } from "../../src/proto/gen/common_pb.ts";
+import { endBattle } from "../../src/state/changes/battles.ts";
 import type { Player } from "../Player.ts";
 import { waveReward } from "../rules/infinity.ts";
 import { Mail, sendMail } from "../rules/mails.ts";
@@ -8,7 +9,7 @@ import { isToday } from "../time.ts";
 /** Ends the battle that is open, however it went. */
 export function closeBattle({ ledger, record }: Player) {
   ledger.battle = null;
-  Object.assign(record.stageBase, { seed: 0, stageId: 0, battleType: 0 });
+  endBattle(record);
 }
 
 /**

@@ -1,20 +1,19 @@
-import { create } from "@bufbuild/protobuf";
+import { constant } from "../../src/config/accessors/constant.ts";
 import { StaticArtifactProxy } from "../../src/config/accessors/StaticArtifactProxy.ts";
 import { MissionType } from "../../src/config/economy/MissionType.ts";
 import { RewardType } from "../../src/config/economy/RewardType.ts";
 import { Prop } from "../../src/config/general/Prop.ts";
 import { ErrInfo } from "../../src/proto/ErrInfo.ts";
 import { Artifact } from "../../src/proto/gen/pro_artifact_pb.ts";
-import { ArtifactDataSchema } from "../../src/proto/gen/pro_player_pb.ts";
+import { drawArtifacts, levelArtifact, unlockArtifact, useArtifact } from "../../src/state/changes/artifacts.ts";
 import { artifactLadder } from "../../src/state/rules/growth.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
 import { known, refuse } from "../command.ts";
-import { constant } from "../constants.ts";
 import type { Player } from "../Player.ts";
 import { summon } from "../rules/artifactDraws.ts";
 import { announce, Marquee } from "../rules/marquee.ts";
 import { happened } from "../rules/missions.ts";
-import { pay, payShards, raise } from "../rules/payment.ts";
+import { pay, payLevels, payShards } from "../rules/payment.ts";
 import { grant } from "../rules/rewards.ts";
 import { demand } from "../rules/unlocks.ts";
 import { dayOf, today } from "../time.ts";
@@ -41,17 +40,21 @@ playerCommands.handle(Artifact.method.extractArtifact, (player, { isTen, configI
   if (useDiamond) pay(player, Prop.DIAMOND, count * row.need_diamond_num);
   else pay(player, row.need_item_id, count * row.need_item_num);
   happened(player, MissionType.ARTIFACT_DRAW, count);
-  const rewards = Array.from({ length: count }, () => summon(row, artifactExtract));
+  const drawn = { times: artifactExtract.times };
+  const rewards = Array.from({ length: count }, () => summon(row, drawn));
+  drawArtifacts(player.record, drawn);
   for (const { rewardId: ARTIFACT } of rewards.filter(reward => reward.rewardType === RewardType.ARTIFACT)) {
     if (StaticArtifactProxy.getArtifactById(ARTIFACT).quality >= ANNOUNCED)
       announce(player, Marquee.ARTIFACT, { ARTIFACT });
   }
   grant(player, rewards);
-  return { rewards, times: artifactExtract.times };
+  return { rewards, ...drawn };
 });
 
-playerCommands.handle(Artifact.method.upgradeArtifact, (player, { configId, level }) => {
-  raise(player, artifactOf(player, configId), artifactLadder(configId), level);
+playerCommands.handle(Artifact.method.upgradeArtifact, (player, asked) => {
+  const { configId, level } = asked;
+  payLevels(player, artifactOf(player, configId), artifactLadder(configId), level);
+  levelArtifact(player.record, asked);
   return {};
 });
 
@@ -61,23 +64,23 @@ const lockedGrids = new Map([
   [4, Feature.ARTIFACT_GRID_4],
 ]);
 
-playerCommands.handle(Artifact.method.useArtifact, (player, { configId, grid }) => {
+playerCommands.handle(Artifact.method.useArtifact, (player, asked) => {
+  const { configId, grid } = asked;
   const artifact = artifactOf(player, configId);
   if (grid > GRIDS) refuse(ErrInfo.ERR_INVALID_ARG);
   const feature = lockedGrids.get(grid);
   if (feature) demand(player, feature);
   const isTaken = Object.values(player.record.artifacts).some(other => other.grid === grid);
   if (grid && (isTaken || artifact.grid)) refuse(ErrInfo.ERR_INVALID_ARG);
-  artifact.grid = grid;
+  useArtifact(player.record, asked);
   return {};
 });
 
 /** Makes an artifact of its chips. */
-playerCommands.handle(Artifact.method.unlockArtifact, (player, { configId }) => {
+playerCommands.handle(Artifact.method.unlockArtifact, (player, asked) => {
+  const { configId } = asked;
   const { synthesis } = known(StaticArtifactProxy.getArtifactById(configId));
   if (player.record.artifacts[configId]) refuse(ErrInfo.ERR_ACTIVATE_REPEAT);
   payShards(player, RewardType.ARTIFACT_CHIP, configId, synthesis);
-  const artifact = create(ArtifactDataSchema, { configId, level: 1 });
-  player.record.artifacts[configId] = artifact;
-  return { artifact };
+  return { artifact: unlockArtifact(player.record, asked) };
 });

@@ -5,6 +5,7 @@ import {
   type MessageInitShape,
   type MessageShape,
 } from "@bufbuild/protobuf";
+import { constant } from "../../src/config/accessors/constant.ts";
 import { StaticArtifactProxy } from "../../src/config/accessors/StaticArtifactProxy.ts";
 import { StaticElementProxy } from "../../src/config/accessors/StaticElementProxy.ts";
 import { StaticEquipProxy } from "../../src/config/accessors/StaticEquipProxy.ts";
@@ -19,7 +20,6 @@ import { Cheat } from "../../src/proto/gen/pro_cheat_pb.ts";
 import { StageDataSchema } from "../../src/proto/gen/pro_player_pb.ts";
 import { petLadder } from "../../src/state/rules/growth.ts";
 import { known, refuse } from "../command.ts";
-import { constant } from "../constants.ts";
 import type { Player } from "../Player.ts";
 import { learnSkills } from "../rules/experience.ts";
 import { addEquipment, addItem, addPet, addProp } from "../rules/rewards.ts";

@@ -1,3 +1,4 @@
+import { constant } from "../../src/config/accessors/constant.ts";
 import { StaticDragonChampionProxy } from "../../src/config/accessors/StaticDragonChampionProxy.ts";
 import { MissionType } from "../../src/config/economy/MissionType.ts";
 import { Prop } from "../../src/config/general/Prop.ts";
@@ -5,17 +6,17 @@ import { ErrInfo } from "../../src/proto/ErrInfo.ts";
 import { StageType } from "../../src/proto/gen/common_pb.ts";
 import { Dragon } from "../../src/proto/gen/pro_dragon_pb.ts";
 import { dragonBattle } from "../../src/state/battleInput/index.ts";
+import { claimDragonGift, finishDragon } from "../../src/state/changes/raids.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
 import { handleFinish } from "../battles/finish.ts";
 import { startBattle } from "../battles/start.ts";
 import { refuse } from "../command.ts";
-import { constant } from "../constants.ts";
 import { cardOf } from "../rules/card.ts";
 import { dragonGroup, dragonInfo, enterDragonScore } from "../rules/dragon.ts";
 import { happened } from "../rules/missions.ts";
 import { grantRewards } from "../rules/rewards.ts";
 import { demand } from "../rules/unlocks.ts";
-import { isToday, now } from "../time.ts";
+import { isToday } from "../time.ts";
 import { playerCommands } from "./tables.ts";
 
 playerCommands.handle(Dragon.method.dragonInfo, player => {
@@ -51,7 +52,7 @@ handleFinish(
     score: damage => Math.floor(Math.sqrt(damage)),
   },
   (player, { battle: { startTime }, claim: { score = 0 }, outcome }) => {
-    player.record.dragon.battleTime = now();
+    finishDragon(player.record);
     happened(player, MissionType.DRAGON_BATTLE);
     // another dragon has come meanwhile
     if (startTime < dragonInfo(player).startTime) return {};
@@ -65,7 +66,7 @@ playerCommands.handle(Dragon.method.claimDragonDailyReward, player => {
   const { dragon } = player.record;
   if (!isToday(dragon.battleTime)) refuse(ErrInfo.ERR_REWARD_LIMITED);
   if (isToday(dragon.rewardTime)) refuse(ErrInfo.ERR_REWARD_CLAIMED);
-  dragon.rewardTime = now();
+  claimDragonGift(player.record);
   player.ledger.dragonRewards++;
   return { rewards: grantRewards(player, StaticDragonChampionProxy.getDataById(dragon.dan || 1).reward_everyday) };
 });

@@ -1,3 +1,4 @@
+import { constant } from "../../src/config/accessors/constant.ts";
 import { StaticElementProxy } from "../../src/config/accessors/StaticElementProxy.ts";
 import { MissionType } from "../../src/config/economy/MissionType.ts";
 import { Prop } from "../../src/config/general/Prop.ts";
@@ -6,19 +7,23 @@ import { StageType } from "../../src/proto/gen/common_pb.ts";
 import { ElementTower } from "../../src/proto/gen/pro_element_pb.ts";
 import { RankType } from "../../src/proto/gen/pro_rank_pb.ts";
 import { elementBattle } from "../../src/state/battleInput/index.ts";
+import {
+  buyElementEnergy,
+  finishElementFloor,
+  raiseResonance,
+  watchForElementEnergy,
+} from "../../src/state/changes/raids.ts";
 import { elementSeason } from "../../src/state/rules/element.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
 import { handleFinish } from "../battles/finish.ts";
 import { startBattle } from "../battles/start.ts";
 import { refuse } from "../command.ts";
-import { constant } from "../constants.ts";
 import { demandElementSeason, pointsOf, refillBonus } from "../rules/element.ts";
 import { happened } from "../rules/missions.ts";
 import { pay } from "../rules/payment.ts";
 import { enterRanking } from "../rules/rankings.ts";
 import { grant, prop, rewardLines } from "../rules/rewards.ts";
 import { demand } from "../rules/unlocks.ts";
-import { now } from "../time.ts";
 import { playerCommands } from "./tables.ts";
 
 /** Floors that can be skipped as far up as the player has ever been. */
@@ -52,8 +57,7 @@ handleFinish(
     happened(player, MissionType.KILL, claim.kills);
     // a victory of the last season comes too late
     if (!claim.isWin || startTime < elementSeason(record).begin) return {};
-    record.element.chapter = floor;
-    record.element.maxChapter = Math.max(record.element.maxChapter, floor);
+    finishElementFloor(record, { stageId: floor, isWin: true });
     happened(player, MissionType.ELEMENT_BATTLE);
     enterRanking(player, RankType.ELEMENT, floor);
     const points = prop(Prop.RESONANCE_POINT, pointsOf(record, floor));
@@ -81,8 +85,7 @@ playerCommands.handle(ElementTower.method.buyElementEnergy, player => {
   if (element.buyElementEnergyTimes >= constant("element_buy_times")) refuse(ErrInfo.ERR_TIMES_EXCEED);
   pay(player, Prop.DIAMOND, constant("element_buy_price"));
   element.elementEnergy += constant("element_buy_give") + refillBonus(player.record, false);
-  element.buyElementEnergyTimes++;
-  element.buyElementEnergyTime = now();
+  buyElementEnergy(player.record);
   return {};
 });
 
@@ -91,12 +94,12 @@ playerCommands.handle(ElementTower.method.adElementEnergy, player => {
   demand(player, Feature.ELEMENT_TOWER);
   if (element.adElementEnergyTimes >= constant("element_free_times")) refuse(ErrInfo.ERR_TIMES_EXCEED);
   element.elementEnergy += constant("element_free_give") + refillBonus(player.record, true);
-  element.adElementEnergyTimes++;
-  element.adElementEnergyTime = now();
+  watchForElementEnergy(player.record);
   return {};
 });
 
-playerCommands.handle(ElementTower.method.upgradeElementEffect, (player, { configId: level }) => {
+playerCommands.handle(ElementTower.method.upgradeElementEffect, (player, asked) => {
+  const { configId: level } = asked;
   const { element } = player.record;
   demand(player, Feature.ELEMENT_TOWER);
   const from = element.elementEffect || 1;
@@ -104,6 +107,6 @@ playerCommands.handle(ElementTower.method.upgradeElementEffect, (player, { confi
   let points = 0;
   for (let step = from; step < level; step++) points += StaticElementProxy.getEff(step).need_point;
   pay(player, Prop.RESONANCE_POINT, points);
-  element.elementEffect = level;
+  raiseResonance(player.record, asked);
   return {};
 });

@@ -1,4 +1,3 @@
-import { create } from "@bufbuild/protobuf";
 import { StaticEquipProxy } from "../../src/config/accessors/StaticEquipProxy.ts";
 import { StaticExtractProxy } from "../../src/config/accessors/StaticExtractProxy.ts";
 import { MissionType } from "../../src/config/economy/MissionType.ts";
@@ -6,20 +5,31 @@ import { Prop } from "../../src/config/general/Prop.ts";
 import type { ExtractRow } from "../../src/config/shop/st_extract.ts";
 import { ErrInfo } from "../../src/proto/ErrInfo.ts";
 import { Equip } from "../../src/proto/gen/pro_equip_pb.ts";
-import { type EquipData, EquipExtractDataSchema } from "../../src/proto/gen/pro_player_pb.ts";
+import type { EquipData } from "../../src/proto/gen/pro_player_pb.ts";
+import {
+  drawEquipment,
+  equipmentPool,
+  exchangeEquipment,
+  levelEquipment,
+  mergeEquipment,
+  resetEquipment,
+  setWishEquipment,
+  takeOffEquipment,
+  wearEquipment,
+} from "../../src/state/changes/equipment.ts";
 import { equipmentLadder } from "../../src/state/rules/growth.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
 import { known, refuse } from "../command.ts";
 import { poolEntries } from "../draws.ts";
 import type { Player } from "../Player.ts";
-import { drawEquipment } from "../rules/equipmentDraws.ts";
+import { drawPiece } from "../rules/equipmentDraws.ts";
 import { announce, Marquee } from "../rules/marquee.ts";
 import { isMerge } from "../rules/merges.ts";
 import { happened } from "../rules/missions.ts";
-import { pay, raise, refund } from "../rules/payment.ts";
+import { pay, payLevels, refund } from "../rules/payment.ts";
 import { addEquipment, grant, prop } from "../rules/rewards.ts";
 import { demand } from "../rules/unlocks.ts";
-import { dayOf, isToday, now, today } from "../time.ts";
+import { dayOf, isToday, today } from "../time.ts";
 import { playerCommands } from "./tables.ts";
 
 const pieceOf = ({ record }: Player, equipId: number) => known(record.equips[equipId], ErrInfo.ERR_EQUIP_INFO);
@@ -33,50 +43,52 @@ function demandOnce(ids: readonly number[]) {
 
 // ---- Levels
 
-playerCommands.handle(Equip.method.equipLevelUp, (player, { equipLevels }) => {
+playerCommands.handle(Equip.method.equipLevelUp, (player, asked) => {
+  const { equipLevels } = asked;
   if (!equipLevels.length) refuse(ErrInfo.ERR_INVALID_ARG);
   demandOnce(equipLevels.map(({ equipId }) => equipId));
   for (const { equipId, level } of equipLevels) {
     const piece = pieceOf(player, equipId);
-    happened(player, MissionType.EQUIP_LEVEL, raise(player, piece, ladderOf(piece), level));
+    happened(player, MissionType.EQUIP_LEVEL, payLevels(player, piece, ladderOf(piece), level));
   }
+  levelEquipment(player.record, asked);
   return {};
 });
 
 /** What the levels of some pieces have cost. */
 const refundOf = (pieces: readonly EquipData[]) => pieces.flatMap(piece => refund(piece, ladderOf(piece)));
 
-playerCommands.handle(Equip.method.recoverEquip, (player, { equipId }) => {
-  demandOnce(equipId);
-  const pieces = equipId.map(id => pieceOf(player, id));
+playerCommands.handle(Equip.method.recoverEquip, (player, asked) => {
+  demandOnce(asked.equipId);
+  const pieces = asked.equipId.map(id => pieceOf(player, id));
   if (!pieces.length || pieces.some(piece => piece.level <= 1)) refuse(ErrInfo.ERR_EQUIP_LEVEL_NOT_ENOUGH);
   const items = grant(player, refundOf(pieces));
-  for (const piece of pieces) piece.level = 1;
+  resetEquipment(player.record, asked);
   return { items };
 });
 
 // ---- Merges
 
 /** Raises a piece by a grade. Returns what the consumed pieces' levels had cost. */
-function merge(player: Player, equipId: number, useEquips: readonly number[]) {
+function merge(player: Player, asked: { equipId: number; useEquips: readonly number[] }) {
+  const { equipId, useEquips } = asked;
   const target = pieceOf(player, equipId);
   const costs = useEquips.map(id => pieceOf(player, id));
   const { part } = kindOf(target);
   if (costs.some(piece => piece.isTake)) refuse(ErrInfo.ERR_EQUIP_TAKED);
   if (useEquips.includes(equipId) || costs.some(piece => kindOf(piece).part !== part)) refuse(ErrInfo.ERR_EQUIP_INFO);
   if (!isMerge(target, costs)) refuse(ErrInfo.ERR_EQUIP_GRADE_NOT_ENOUGH);
-  for (const id of useEquips) delete player.record.equips[id];
-  target.grade++;
+  mergeEquipment(player.record, asked);
   return refundOf(costs);
 }
 
 /** From this grade on others hear of an S piece. */
 const ANNOUNCED = 7;
 
-playerCommands.handle(Equip.method.equipUpgrade, (player, { equipId, useEquips }) => {
-  demandOnce(useEquips);
-  const equipUpgrades = grant(player, merge(player, equipId, useEquips));
-  const { configId, grade } = pieceOf(player, equipId);
+playerCommands.handle(Equip.method.equipUpgrade, (player, asked) => {
+  demandOnce(asked.useEquips);
+  const equipUpgrades = grant(player, merge(player, asked));
+  const { configId, grade } = pieceOf(player, asked.equipId);
   if (StaticEquipProxy.getEquipById(configId).s_number && grade >= ANNOUNCED)
     announce(player, Marquee.MERGE, { ITEM: configId, grade });
   return { equipUpgrades };
@@ -88,30 +100,24 @@ const HIGHEST_AT_ONCE = 3;
 playerCommands.handle(Equip.method.equipUpgradeQuick, (player, { equipUpgrades }) => {
   demandOnce(equipUpgrades.flatMap(({ equipId, useEquips }) => [equipId, ...useEquips]));
   if (!equipUpgrades.length || equipUpgrades.length > MOST_AT_ONCE) refuse(ErrInfo.ERR_INVALID_ARG);
-  const items = equipUpgrades.flatMap(({ equipId, useEquips }) => {
-    if (pieceOf(player, equipId).grade > HIGHEST_AT_ONCE) refuse(ErrInfo.ERR_EQUIP_INFO);
-    return merge(player, equipId, useEquips);
+  const items = equipUpgrades.flatMap(upgrade => {
+    if (pieceOf(player, upgrade.equipId).grade > HIGHEST_AT_ONCE) refuse(ErrInfo.ERR_EQUIP_INFO);
+    return merge(player, upgrade);
   });
   return { items: grant(player, items) };
 });
 
 // ---- What is worn
 
-playerCommands.handle(Equip.method.putonEquip, (player, { equipIds }) => {
-  const pieces = equipIds.map(id => pieceOf(player, id));
-  const parts = pieces.map(piece => kindOf(piece).part);
-  demandOnce(parts);
-  for (const piece of Object.values(player.record.equips)) {
-    if (piece.isTake && parts.includes(kindOf(piece).part)) piece.isTake = false;
-  }
-  for (const piece of pieces) piece.isTake = true;
+playerCommands.handle(Equip.method.putonEquip, (player, asked) => {
+  demandOnce(asked.equipIds.map(id => kindOf(pieceOf(player, id)).part));
+  wearEquipment(player.record, asked);
   return {};
 });
 
-playerCommands.handle(Equip.method.takeoffEquip, (player, { equipId }) => {
-  const piece = pieceOf(player, equipId);
-  if (!piece.isTake) refuse(ErrInfo.ERR_EQUIP_INFO);
-  piece.isTake = false;
+playerCommands.handle(Equip.method.takeoffEquip, (player, asked) => {
+  if (!pieceOf(player, asked.equipId).isTake) refuse(ErrInfo.ERR_EQUIP_INFO);
+  takeOffEquipment(player.record, asked);
   return {};
 });
 
@@ -123,46 +129,43 @@ function isPoolOpen({ record }: Player, { open_type, open_arg1, open_arg2 }: Ext
   return day >= open_arg1 && (open_type === 1 || day < open_arg1 + open_arg2);
 }
 
-function poolOf({ record }: Player, configId: number) {
-  record.equipExtracts[configId] ??= create(EquipExtractDataSchema, { configId });
-  return record.equipExtracts[configId];
-}
-
-playerCommands.handle(Equip.method.extractEquip, (player, { configId, isTen, isAd, useDiamond }) => {
+playerCommands.handle(Equip.method.extractEquip, (player, asked) => {
+  const { configId, isTen, isAd, useDiamond } = asked;
   demand(player, Feature.SHOP);
   const row = known(StaticExtractProxy.getDataById(configId));
   if (!isPoolOpen(player, row)) refuse(ErrInfo.ERR_SYSTEM_NOT_OPEN);
-  const pool = poolOf(player, configId);
+  const pool = equipmentPool(player.record, configId);
   if (row.pool_can_choose1 && !pool.wishEquip) refuse(ErrInfo.ERR_CANT_CHOOSE_WISH);
   const count = isTen ? 10 : 1;
   if (isAd) {
     if (!row.can_watch_ad || isTen) refuse(ErrInfo.ERR_EXTACT_NO_AD);
     if (isToday(pool.adExtractTime)) refuse(ErrInfo.ERR_TIMES_EXCEED);
-    pool.adExtractTime = now();
   } else {
     if (pool.extractTimes + count > row.times_oneday) refuse(ErrInfo.ERR_TIMES_EXCEED);
     if (useDiamond && !row.can_use_diamond) refuse(ErrInfo.ERR_INVALID_ARG);
     if (useDiamond) pay(player, Prop.DIAMOND, isTen ? row.diamond_10_num : row.diamond_num);
     else pay(player, row.price_type, isTen ? row.price_10_num : row.price_num);
   }
-  pool.extractTimes += count;
   happened(player, MissionType.EQUIP_DRAW, count);
+  const drawn = { ...pool };
   const equips = Array.from({ length: count }, () => {
-    const { piece, isBest } = drawEquipment(row, pool);
+    const { piece, isBest } = drawPiece(row, drawn);
     const { rewardId: ITEM, rewardNum: grade } = piece;
     if (isBest && StaticEquipProxy.getEquipById(ITEM).s_number) announce(player, Marquee.SUPPLY_BOX, { ITEM, grade });
     return addEquipment(player, ITEM, grade);
   });
   const gold = row.buy_gold * count;
   grant(player, [prop(Prop.GOLD, gold)]);
-  return { base1: pool.poolBase1, base2: pool.poolBase2, equips, gold };
+  const bases = { base1: drawn.poolBase1, base2: drawn.poolBase2 };
+  drawEquipment(player.record, asked, bases);
+  return { ...bases, equips, gold };
 });
 
-playerCommands.handle(Equip.method.setWishEquip, (player, { configId, wishEquip }) => {
-  const row = known(StaticExtractProxy.getDataById(configId));
+playerCommands.handle(Equip.method.setWishEquip, (player, asked) => {
+  const row = known(StaticExtractProxy.getDataById(asked.configId));
   if (!row.pool_can_choose1) refuse(ErrInfo.ERR_CANT_CHOOSE_WISH);
-  if (!poolEntries(row.pool1).some(entry => entry.prop_id === wishEquip)) refuse(ErrInfo.ERR_WISH_EQUIP_ERROR);
-  poolOf(player, configId).wishEquip = wishEquip;
+  if (!poolEntries(row.pool1).some(entry => entry.prop_id === asked.wishEquip)) refuse(ErrInfo.ERR_WISH_EQUIP_ERROR);
+  setWishEquipment(player.record, asked);
   return {};
 });
 
@@ -170,7 +173,8 @@ const STAFF = 1;
 const SS = 2;
 
 /** Turns an SS staff into another SS piece of its grade and level. */
-playerCommands.handle(Equip.method.equipExchange, (player, { equipId, configId, useDiamond }) => {
+playerCommands.handle(Equip.method.equipExchange, (player, asked) => {
+  const { equipId, configId, useDiamond } = asked;
   demand(player, Feature.EXCHANGE);
   const piece = pieceOf(player, equipId);
   const from = kindOf(piece);
@@ -182,6 +186,6 @@ playerCommands.handle(Equip.method.equipExchange, (player, { equipId, configId, 
   const isStaff = to.part === STAFF;
   if (useDiamond) pay(player, Prop.DIAMOND, isStaff ? price.exchange_diamond : price.exchange_other_diamond);
   else pay(player, Prop.TICKET, isStaff ? price.exchange_color_diamond : price.exchange_other_color_diamond);
-  piece.configId = configId;
+  exchangeEquipment(player.record, asked);
   return {};
 });

@@ -1,4 +1,4 @@
-import { create } from "@bufbuild/protobuf";
+import { constant } from "../../src/config/accessors/constant.ts";
 import { StaticFollowerFriendshipProxy } from "../../src/config/accessors/StaticFollowerFriendshipProxy.ts";
 import { StaticFollowerProxy } from "../../src/config/accessors/StaticFollowerProxy.ts";
 import { MissionType } from "../../src/config/economy/MissionType.ts";
@@ -6,16 +6,26 @@ import { RewardType } from "../../src/config/economy/RewardType.ts";
 import { Prop } from "../../src/config/general/Prop.ts";
 import { ErrInfo } from "../../src/proto/ErrInfo.ts";
 import { Follower } from "../../src/proto/gen/pro_follower_pb.ts";
-import { type FollowerData, FollowerFriendshipDataSchema } from "../../src/proto/gen/pro_player_pb.ts";
+import type { FollowerData } from "../../src/proto/gen/pro_player_pb.ts";
+import {
+  addFollowerStar,
+  bondOf,
+  levelFollowers,
+  lockPassive,
+  raiseBond,
+  recruitFollowers,
+  refineFollower,
+  resetFollowers,
+  useFollowers,
+} from "../../src/state/changes/followers.ts";
 import { followerLadder } from "../../src/state/rules/growth.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
 import { known, refuse } from "../command.ts";
-import { constant } from "../constants.ts";
 import type { Player } from "../Player.ts";
 import { drawPassive, recruit } from "../rules/followerDraws.ts";
 import { announce, Marquee } from "../rules/marquee.ts";
 import { happened } from "../rules/missions.ts";
-import { pay, payShards, raise, refund } from "../rules/payment.ts";
+import { pay, payLevels, payShards, refund } from "../rules/payment.ts";
 import { grant, prop } from "../rules/rewards.ts";
 import { demand } from "../rules/unlocks.ts";
 import { isToday, now } from "../time.ts";
@@ -34,7 +44,7 @@ const rowOf = ({ followerId }: FollowerData) => StaticFollowerProxy.getDataById(
 
 playerCommands.handle(Follower.method.extractFollower, (player, { isTen, isAd, useDiamond }) => {
   demand(player, Feature.FOLLOWERS);
-  const pool = player.record.followerExtract;
+  const pool = { ...player.record.followerExtract };
   pool.level ||= 1;
   const count = isTen ? 10 : 1;
   if (isAd) {
@@ -50,19 +60,16 @@ playerCommands.handle(Follower.method.extractFollower, (player, { isTen, isAd, u
     return reward;
   });
   grant(player, rewards);
+  recruitFollowers(player.record, { data: pool });
   return { data: pool, rewards };
 });
 
-playerCommands.handle(Follower.method.useFollower, (player, { pos }) => {
-  for (const { followerId, pos: place } of pos) {
-    const follower = followerOf(player, followerId);
-    const { type } = rowOf(follower);
+playerCommands.handle(Follower.method.useFollower, (player, asked) => {
+  for (const { followerId, pos: place } of asked.pos) {
+    const { type } = rowOf(followerOf(player, followerId));
     if (place !== 0 && place !== type) refuse(ErrInfo.ERR_INVALID_ARG);
-    if (place) {
-      for (const other of Object.values(player.record.followers)) if (rowOf(other).type === type) other.isUse = false;
-    }
-    follower.isUse = place > 0;
   }
+  useFollowers(player.record, asked);
   return {};
 });
 
@@ -71,9 +78,10 @@ playerCommands.handle(Follower.method.useFollower, (player, { pos }) => {
 playerCommands.handle(Follower.method.followerAddLevel, (player, { levels }) => {
   if (!levels.length) refuse(ErrInfo.ERR_INVALID_ARG);
   // one after the other, so that a follower named twice pays for both steps
-  for (const { followerId, level } of levels) {
-    const follower = followerOf(player, followerId);
-    raise(player, follower, ladderOf(follower), level);
+  for (const step of levels) {
+    const follower = followerOf(player, step.followerId);
+    payLevels(player, follower, ladderOf(follower), step.level);
+    levelFollowers(player.record, { levels: [step] });
   }
   return {};
 });
@@ -83,19 +91,19 @@ playerCommands.handle(Follower.method.followerRecover, (player, { followers }) =
     const follower = followerOf(player, id);
     if (follower.level <= 1) refuse(ErrInfo.ERR_INVALID_ARG);
     const paid = refund(follower, ladderOf(follower));
-    follower.level = 1;
+    resetFollowers(player.record, { followers: [id] });
     return paid;
   });
   return { rewards: grant(player, rewards) };
 });
 
-playerCommands.handle(Follower.method.followerAddStar, (player, { followerId }) => {
-  const follower = followerOf(player, followerId);
+playerCommands.handle(Follower.method.followerAddStar, (player, asked) => {
+  const follower = followerOf(player, asked.followerId);
   if (follower.star >= TOP_STAR) refuse(ErrInfo.ERR_LEVEL_MAX);
   const { upgrade_self1, upgrade_self2 } = rowOf(follower);
   const shards = follower.star < LATE_STAR ? upgrade_self1 : upgrade_self2;
-  payShards(player, RewardType.FOLLOWER_SHARD, followerId, shards);
-  follower.star++;
+  payShards(player, RewardType.FOLLOWER_SHARD, asked.followerId, shards);
+  addFollowerStar(player.record, asked);
   return {};
 });
 
@@ -112,34 +120,33 @@ playerCommands.handle(Follower.method.saleFollowerChip, (player, { chips }) => {
 });
 
 /** A bond between five followers rises as soon as all of them have as many stars. */
-playerCommands.handle(Follower.method.activeFollowerFriendShip, ({ record }, { configId, level }) => {
+playerCommands.handle(Follower.method.activeFollowerFriendShip, ({ record }, asked) => {
+  const { configId, level } = asked;
   const row = known(StaticFollowerFriendshipProxy.getDataById(configId - 1));
-  record.followerFriendship[configId] ??= create(FollowerFriendshipDataSchema, { configId });
-  const bond = record.followerFriendship[configId];
-  if (level !== bond.level + 1 || level > TOP_STAR) refuse(ErrInfo.ERR_INVALID_ARG);
+  if (level !== bondOf(record, configId).level + 1 || level > TOP_STAR) refuse(ErrInfo.ERR_INVALID_ARG);
   const members = [row.follower_id1, row.follower_id2, row.follower_id3, row.follower_id4, row.follower_id5];
   if (members.some(id => (record.followers[id]?.star ?? 0) < level)) refuse(ErrInfo.ERR_LEVEL_NOT_ENOUGH);
-  bond.level = level;
+  raiseBond(record, asked);
   return {};
 });
 
 // ---- Passives
 
-playerCommands.handle(Follower.method.refineFollower, (player, { followerId }) => {
+playerCommands.handle(Follower.method.refineFollower, (player, asked) => {
   demand(player, Feature.REFINING);
-  const follower = followerOf(player, followerId);
+  const follower = followerOf(player, asked.followerId);
   const { quality, passive_max_num, passive_dust } = rowOf(follower);
   const locks = Array.from({ length: passive_max_num }, (_, i) => follower.locks[i] === 1);
   const locked = locks.filter(Boolean).length;
   if (quality < PURPLE || locked === passive_max_num) refuse(ErrInfo.ERR_INVALID_ARG);
   pay(player, Prop.DUST, passive_dust * (1 + locked));
-  follower.passives = locks.map((isLocked, i) => (isLocked ? follower.passives[i] : drawPassive()));
-  return { passives: follower.passives };
+  const passives = locks.map((isLocked, i) => (isLocked ? follower.passives[i] : drawPassive()));
+  refineFollower(player.record, asked, { passives });
+  return { passives };
 });
 
-playerCommands.handle(Follower.method.lockFollowerPassive, (player, { followerId, grid, isLock }) => {
-  const follower = followerOf(player, followerId);
-  if (!follower.passives[grid - 1]) refuse(ErrInfo.ERR_INVALID_ARG);
-  follower.locks = follower.passives.map((_, i) => (i === grid - 1 ? Number(isLock) : (follower.locks[i] ?? 0)));
+playerCommands.handle(Follower.method.lockFollowerPassive, (player, asked) => {
+  if (!followerOf(player, asked.followerId).passives[asked.grid - 1]) refuse(ErrInfo.ERR_INVALID_ARG);
+  lockPassive(player.record, asked);
   return {};
 });

@@ -1,3 +1,4 @@
+import { constant } from "../../src/config/accessors/constant.ts";
 import { MissionType } from "../../src/config/economy/MissionType.ts";
 import { Prop } from "../../src/config/general/Prop.ts";
 import { ErrInfo } from "../../src/proto/ErrInfo.ts";
@@ -5,11 +6,11 @@ import { StageType } from "../../src/proto/gen/common_pb.ts";
 import { InfinityMode } from "../../src/proto/gen/pro_infinity_pb.ts";
 import { RankType } from "../../src/proto/gen/pro_rank_pb.ts";
 import { endlessBattle } from "../../src/state/battleInput/index.ts";
+import { finishInfinity, tryInfinity } from "../../src/state/changes/raids.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
 import { handleFinish } from "../battles/finish.ts";
 import { startBattle } from "../battles/start.ts";
 import { refuse } from "../command.ts";
-import { constant } from "../constants.ts";
 import type { OpenBattle } from "../Ledger.ts";
 import type { Player } from "../Player.ts";
 import { waveReward } from "../rules/infinity.ts";
@@ -21,11 +22,12 @@ import { demand } from "../rules/unlocks.ts";
 import { playerCommands } from "./tables.ts";
 
 /** The day's first try is free, the second one follows an advertisement, the others cost diamonds. */
-function useTry({ record: { infinity } }: Player): [Prop, number] | undefined {
+function useTry({ record }: Player): [Prop, number] | undefined {
+  const { infinity } = record;
   const free = constant("st_infinite_free_times") + constant("st_infinite_ad_times");
   if (infinity.times >= free + constant("st_infinite_buy_times")) refuse(ErrInfo.ERR_TIMES_EXCEED);
   const isFree = infinity.times < free;
-  infinity.times++;
+  tryInfinity(record);
   return isFree ? undefined : [Prop.DIAMOND, constant("st_infinite_buy_diamond")];
 }
 
@@ -65,13 +67,12 @@ handleFinish(
       Math.floor((Math.sqrt(damage) * (isHard(battle) ? constant("st_infinite_battle_hard_multi") : 100)) / 100),
   },
   (player, { battle, claim: { level: wave = 0, kills, score = 0 } }) => {
-    const { infinity } = player.record;
     happened(player, MissionType.KILL, kills);
     happened(player, MissionType.INFINITY);
     enterRanking(player, RankType.INFINITY, score, battle.startTime);
     // the last wave that was overcome pays, as the game has promised; the first one alone is no feat
     if (wave < 2) return {};
-    infinity.maxLayer = Math.max(infinity.maxLayer, wave);
+    finishInfinity(player.record, { gameLevel: wave });
     return { rewards: grantRewards(player, waveReward(wave - 1)) };
   },
 );

@@ -3,13 +3,14 @@ import { StaticPetProxy } from "../../src/config/accessors/StaticPetProxy.ts";
 import { ErrInfo } from "../../src/proto/ErrInfo.ts";
 import { Pet } from "../../src/proto/gen/pro_pet_pb.ts";
 import type { PetData } from "../../src/proto/gen/pro_player_pb.ts";
+import { levelPets, mergePets, resetPets, usePet } from "../../src/state/changes/pets.ts";
 import { petLadder } from "../../src/state/rules/growth.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
 import { known, refuse } from "../command.ts";
 import { happens } from "../draws.ts";
 import type { Player } from "../Player.ts";
 import { announce, Marquee } from "../rules/marquee.ts";
-import { raise, refund } from "../rules/payment.ts";
+import { payLevels, refund } from "../rules/payment.ts";
 import { grant, prop, type RewardLine } from "../rules/rewards.ts";
 import { demand } from "../rules/unlocks.ts";
 import { playerCommands } from "./tables.ts";
@@ -26,9 +27,10 @@ const refundOf = (pet: PetData) => refund(pet, petLadder(pet.petId));
 
 playerCommands.handle(Pet.method.petLevelUp, (player, { petLevels }) => {
   if (!petLevels.length) refuse(ErrInfo.ERR_INVALID_ARG);
-  for (const { uniId, level } of petLevels) {
-    const pet = petOf(player, uniId);
-    raise(player, pet, petLadder(pet.petId), level);
+  for (const step of petLevels) {
+    const pet = petOf(player, step.uniId);
+    payLevels(player, pet, petLadder(pet.petId), step.level);
+    levelPets(player.record, { petLevels: [step] });
   }
   return {};
 });
@@ -38,17 +40,16 @@ playerCommands.handle(Pet.method.recoverPet, (player, { uniId }) => {
     const pet = petOf(player, id);
     if (pet.level <= 1) refuse(ErrInfo.ERR_INVALID_ARG);
     grant(player, refundOf(pet));
-    pet.level = 1;
+    resetPets(player.record, { uniId: [id] });
   }
   return {};
 });
 
-playerCommands.handle(Pet.method.usePet, (player, { uniId, grid }) => {
+playerCommands.handle(Pet.method.usePet, (player, asked) => {
   demand(player, Feature.PETS);
-  const pet = petOf(player, uniId);
-  if (grid > 3) refuse(ErrInfo.ERR_INVALID_ARG);
-  for (const other of Object.values(player.record.pets)) if (grid && other.grid === grid) other.grid = 0;
-  pet.grid = grid;
+  petOf(player, asked.uniId);
+  if (asked.grid > 3) refuse(ErrInfo.ERR_INVALID_ARG);
+  usePet(player.record, asked);
   return {};
 });
 
@@ -59,10 +60,10 @@ playerCommands.handle(Pet.method.usePet, (player, { uniId, grid }) => {
 function merge(player: Player, main: PetData, second: PetData): { success: boolean; items: RewardLine[] } {
   const { upgrade_color_rate, fail_item, fail_item_num } = StaticPetCombineProxy.get(colourOf(main));
   const success = happens(upgrade_color_rate, 1000);
-  delete player.record.pets[second.uniId];
   const items = refundOf(second);
+  const { uniId } = main;
+  mergePets(player.record, { mainUniId: uniId, secondaryUniId: second.uniId }, { success, uniId });
   if (!success) return { success, items: [prop(fail_item, fail_item_num), ...items] };
-  main.petId = StaticPetProxy.getPetImproveId(main.petId);
   if (colourOf(main) >= ANNOUNCED) announce(player, Marquee.PET, { PET: main.petId });
   return { success, items };
 }

@@ -1,11 +1,19 @@
+import { constant } from "../../src/config/accessors/constant.ts";
 import { Prop } from "../../src/config/general/Prop.ts";
 import { ErrInfo } from "../../src/proto/ErrInfo.ts";
 import { StageType } from "../../src/proto/gen/common_pb.ts";
 import { Account } from "../../src/proto/gen/pro_player_pb.ts";
+import {
+  buyEnergy,
+  changeIcon,
+  changeName,
+  claimLoginGift,
+  claimSideGift,
+  watchForEnergy,
+} from "../../src/state/changes/player.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
 import { leaveBattle } from "../battles/leave.ts";
 import { refuse } from "../command.ts";
-import { constant } from "../constants.ts";
 import { openBoxes } from "../rules/boxes.ts";
 import { readMarquee } from "../rules/marquee.ts";
 import { isName } from "../rules/names.ts";
@@ -51,8 +59,7 @@ playerCommands.handle(Account.method.buyEnergy, player => {
   if (base.buyEnergyTimes >= constant("energy_buy_times")) refuse(ErrInfo.ERR_TIMES_EXCEED);
   pay(player, Prop.DIAMOND, constant("energy_buy_price"));
   grant(player, [prop(Prop.ENERGY, constant("energy_buy_give"))]);
-  base.buyEnergyTimes++;
-  base.buyEnergyTime = now();
+  buyEnergy(player.record);
   return {};
 });
 
@@ -62,27 +69,24 @@ playerCommands.handle(Account.method.adAddEnergy, player => {
   if (base.adEnergyTimes >= constant("energy_ad_times")) refuse(ErrInfo.ERR_TIMES_EXCEED);
   if (now() - base.adEnergyTime < constant("energy_ad_cd")) refuse(ErrInfo.ERR_INTERVAL_SHORT);
   grant(player, [prop(Prop.ENERGY, constant("energy_ad_give"))]);
-  base.adEnergyTimes++;
-  base.adEnergyTime = now();
+  watchForEnergy(player.record);
   return {};
 });
 
 // ---- Who the player is
 
-playerCommands.handle(Account.method.changeName, (player, { newName }) => {
-  const base = player.record.player;
-  if (!isName(newName)) refuse(ErrInfo.ERR_NAME_ERROR);
-  if (base.renameTime && today() - dayOf(base.renameTime) <= constant("rename_time"))
-    refuse(ErrInfo.ERR_NAME_TIME_LIMIT);
-  base.name = newName;
-  base.renameTime = now();
+playerCommands.handle(Account.method.changeName, (player, asked) => {
+  const { renameTime } = player.record.player;
+  if (!isName(asked.newName)) refuse(ErrInfo.ERR_NAME_ERROR);
+  if (renameTime && today() - dayOf(renameTime) <= constant("rename_time")) refuse(ErrInfo.ERR_NAME_TIME_LIMIT);
+  changeName(player.record, asked);
   signRankings(player);
   return {};
 });
 
-playerCommands.handle(Account.method.changeIcon, (player, { icon }) => {
-  if (!player.record.heros[icon]) refuse(ErrInfo.ERR_HERO_ID);
-  player.record.player.icon = icon;
+playerCommands.handle(Account.method.changeIcon, (player, asked) => {
+  if (!player.record.heros[asked.icon]) refuse(ErrInfo.ERR_HERO_ID);
+  changeIcon(player.record, asked);
   signRankings(player);
   return {};
 });
@@ -115,16 +119,14 @@ playerCommands.handle(Account.method.claimLoginReward, player => {
   demand(player, Feature.LOGIN_GIFT);
   if (playerExt.loginReward >= constant("st_login_present_day")) refuse(ErrInfo.ERR_REWARD_LIMITED);
   if (isToday(playerExt.lastLoginRewardTime)) refuse(ErrInfo.ERR_REWARD_CLAIMED);
-  playerExt.loginReward++;
-  playerExt.lastLoginRewardTime = now();
+  claimLoginGift(player.record);
   return { rewards: grantRewards(player, constant("st_login_present_reward")) };
 });
 
 /** For whoever has come by the side bar of another app, once. */
 playerCommands.handle(Account.method.claimSideReward, player => {
-  const { playerExt } = player.record;
-  if (playerExt.claimSideReward) refuse(ErrInfo.ERR_REWARD_CLAIMED);
-  playerExt.claimSideReward = true;
+  if (player.record.playerExt.claimSideReward) refuse(ErrInfo.ERR_REWARD_CLAIMED);
+  claimSideGift(player.record);
   return { rewards: grantRewards(player, constant("douyin_cebian_reward")) };
 });
 

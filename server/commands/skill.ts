@@ -3,6 +3,7 @@ import { MissionType } from "../../src/config/economy/MissionType.ts";
 import { Prop } from "../../src/config/general/Prop.ts";
 import { ErrInfo } from "../../src/proto/ErrInfo.ts";
 import { Skill } from "../../src/proto/gen/pro_skill_pb.ts";
+import { levelSkill, setWishSkill } from "../../src/state/changes/skills.ts";
 import { skillLadder } from "../../src/state/rules/growth.ts";
 import { itemCount } from "../../src/state/rules/items.ts";
 import { resonance } from "../../src/state/rules/skills.ts";
@@ -15,7 +16,8 @@ import { playerCommands } from "./tables.ts";
 const skillOf = ({ record }: Player, id: number) => known(record.skills[id], ErrInfo.ERR_SKILL_NOT_UNLOCK);
 
 /** Takes the skill's own books first. Books for all skills stand in for the rest, as many as the player agreed to. */
-playerCommands.handle(Skill.method.skillLevelUp, (player, { skillId, universalBookNum }) => {
+playerCommands.handle(Skill.method.skillLevelUp, (player, asked) => {
+  const { skillId, universalBookNum } = asked;
   const skill = skillOf(player, skillId);
   const ladder = skillLadder(skillId);
   if (skill.level >= ladder.top) refuse(ErrInfo.ERR_LEVEL_MAX);
@@ -25,17 +27,18 @@ playerCommands.handle(Skill.method.skillLevelUp, (player, { skillId, universalBo
   pay(player, Prop.GOLD, gold);
   pay(player, ladder.item, own);
   pay(player, Prop.ANY_BOOK, universalBookNum);
-  skill.level++;
+  levelSkill(player.record, asked);
   happened(player, MissionType.SKILL_LEVEL);
   return {};
 });
 
-playerCommands.handle(Skill.method.setWishSkill, (player, { skillId, grid }) => {
+playerCommands.handle(Skill.method.setWishSkill, (player, asked) => {
+  const { skillId, grid } = asked;
   const skill = skillOf(player, skillId);
   const steps = StaticSkillUnionProxy.getWishLv().map(i => StaticSkillUnionProxy.getDataById(i));
   if (grid > resonance(player.record, steps).length) refuse(ErrInfo.ERR_WISH_GRID_NOT_UNLOCK);
   const isTaken = Object.values(player.record.skills).some(other => other !== skill && other.wish === grid);
   if (grid && isTaken) refuse(ErrInfo.ERR_INVALID_ARG);
-  skill.wish = grid;
+  setWishSkill(player.record, asked);
   return {};
 });

@@ -1,4 +1,4 @@
-import { create } from "@bufbuild/protobuf";
+import { constant } from "../../src/config/accessors/constant.ts";
 import { StaticDiamondDungeonProxy } from "../../src/config/accessors/StaticDiamondDungeonProxy.ts";
 import { StaticEpicChapterProxy } from "../../src/config/accessors/StaticEpicChapterProxy.ts";
 import { StaticGoldDungeon } from "../../src/config/accessors/StaticGoldDungeon.ts";
@@ -8,7 +8,6 @@ import { MissionType } from "../../src/config/economy/MissionType.ts";
 import { Prop } from "../../src/config/general/Prop.ts";
 import { ErrInfo } from "../../src/proto/ErrInfo.ts";
 import { StageType } from "../../src/proto/gen/common_pb.ts";
-import { StageDataSchema } from "../../src/proto/gen/pro_player_pb.ts";
 import { RankType } from "../../src/proto/gen/pro_rank_pb.ts";
 import { Stage } from "../../src/proto/gen/pro_stage_pb.ts";
 import {
@@ -19,12 +18,28 @@ import {
   nextTowerBattle,
   towerBattle,
 } from "../../src/state/battleInput/index.ts";
+import {
+  finishDiamondStage,
+  finishEliteStage,
+  finishGoldStage,
+  finishTowerFloor,
+  sweepDiamondStage,
+  sweepGoldStage,
+  sweepTower,
+  sweptFloors,
+} from "../../src/state/changes/raids.ts";
+import {
+  claimPatrol,
+  claimStar,
+  doubleStageReward,
+  finishStage,
+  patrolQuickly,
+} from "../../src/state/changes/stages.ts";
 import { hasLastingRight, isCardActive } from "../../src/state/rules/monthCards.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
-import { type Finished, handleFinish } from "../battles/finish.ts";
+import { handleFinish } from "../battles/finish.ts";
 import { startBattle } from "../battles/start.ts";
 import { known, refuse } from "../command.ts";
-import { constant } from "../constants.ts";
 import type { OpenBattle } from "../Ledger.ts";
 import type { Player } from "../Player.ts";
 import { enterClear, latestClears } from "../rules/clears.ts";
@@ -32,8 +47,7 @@ import { happened } from "../rules/missions.ts";
 import { patrolIncome } from "../rules/patrol.ts";
 import { pay } from "../rules/payment.ts";
 import { enterRanking } from "../rules/rankings.ts";
-import { grant, grantRewards, prop } from "../rules/rewards.ts";
-import { fillTreasure } from "../rules/treasure.ts";
+import { grant, grantClaim, grantRewards, prop } from "../rules/rewards.ts";
 import { demand } from "../rules/unlocks.ts";
 import { isToday, now } from "../time.ts";
 import { playerCommands } from "./tables.ts";
@@ -78,30 +92,20 @@ handleFinish(
     // the story plays until its stage is won
     story: ({ record }, { stageId }) => (stageId in record.stages ? undefined : stageId),
   },
-  (player, finished) => {
-    const { battle, claim } = finished;
-    player.record.passport.energyCost += constant("main_chapter_energy_cost");
+  (player, { battle, claim, outcome }) => {
+    const { stageId } = battle;
+    const isFirst = claim.isWin && !(stageId in player.record.stages);
     happened(player, MissionType.KILL, claim.kills);
-    if (claim.isWin) clearStage(player, finished);
+    finishStage(player.record, { stageId, star: claim.isWin ? outcome.stars : 0 });
+    if (isFirst) {
+      enterClear(player, stageId, outcome.skills);
+      enterRanking(player, RankType.MAIN_STAGE, stageId);
+    }
     const rewards = grant(player, stageIncome(battle, claim.level));
-    player.ledger.doubling = { stageId: battle.stageId, rewards };
+    player.ledger.doubling = { stageId, rewards };
     return { rewards };
   },
 );
-
-function clearStage(player: Player, { battle: { stageId }, outcome }: Finished) {
-  const { record } = player;
-  const { stages, stagePatrol } = record;
-  const isFirst = !(stageId in stages);
-  stages[stageId] ??= create(StageDataSchema, { stageId, rewarded: [0, 0, 0] });
-  stages[stageId].star = Math.max(stages[stageId].star, outcome.stars);
-  // patrols begin with the first stage
-  stagePatrol.claimIdleTime ||= now();
-  fillTreasure(record);
-  if (!isFirst) return;
-  enterClear(player, stageId, outcome.skills);
-  enterRanking(player, RankType.MAIN_STAGE, stageId);
-}
 
 /** An advertisement pays the last main battle once more. */
 playerCommands.handle(Stage.method.claimAdStageReward, player => {
@@ -109,19 +113,18 @@ playerCommands.handle(Stage.method.claimAdStageReward, player => {
   const { stageBase } = player.record;
   if (!doubling || doubling.stageId === constant("first_chapter")) return refuse(ErrInfo.ERR_STAGE_NOT_REWARD);
   if (stageBase.adRewardTimes >= constant("st_double_battle_reward")) refuse(ErrInfo.ERR_TIMES_EXCEED);
-  stageBase.adRewardTimes++;
+  doubleStageReward(player.record);
   player.ledger.doubling = null;
   return { rewards: grant(player, doubling.rewards) };
 });
 
-playerCommands.handle(Stage.method.claimStageStarReward, (player, { stageId, star }) => {
+playerCommands.handle(Stage.method.claimStageStarReward, (player, asked) => {
+  const { stageId, star } = asked;
   const stage = known(player.record.stages[stageId], ErrInfo.ERR_STAGE_NOT_FINISH);
-  const row = StaticMainChapterProxy.getStagesById(stageId);
-  const reward = known([row.star_reward1, row.star_reward2, row.star_reward3][star - 1]);
+  if (star < 1 || star > 3) refuse(ErrInfo.ERR_INVALID_ARG);
   if (stage.star < star) refuse(ErrInfo.ERR_REWARD_LIMITED);
   if (stage.rewarded[star - 1]) refuse(ErrInfo.ERR_REWARD_CLAIMED);
-  stage.rewarded[star - 1] = 1;
-  return { rewards: grantRewards(player, reward) };
+  return { rewards: grantClaim(player, claimStar(player.record, asked)) };
 });
 
 playerCommands.handle(Stage.method.queryStageFinishData, (player, { stageId }) => ({
@@ -139,26 +142,23 @@ playerCommands.handle(Stage.method.claimIdleReward, player => {
   const seconds = now() - stagePatrol.claimIdleTime;
   if (seconds < SHORTEST_PATROL) refuse(ErrInfo.ERR_INTERVAL_SHORT);
   const rewards = grant(player, patrolIncome(player, Math.min(seconds, 3600 * constant("max_patrol_time"))));
-  stagePatrol.claimIdleTime = now();
+  claimPatrol(player.record);
   return { rewards };
 });
 
 /** Hours of patrol at once: one for an advertisement, some for energy. */
-playerCommands.handle(Stage.method.claimPatrolReward, (player, { isFree }) => {
+playerCommands.handle(Stage.method.claimPatrolReward, (player, asked) => {
   const { record } = player;
-  const { stagePatrol, passport } = record;
+  const { stagePatrol } = record;
   if (!stagePatrol.claimIdleTime) refuse(ErrInfo.ERR_STAGE_NOT_FINISH);
-  if (isFree) {
+  if (asked.isFree) {
     if (stagePatrol.claimPatrolFreeTimes >= constant("fast_ad_patrol_times")) refuse(ErrInfo.ERR_TIMES_EXCEED);
-    stagePatrol.claimPatrolFreeTimes++;
   } else {
     const isUsedUp = stagePatrol.claimPatrolTimes >= constant("fast_patrol_times");
     if (isUsedUp && !hasLastingRight(record, BIG_CARD)) refuse(ErrInfo.ERR_TIMES_EXCEED);
     pay(player, Prop.ENERGY, constant("fast_patrol_energy"));
-    stagePatrol.claimPatrolTimes++;
-    passport.energyCost += constant("fast_patrol_energy");
   }
-  fillTreasure(record);
+  patrolQuickly(record, asked);
   happened(player, MissionType.QUICK_PATROL);
   return { rewards: grant(player, patrolIncome(player, 3600 * constant("fast_patrol_hour"))) };
 });
@@ -191,7 +191,7 @@ handleFinish(
     happened(player, MissionType.KILL, claim.kills);
     if (!claim.isWin) return {};
     happened(player, MissionType.ELITE);
-    player.record.stageBase.completeEpicStages.push(stageId);
+    finishEliteStage(player.record, { stageId, isWin: true });
     return { rewards: grantRewards(player, StaticEpicChapterProxy.getEpicById(stageId).reward) };
   },
 );
@@ -200,12 +200,6 @@ handleFinish(
 
 function demandGoldTry({ record }: Player): undefined {
   if (record.stageBase.goldTimes >= constant("gold_dungeon_times")) refuse(ErrInfo.ERR_TIMES_EXCEED);
-}
-
-function useGoldTry(player: Player) {
-  demandGoldTry(player);
-  player.record.stageBase.goldTimes++;
-  happened(player, MissionType.GOLD_MINE);
 }
 
 /** The small month card makes the mine richer. */
@@ -240,11 +234,11 @@ handleFinish(
     record: finish => finish.verifyData,
   },
   (player, { battle: { stageId }, claim: { isWin, kills = 0, bossHpPercent = 0 } }) => {
-    const { stageBase } = player.record;
     const { gold_small, gold_boss } = StaticGoldDungeon.getDataById(stageId);
     happened(player, MissionType.KILL, kills);
-    useGoldTry(player);
-    if (isWin) stageBase.completeGoldStage = Math.max(stageBase.completeGoldStage, stageId);
+    happened(player, MissionType.GOLD_MINE);
+    demandGoldTry(player);
+    finishGoldStage(player.record, { stageId, isWin });
     // the boss is one of the killed; one that got away leaves what it was hurt
     const gold = isWin ? gold_small * (kills - 1) + gold_boss : gold_small * kills + (gold_boss * bossHpPercent) / 100;
     return { rewards: grant(player, [minedGold(player, gold)]) };
@@ -254,15 +248,16 @@ handleFinish(
 playerCommands.handle(Stage.method.sweepOutGoldStage, (player, { stageId }) => {
   const { gold_small, gold_small_num, gold_boss } = known(StaticGoldDungeon.getDataById(stageId));
   if (stageId > player.record.stageBase.completeGoldStage) refuse(ErrInfo.ERR_STAGE_CANT_SWEEP);
-  useGoldTry(player);
+  happened(player, MissionType.GOLD_MINE);
+  demandGoldTry(player);
+  sweepGoldStage(player.record);
   return { rewards: grant(player, [minedGold(player, gold_small * gold_small_num + gold_boss)]) };
 });
 
 // ---- The diamond mine
 
-function useDiamondTry({ record: { stageBase } }: Player) {
-  if (stageBase.diamondTimes >= constant("diamond_dungeon_times")) refuse(ErrInfo.ERR_TIMES_EXCEED);
-  stageBase.diamondTimes++;
+function demandDiamondTry({ record }: Player) {
+  if (record.stageBase.diamondTimes >= constant("diamond_dungeon_times")) refuse(ErrInfo.ERR_TIMES_EXCEED);
 }
 
 playerCommands.handle(Stage.method.startDiamondStage, (player, { stageId }) => {
@@ -270,7 +265,7 @@ playerCommands.handle(Stage.method.startDiamondStage, (player, { stageId }) => {
   demand(player, Feature.DIAMOND_MINE);
   known(StaticDiamondDungeonProxy.getDataById(stageId));
   if (stageId > stageBase.completeDiamondStage + 1) refuse(ErrInfo.ERR_STAGE_NOT_UNLOCK);
-  if (stageBase.diamondTimes >= constant("diamond_dungeon_times")) refuse(ErrInfo.ERR_TIMES_EXCEED);
+  demandDiamondTry(player);
   return startBattle(player, { type: StageType.DiamondStage, stageId, setup: diamondBattle(player.record, stageId) });
 });
 
@@ -283,13 +278,13 @@ handleFinish(
     record: finish => finish.verifyData,
   },
   (player, { battle: { stageId }, claim }) => {
-    const { stageBase } = player.record;
     happened(player, MissionType.KILL, claim.kills);
     if (!claim.isWin) return {};
-    useDiamondTry(player);
+    demandDiamondTry(player);
+    const isFirst = stageId > player.record.stageBase.completeDiamondStage;
+    finishDiamondStage(player.record, { stageId, isWin: true });
     // the first victory pays, and never again
-    if (stageId <= stageBase.completeDiamondStage) return {};
-    stageBase.completeDiamondStage = stageId;
+    if (!isFirst) return {};
     const { first_diamond } = StaticDiamondDungeonProxy.getDataById(stageId);
     return { rewards: grant(player, [prop(Prop.DIAMOND, first_diamond)]) };
   },
@@ -298,7 +293,8 @@ handleFinish(
 playerCommands.handle(Stage.method.sweepOutDiamondStage, (player, { stageId }) => {
   const { normal_diamond } = known(StaticDiamondDungeonProxy.getDataById(stageId));
   if (stageId > player.record.stageBase.completeDiamondStage) refuse(ErrInfo.ERR_STAGE_CANT_SWEEP);
-  useDiamondTry(player);
+  demandDiamondTry(player);
+  sweepDiamondStage(player.record);
   return { rewards: grant(player, [prop(Prop.DIAMOND, normal_diamond)]) };
 });
 
@@ -345,33 +341,27 @@ handleFinish(
   },
   (player, { battle: { stageId, startTime }, claim, outcome, refreshes }) => {
     const { record, ledger } = player;
-    const { stageBase } = record;
     happened(player, MissionType.KILL, claim.kills);
     if (!claim.isWin) {
-      if (isToday(startTime)) stageBase.towerTimes++;
+      if (isToday(startTime)) finishTowerFloor(record, { stageId, isWin: false });
       ledger.tower = null;
       return {};
     }
     const { first_reward, normal_reward } = StaticTowerDungeonProxy.getDataByConfigId(stageId);
-    const isFirst = stageId > stageBase.completeTowerLayer;
-    // yesterday's run leaves today's climb to begin at the bottom
-    if (stageId === stageBase.towerLayer + 1) stageBase.towerLayer = stageId;
-    stageBase.completeTowerLayer = Math.max(stageBase.completeTowerLayer, stageId);
+    const isFirst = stageId > record.stageBase.completeTowerLayer;
+    finishTowerFloor(record, { stageId, isWin: true });
     ledger.tower = { floor: stageId, time: now(), hp: outcome.hp, cards: outcome.cards, refreshes };
     return { rewards: grantRewards(player, isFirst ? first_reward : normal_reward) };
   },
 );
 
-/** Whoever has been high up doesn't begin the day at the bottom. */
-const UNSWEPT = 4;
-
 playerCommands.handle(Stage.method.sweepOutTowerStage, player => {
-  const { stageBase } = player.record;
+  const { record } = player;
   demand(player, Feature.TOWER);
-  const floors = stageBase.completeTowerLayer - UNSWEPT;
-  if (floors < 1 || stageBase.towerLayer) refuse(ErrInfo.ERR_STAGE_CANT_SWEEP);
+  const floors = sweptFloors(record);
+  if (floors < 1 || record.stageBase.towerLayer) refuse(ErrInfo.ERR_STAGE_CANT_SWEEP);
   demandTowerTry(player);
-  stageBase.towerLayer = floors;
+  sweepTower(record);
   player.ledger.tower = null;
   const swept = Array.from({ length: floors }, (_, i) => StaticTowerDungeonProxy.getDataByConfigId(i + 1));
   return { rewards: grantRewards(player, ...swept.map(row => row.normal_reward)) };

@@ -1,7 +1,6 @@
 import { RewardType } from "../../src/config/economy/RewardType.ts";
 import type { RewardPoolRow } from "../../src/config/economy/st_reward_pool.ts";
 import type { ArtifactExtractRow } from "../../src/config/gear/st_artifact_extract.ts";
-import type { ArtifactExtractData } from "../../src/proto/gen/pro_player_pb.ts";
 import { pick, poolEntries } from "../draws.ts";
 import { line, type RewardLine } from "./rewards.ts";
 
@@ -13,7 +12,7 @@ function kindsOf(pool: number): RewardPoolRow[][] {
 }
 
 /** Summons by the rates that the player is shown. The artifact that the pool is named after comes within some draws. */
-export function summon(row: ArtifactExtractRow, drawn: ArtifactExtractData): RewardLine {
+export function summon(row: ArtifactExtractRow, drawn: { times: number }): RewardLine {
   const rates = [row.rate1, row.rate2, row.rate3, row.rate4, row.rate5, row.rate6];
   const kinds = kindsOf(row.reward_pool).map((entries, i) => ({ entries, rate: rates[i] }));
   drawn.times++;

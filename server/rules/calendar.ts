@@ -1,4 +1,4 @@
-import { constant } from "../constants.ts";
+import { constant } from "../../src/config/accessors/constant.ts";
 import { startOf } from "../time.ts";
 
 /** Seasons that are the same for everybody follow one another without end, and begin at midnight. */

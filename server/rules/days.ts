@@ -1,10 +1,11 @@
 import { create } from "@bufbuild/protobuf";
+import { constant } from "../../src/config/accessors/constant.ts";
 import { StaticShopProxy } from "../../src/config/accessors/StaticShopProxy.ts";
 import { ActiveExtractDataSchema, ArtifactPassportDataSchema } from "../../src/proto/gen/pro_player_pb.ts";
 import type { PlayerRecord } from "../../src/state/PlayerRecord.ts";
+import { Entry, heroEvent, skillLearning } from "../../src/state/rules/events.ts";
 import { Period } from "../../src/state/rules/shop.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
-import { constant } from "../constants.ts";
 import type { Player } from "../Player.ts";
 import { dayOf, now, startOf, today, weekOf } from "../time.ts";
 import { enterDragonSeason } from "./dragon.ts";
@@ -12,7 +13,7 @@ import { beginElementSeason } from "./element.ts";
 import { growEnergy } from "./energy.ts";
 import { settleInfinityWeek } from "./infinity.ts";
 import { clearOldMails, MEALS, sendCardMails, serveMeals } from "./mails.ts";
-import { Entry, heroEvent, renewMissions, skillLearning } from "./missions.ts";
+import { renewMissions } from "./missions.ts";
 import { settle } from "./settle.ts";
 
 /** Brings a player up to now: what grew meanwhile, what a new day takes back and brings. */

@@ -10,7 +10,7 @@ import {
   FollowerExtractDataSchema,
 } from "../../src/proto/gen/pro_player_pb.ts";
 import { summon } from "./artifactDraws.ts";
-import { drawEquipment } from "./equipmentDraws.ts";
+import { drawPiece } from "./equipmentDraws.ts";
 import { recruit } from "./followerDraws.ts";
 
 beforeAll(loadTables);
@@ -35,7 +35,7 @@ const scatter = (rate: number) => 6 * Math.sqrt((rate * (1 - rate)) / DRAWS);
 test.each([1, 2, 3, 4, 5, 6])("the best pieces of equipment box %i come as often as announced", id => {
   const row = StaticExtractProxy.getDataById(id);
   const pool = create(EquipExtractDataSchema, { configId: id, wishEquip: 19 });
-  const { rate, longest } = draw(() => drawEquipment(row, pool).isBest);
+  const { rate, longest } = draw(() => drawPiece(row, pool).isBest);
   const announced = row.pool_show_rate1 / 10000;
   expect(Math.abs(rate - announced)).toBeLessThan(scatter(announced));
   expect(longest).toBeLessThanOrEqual(row.pool_base1);

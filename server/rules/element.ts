@@ -1,4 +1,5 @@
 import { create } from "@bufbuild/protobuf";
+import { constant } from "../../src/config/accessors/constant.ts";
 import { StaticElementProxy } from "../../src/config/accessors/StaticElementProxy.ts";
 import { StaticMissionProxy } from "../../src/config/accessors/StaticMissionProxy.ts";
 import { StaticShopProxy } from "../../src/config/accessors/StaticShopProxy.ts";
@@ -10,7 +11,6 @@ import { elementSeason } from "../../src/state/rules/element.ts";
 import { Period } from "../../src/state/rules/shop.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
 import { refuse } from "../command.ts";
-import { constant } from "../constants.ts";
 import type { Player } from "../Player.ts";
 import { dayOf, now, today } from "../time.ts";
 import { elementSeason as currentSeason, elementSeasonOf } from "./calendar.ts";

@@ -1,7 +1,7 @@
+import { constant } from "../../src/config/accessors/constant.ts";
 import { StaticPlayerLevelProxy } from "../../src/config/accessors/StaticPlayerLevelProxy.ts";
 import { isCardActive } from "../../src/state/rules/monthCards.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
-import { constant } from "../constants.ts";
 import type { Player } from "../Player.ts";
 import { now } from "../time.ts";
 

@@ -29,7 +29,7 @@ function chanceOf(row: ExtractRow, tier: (typeof tiers)[number]) {
 }
 
 /** Draws a piece, and counts how long the two best tiers have stayed away. */
-export function drawEquipment(row: ExtractRow, pool: EquipExtractData): { piece: RewardLine; isBest: boolean } {
+export function drawPiece(row: ExtractRow, pool: EquipExtractData): { piece: RewardLine; isBest: boolean } {
   pool.poolBase1++;
   pool.poolBase2++;
   const comes = (tier: 1 | 2) => {

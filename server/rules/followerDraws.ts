@@ -1,7 +1,7 @@
+import { constant } from "../../src/config/accessors/constant.ts";
 import { StaticFollowerProxy } from "../../src/config/accessors/StaticFollowerProxy.ts";
 import { StaticFollwerExtractProxy } from "../../src/config/accessors/StaticFollwerExtractProxy.ts";
 import type { FollowerExtractData } from "../../src/proto/gen/pro_player_pb.ts";
-import { constant } from "../constants.ts";
 import { drawFrom, pick } from "../draws.ts";
 import type { RewardLine } from "./rewards.ts";
 

@@ -1,7 +1,6 @@
-import { create } from "@bufbuild/protobuf";
 import { StaticPermantPassportProxy } from "../../src/config/accessors/StaticPermantPassportProxy.ts";
 import { StaticPermantPassportTypeProxy } from "../../src/config/accessors/StaticPermantPassportTypeProxy.ts";
-import { PermantPassportDataSchema } from "../../src/proto/gen/pro_player_pb.ts";
+import { fundOf } from "../../src/state/changes/passports.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
 import type { Player } from "../Player.ts";
 import { furthestStage } from "./patrol.ts";
@@ -16,11 +15,6 @@ const funds: [feature: Feature, measure: (player: Player) => number][] = [
 ];
 
 const stepsOf = (passport: number) => StaticPermantPassportProxy.getDataByGroup(passport);
-
-function recordOf({ record }: Player, passport: number) {
-  record.permantPassports[passport] ??= create(PermantPassportDataSchema);
-  return record.permantPassports[passport];
-}
 
 /** The periods of a fund from the one on that runs: the first whose paid steps aren't all claimed. */
 function periods(player: Player, fund: number) {
@@ -40,7 +34,7 @@ export function measureFunds(player: Player) {
     const finish = measure(player);
     for (const passport of periods(player, fund).slice(0, 2)) {
       const progress = stepsOf(passport).filter(step => step.arg <= finish).length;
-      Object.assign(recordOf(player, passport), { finish, progress });
+      Object.assign(fundOf(player.record, passport), { finish, progress });
     }
   }
 }
@@ -48,16 +42,5 @@ export function measureFunds(player: Player) {
 /** The record of a fund's period, when it runs now and the fund is open. */
 export function runningPeriod(player: Player, passport: number) {
   const fund = funds.findIndex(([feature], i) => player.record.unlocks[feature] && periods(player, i)[0] === passport);
-  return fund < 0 ? undefined : recordOf(player, passport);
-}
-
-/** What the steps reached and not yet claimed pay. */
-export function claimSteps(player: Player, passport: number): number[] {
-  const period = recordOf(player, passport);
-  const steps = stepsOf(passport).slice(0, period.progress);
-  const free = steps.slice(period.freeReward).map(step => step.free_reward);
-  const paid = period.isBuy ? steps.slice(period.payReward).map(step => step.paid_reward) : [];
-  period.freeReward = steps.length;
-  if (period.isBuy) period.payReward = steps.length;
-  return [...free, ...paid];
+  return fund < 0 ? undefined : fundOf(player.record, passport);
 }

@@ -1,12 +1,12 @@
 import type { ShopRow } from "../../src/config/economy/st_shop.ts";
 import { st_push_face } from "../../src/config/events/st_push_face.ts";
 import type { PlayerRecord } from "../../src/state/PlayerRecord.ts";
+import { Entry, heroEvent, skillLearning } from "../../src/state/rules/events.ts";
 import { isForSale, Period } from "../../src/state/rules/shop.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
 import type { Player } from "../Player.ts";
 import { settings } from "../settings.ts";
 import { dayOf, now, today } from "../time.ts";
-import { Entry, heroEvent, skillLearning } from "./missions.ts";
 
 /** The lists that offer goods, and the feature that each belongs to. */
 const shops: { [shop: number]: Feature } = {

@@ -1,11 +1,11 @@
 import { create } from "@bufbuild/protobuf";
+import { constant } from "../../src/config/accessors/constant.ts";
 import { StaticMoonCardProxy } from "../../src/config/accessors/StaticMoonCardProxy.ts";
 import { Prop } from "../../src/config/general/Prop.ts";
 import { MailDataSchema } from "../../src/proto/gen/pro_player_pb.ts";
 import type { PlayerRecord } from "../../src/state/PlayerRecord.ts";
 import { MailStatus } from "../../src/state/rules/mails.ts";
 import { PERMANENT_CARD } from "../../src/state/rules/monthCards.ts";
-import { constant } from "../constants.ts";
 import type { Player } from "../Player.ts";
 import { DAY, dayOf, now, startOf, today } from "../time.ts";
 import { prop, type RewardLine } from "./rewards.ts";

@@ -1,16 +1,15 @@
 import { create } from "@bufbuild/protobuf";
+import { constant } from "../../src/config/accessors/constant.ts";
 import { StaticMissionProxy } from "../../src/config/accessors/StaticMissionProxy.ts";
 import { MissionType } from "../../src/config/economy/MissionType.ts";
 import type { MissionRow } from "../../src/config/economy/st_mission.ts";
-import { st_active_heroXequip } from "../../src/config/events/st_active_heroXequip.ts";
 import { st_active_sevendays } from "../../src/config/events/st_active_sevendays.ts";
-import { st_active_skill_learn } from "../../src/config/events/st_active_skill_learn.ts";
 import { MissionDataSchema } from "../../src/proto/gen/pro_player_pb.ts";
 import type { PlayerRecord } from "../../src/state/PlayerRecord.ts";
 import { gradeRow } from "../../src/state/rules/equipment.ts";
+import { Entry, heroEvent, skillLearning } from "../../src/state/rules/events.ts";
 import { MissionStatus } from "../../src/state/rules/missions.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
-import { constant } from "../constants.ts";
 import type { Player } from "../Player.ts";
 import { dayOf, today } from "../time.ts";
 
@@ -21,31 +20,6 @@ enum MissionClass {
   ELEMENT_TASK = 8,
   ELEMENT_FEAT = 9,
 }
-
-/** What the entries of an event's season are. */
-export enum Entry {
-  DAILY_MISSION = 1,
-  MISSION = 2,
-  PACK = 3,
-  DRAW = 4,
-}
-
-/** What the entries of some kinds in a season of an event name: missions, goods or draws. Before its first season, that. */
-function entries(event: Record<number, { season_id: number; type: number; arg: number }>) {
-  const known = new Map<string, readonly number[]>();
-  return (season: number, ...types: Entry[]) => {
-    const name = `${season || 1}: ${types}`;
-    const found =
-      known.get(name) ??
-      Object.values(event)
-        .filter(row => row.season_id === (season || 1) && types.includes(row.type))
-        .map(row => row.arg);
-    known.set(name, found);
-    return found;
-  };
-}
-export const skillLearning = entries(st_active_skill_learn);
-export const heroEvent = entries(st_active_heroXequip);
 
 /** The missions that count what their player does now, beside the one of the main line. */
 function openMissions({ record }: Player): number[] {
@@ -140,20 +114,5 @@ export function renewMissions({ record }: Player, missions: readonly number[]) {
   for (const id of missions) {
     if (record.missions[id])
       record.missions[id] = create(MissionDataSchema, { configId: id, status: MissionStatus.RUNNING });
-  }
-}
-
-/** Adds what a claimed mission is worth to the event that it belongs to, while its season runs. */
-export function addEventScore({ record }: Player, mission: number) {
-  const { sevenDay, activeSkillLearn, activeHeroEquip } = record;
-  const day = Object.values(st_active_sevendays).find(row => row.mission_id === mission);
-  if (day && sevenDay) sevenDay.score += day.score;
-  for (const [event, rows] of [
-    [activeSkillLearn, st_active_skill_learn],
-    [activeHeroEquip, st_active_heroXequip],
-  ] as const) {
-    const isIt = (row: { season_id: number; type: number; arg: number }) =>
-      row.arg === mission && row.type <= Entry.MISSION && row.season_id === (event.season || 1);
-    event.score += Object.values(rows).find(isIt)?.score ?? 0;
   }
 }

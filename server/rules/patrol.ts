@@ -1,7 +1,7 @@
+import { constant } from "../../src/config/accessors/constant.ts";
 import { StaticMainChapterProxy } from "../../src/config/accessors/StaticMainChapterProxy.ts";
 import { Prop } from "../../src/config/general/Prop.ts";
 import { isCardActive } from "../../src/state/rules/monthCards.ts";
-import { constant } from "../constants.ts";
 import type { Player } from "../Player.ts";
 import { prop, type RewardLine, rewardLines } from "./rewards.ts";
 

@@ -57,15 +57,20 @@ interface Levelled {
   level: number;
 }
 
-/** Raises something to a level, for what all levels up to it cost. Returns how many these were. */
-export function raise(player: Player, thing: Levelled, ladder: Ladder, level: number, error = ErrInfo.ERR_LEVEL_MAX) {
+/** Takes what something's next levels cost, up to the given one. Returns how many these are. */
+export function payLevels(
+  player: Player,
+  thing: Levelled,
+  ladder: Ladder,
+  level: number,
+  error = ErrInfo.ERR_LEVEL_MAX,
+) {
   const levels = level - thing.level;
   if (levels < 1 || level > ladder.top) refuse(error);
   const { gold, items } = priceBetween(ladder, thing.level, level);
   pay(player, Prop.GOLD, gold);
   if (ladder.itemType === RewardType.PROP) pay(player, ladder.item, items);
   else payShards(player, ladder.itemType, ladder.item, items);
-  thing.level = level;
   return levels;
 }
 

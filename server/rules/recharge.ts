@@ -1,11 +1,11 @@
 import { create } from "@bufbuild/protobuf";
+import { constant } from "../../src/config/accessors/constant.ts";
 import { StaticPayProxy } from "../../src/config/accessors/StaticPayProxy.ts";
 import { PayDataSchema } from "../../src/proto/gen/pro_player_pb.ts";
-import { constant } from "../constants.ts";
+import { Ladder, stepsOf } from "../../src/state/rules/recharge.ts";
 import type { Player } from "../Player.ts";
 import { now } from "../time.ts";
 import { sendMail } from "./mails.ts";
-import { Ladder, stepsOf } from "./milestones.ts";
 
 /** A purchase that the payment platform has confirmed. */
 export interface Order {

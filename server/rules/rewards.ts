@@ -1,10 +1,12 @@
 import { create } from "@bufbuild/protobuf";
+import { constant } from "../../src/config/accessors/constant.ts";
 import { StaticArtifactProxy } from "../../src/config/accessors/StaticArtifactProxy.ts";
 import { StaticFollowerProxy } from "../../src/config/accessors/StaticFollowerProxy.ts";
 import { StaticPropProxy } from "../../src/config/accessors/StaticPropProxy.ts";
 import { StaticRewardProxy } from "../../src/config/accessors/StaticRewardProxy.ts";
 import { RewardType } from "../../src/config/economy/RewardType.ts";
 import { Prop } from "../../src/config/general/Prop.ts";
+import { ErrInfo } from "../../src/proto/ErrInfo.ts";
 import {
   ArtifactDataSchema,
   EquipDataSchema,
@@ -12,7 +14,7 @@ import {
   ItemDataSchema,
   PetDataSchema,
 } from "../../src/proto/gen/pro_player_pb.ts";
-import { constant } from "../constants.ts";
+import { refuse } from "../command.ts";
 import { drawFrom, happens } from "../draws.ts";
 import type { Player } from "../Player.ts";
 import { addExperience } from "./experience.ts";
@@ -72,6 +74,12 @@ export const grantRewards = (player: Player, ...rewards: readonly number[]) =>
     player,
     rewards.flatMap(reward => rewardLines(reward)),
   );
+
+/** Hands out what a claim pays. One that pays nothing is refused. */
+export function grantClaim(player: Player, rewards: readonly number[]) {
+  if (!rewards.length) refuse(ErrInfo.ERR_REWARD_LIMITED);
+  return grantRewards(player, ...rewards);
+}
 
 function open(player: Player, reward: RewardLine): RewardLine[] {
   const { rewardType, rewardId, rewardNum } = reward;

@@ -1,14 +1,15 @@
 import { create } from "@bufbuild/protobuf";
 import { st_unlock, type UnlockRow } from "../../src/config/general/st_unlock.ts";
 import { ErrInfo } from "../../src/proto/ErrInfo.ts";
-import { SevenDayDataSchema, UnlockDataSchema } from "../../src/proto/gen/pro_player_pb.ts";
+import { UnlockDataSchema } from "../../src/proto/gen/pro_player_pb.ts";
+import { openFeature } from "../../src/state/changes/features.ts";
 import type { PlayerRecord } from "../../src/state/PlayerRecord.ts";
 import { MissionStatus } from "../../src/state/rules/missions.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
 import { refuse } from "../command.ts";
 import type { Player } from "../Player.ts";
 import { settings } from "../settings.ts";
-import { dayOf, now, startOf, today } from "../time.ts";
+import { dayOf, now, today } from "../time.ts";
 import { enterDragonSeason } from "./dragon.ts";
 import { beginElementSeason } from "./element.ts";
 
@@ -18,8 +19,9 @@ export function openFeatures(player: Player) {
     row => !player.record.unlocks[row.config_id] && isMet(player.record, row),
   );
   for (const { config_id } of opened) {
-    player.record.unlocks[config_id] = create(UnlockDataSchema, { configId: config_id, unlockTime: now() });
-    begin(player, config_id);
+    openFeature(player.record, create(UnlockDataSchema, { configId: config_id, unlockTime: now() }));
+    if (config_id === Feature.DRAGON) enterDragonSeason(player);
+    if (config_id === Feature.ELEMENT_TOWER) beginElementSeason(player);
   }
   return opened.length > 0;
 }
@@ -35,18 +37,6 @@ function isMet({ player, stages, missions }: PlayerRecord, row: UnlockRow) {
     today() - dayOf(player.createTime) + 1 >= day &&
     (!mission || missions[mission]?.status >= MissionStatus.DONE)
   );
-}
-
-/** Events whose first season begins with the feature, on the day that opened it. */
-function begin(player: Player, feature: Feature) {
-  const { record } = player;
-  const startTime = startOf(today());
-  if (feature === Feature.SEVEN_DAYS) record.sevenDay = create(SevenDayDataSchema, { startTime: now() });
-  else if (feature === Feature.SIGN_PASSPORT) Object.assign(record.signPassport, { season: 1, startTime });
-  else if (feature === Feature.SKILL_LEARNING) Object.assign(record.activeSkillLearn, { season: 1, startTime });
-  else if (feature === Feature.INFINITY) record.artifactPassport.startTime = startTime;
-  else if (feature === Feature.DRAGON) enterDragonSeason(player);
-  else if (feature === Feature.ELEMENT_TOWER) beginElementSeason(player);
 }
 
 /** Refuses what belongs to a feature that isn't open to the player. */

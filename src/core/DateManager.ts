@@ -51,7 +51,8 @@ export class DateManager {
 
   /** Calendar days between a time and now, whichever comes first. */
   getDayDiffTimes(t: number) {
-    return Math.abs(Math.floor((midnight(1000 * this.nowTimestamp) - midnight(1000 * t)) / this.ONE_DAY));
+    // a day on which the clocks change is an hour longer or shorter
+    return Math.abs(Math.round((midnight(1000 * this.nowTimestamp) - midnight(1000 * t)) / this.ONE_DAY));
   }
 
   getTodayStartTime() {

@@ -7,11 +7,13 @@ import { above, GameMainManager } from "../core/Shell.ts";
 import { settings } from "../core/settings.ts";
 import { ErrInfo } from "../proto/ErrInfo.ts";
 import { GameCmd } from "../proto/GameCmd.ts";
+import { StageType } from "../proto/gen/common_pb.ts";
 import { Auth, type CAuthVerifySchema } from "../proto/gen/pro_auth_pb.ts";
 import { Login, type SLogin, SLoginSchema } from "../proto/gen/pro_login_pb.ts";
 import { Account } from "../proto/gen/pro_player_pb.ts";
 import { Stage } from "../proto/gen/pro_stage_pb.ts";
 import { CData } from "../state/CData.ts";
+import { beginBattle } from "../state/changes/battles.ts";
 import { complete } from "../state/PlayerRecord.ts";
 import { CNet } from "./CNet.ts";
 import { errorReport } from "./errorReport.ts";
@@ -212,13 +214,16 @@ export class LoginChain {
     GameMainManager.instance.openGuide();
     guide(guideSteps.arrived, () => {
       const stageId = CData.selectStageConfigId;
-      CNet.call(PackageOut.pack(Stage.method.startStage, { stageId }), reply => this.startStageCallBack(reply));
+      CNet.call(PackageOut.pack(Stage.method.startStage, { stageId }), reply =>
+        this.startStageCallBack(reply, stageId),
+      );
     });
   }
 
-  private startStageCallBack(reply: PackageIn) {
-    if (above.BattleManager)
-      above.BattleManager.curStageInfo = reply.getProtoFormatData(Stage.method.startStage.output);
+  private startStageCallBack(reply: PackageIn, stageId: number) {
+    const start = reply.getProtoFormatData(Stage.method.startStage.output);
+    beginBattle(CData.playerInfo, { battleType: StageType.MainStage, stageId }, start);
+    if (above.BattleManager) above.BattleManager.curStageInfo = start;
     GameMainManager.instance.showFight();
     this.finish();
     guide(guideSteps.fighting);

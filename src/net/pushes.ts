@@ -8,6 +8,7 @@ import { GameCmd } from "../proto/GameCmd.ts";
 import { ElementDataSchema, ItemDataSchema, PermantPassportDataSchema } from "../proto/gen/pro_player_pb.ts";
 import { type PushMessages, pushMessages } from "../proto/pushMessages.ts";
 import { CData } from "../state/CData.ts";
+import { openFeature } from "../state/changes/features.ts";
 import type { PlayerRecord } from "../state/PlayerRecord.ts";
 import type { PackageIn } from "./PackageIn.ts";
 
@@ -127,7 +128,7 @@ on(GameCmd.MissionChangeNotifyCmd, ({ missions }, info) => {
   FEvent.emit(GameEvent.MISSION_UPDATE);
 });
 on(GameCmd.NewUnlockNotifyCmd, ({ unlock }, info) => {
-  if (unlock) info.unlocks[unlock.configId] = unlock;
+  if (unlock) openFeature(info, unlock);
   // Funds and offers open with features: who hears of it looks at them.
   above.PermantPassportData?.refreshData();
   above.PushFaceHelper?.refreshData();

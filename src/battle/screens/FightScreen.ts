@@ -9,6 +9,7 @@ import type { PackageIn } from "../../net/PackageIn.ts";
 import { PackageOut } from "../../net/PackageOut.ts";
 import type { GameCmd } from "../../proto/GameCmd.ts";
 import { CData } from "../../state/CData.ts";
+import { endBattle } from "../../state/changes/battles.ts";
 import type { BattleCmd } from "../sim/BattleCmd.ts";
 import { CmdType } from "../sim/enums.ts";
 import { BattleEvent } from "../view/BattleEvent.ts";
@@ -286,7 +287,10 @@ export abstract class FightScreen extends FightCards implements BattleScreen {
     // The session, once restored, asks for it again.
     if (!CNet.isConnect && this.battleManger.battle!.IsFinish) return GameMainManager.instance.showLoading();
     this.told = request.rpcName;
-    CNet.call(request, reply => this.onFightFinishBack(reply));
+    CNet.call(request, reply => {
+      endBattle(CData.playerInfo);
+      this.onFightFinishBack(reply);
+    });
   }
 
   /** The finish request of the mode; none when the server has nothing to do with it. */

@@ -1,9 +1,8 @@
+import { constant } from "../../config/accessors/constant.ts";
 import { StaticActiveSevendaysBarProxy } from "../../config/accessors/StaticActiveSevendaysBarProxy.ts";
 import { StaticActiveSevendaysProxy } from "../../config/accessors/StaticActiveSevendaysProxy.ts";
 import { StaticActiveSkillLearnBarProxy } from "../../config/accessors/StaticActiveSkillLearnBarProxy.ts";
 import { StaticActiveSkillLearnProxy } from "../../config/accessors/StaticActiveSkillLearnProxy.ts";
-import { StaticConstDataProxy } from "../../config/accessors/StaticConstDataProxy.ts";
-import { StaticDiamondGetProxy } from "../../config/accessors/StaticDiamondGetProxy.ts";
 import { StaticPassportProxy } from "../../config/accessors/StaticPassportProxy.ts";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
 import { StaticSignPassportProxy } from "../../config/accessors/StaticSignPassportProxy.ts";
@@ -17,6 +16,7 @@ import { reached } from "../rules/bonus.ts";
 import { MailStatus } from "../rules/mails.ts";
 import { isClaimable } from "../rules/missions.ts";
 import { Period, purchases } from "../rules/shop.ts";
+import { treasureOf } from "../rules/treasure.ts";
 import { Feature, isStageCleared } from "../rules/unlocks.ts";
 import { RedPoint } from "./RedPoint.ts";
 
@@ -27,7 +27,6 @@ const SKILL_GIFTS = 3;
 
 const days = (time = 0) => DateManager.instance.getDayDiffTimes(time);
 const isToday = (time = 0) => DateManager.instance.isSameDay(time);
-const constant = (key: string) => Number(StaticConstDataProxy.getValueByKey(key));
 
 /** A free gift whose purchases are counted as the server has them. */
 function isFreeGift(goods: number) {
@@ -91,9 +90,9 @@ export class StageRedPoint extends RedPoint {
 
   private isTreasureFull() {
     const { diamondGet } = CData.playerInfo;
-    if (!isStageCleared(CData.playerInfo, Feature.TREASURE) || isToday(diamondGet?.buyTime)) return false;
-    const { diamond_min, diamond_max } = StaticDiamondGetProxy.getDataById((diamondGet?.level || 1) - 1);
-    return (diamondGet?.diamond || diamond_min) >= diamond_max && !CData.diamondGetTag;
+    if (!isStageCleared(CData.playerInfo, Feature.TREASURE) || isToday(diamondGet.buyTime)) return false;
+    const { row, diamonds } = treasureOf(CData.playerInfo);
+    return diamonds >= row.diamond_max && !CData.diamondGetTag;
   }
 
   private hasPassportReward() {

@@ -11,6 +11,7 @@ import { RewardInfoSchema } from "../../proto/gen/common_pb.ts";
 import { Equip } from "../../proto/gen/pro_equip_pb.ts";
 import type { EquipData } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
+import { mergeEquipment } from "../../state/changes/equipment.ts";
 import { EquipHelper } from "../../state/EquipHelper.ts";
 import { equipmentValue } from "../../state/rules/equipment.ts";
 import { GameMainManager } from "../shell/GameMainManager.ts";
@@ -73,11 +74,9 @@ export class EquipBagPanel extends Component {
     const equipUpgrades = quickMerge(Object.values(CData.playerInfo.equips));
     if (!equipUpgrades.length) return GameMainManager.instance.showMsgLabel(Text_ch.Equip_No_Low_Merge);
     ask(Equip.method.equipUpgradeQuick, { equipUpgrades }, ({ items }) => {
-      const { equips } = CData.playerInfo;
-      for (const { equipId, useEquips } of equipUpgrades) {
-        const piece = equips[equipId]!;
-        piece.grade++;
-        for (const id of useEquips) delete equips[id];
+      for (const upgrade of equipUpgrades) {
+        mergeEquipment(CData.playerInfo, upgrade);
+        const piece = CData.playerInfo.equips[upgrade.equipId]!;
         items.push(
           create(RewardInfoSchema, { rewardType: RewardType.EQUIP, rewardId: piece.configId, rewardNum: piece.grade }),
         );

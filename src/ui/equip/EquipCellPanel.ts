@@ -8,6 +8,7 @@ import { UITool } from "../../core/UITool.ts";
 import { ask } from "../../net/ask.ts";
 import { Equip } from "../../proto/gen/pro_equip_pb.ts";
 import { CData } from "../../state/CData.ts";
+import { levelEquipment, resetEquipment, takeOffEquipment, wearEquipment } from "../../state/changes/equipment.ts";
 import { equipmentValue, gradeRow } from "../../state/rules/equipment.ts";
 import { equipmentLadder, levelInReach, purse } from "../../state/rules/growth.ts";
 import { type Cell, type CostTag, showFigure } from "../blocks/index.ts";
@@ -106,42 +107,46 @@ export class EquipCellPanel extends Component {
     if (level >= ladder.top) return shell.showMsgLabel("该装备已达到最大强化等级");
     const target = Math.min(wanted, levelInReach(ladder, level, purse(CData.playerInfo, ladder)));
     if (target === level) return shell.showMsgLabel("不能升级");
-    const request = { equipLevels: [{ equipId, level: target }] };
-    ask(Equip.method.equipLevelUp, request, () => this.levelled(equipId!, target));
+    const asked = { equipLevels: [{ equipId: equipId!, level: target }] };
+    ask(Equip.method.equipLevelUp, asked, () => {
+      levelEquipment(CData.playerInfo, asked);
+      this.levelled(equipId!);
+    });
   }
 
   mergeClick() {
     const { equipId = 0, level } = this.equip;
     if (level === 1) return GameMainManager.instance.showMsgLabel("1级装备没法重置");
-    ask(Equip.method.recoverEquip, { equipId: [equipId] }, reply => {
+    const asked = { equipId: [equipId] };
+    ask(Equip.method.recoverEquip, asked, reply => {
       GameMainManager.instance.showLoopPanel(reply.items);
-      this.levelled(equipId, 1);
+      resetEquipment(CData.playerInfo, asked);
+      this.levelled(equipId);
     });
   }
 
-  private levelled(equipId: number, level: number) {
-    const piece = CData.playerInfo.equips[equipId];
-    if (piece) piece.level = level;
+  private levelled(equipId: number) {
     CData.splitEquipData();
     FEvent.emit(GameEvent.EQUIP_UPDATE);
-    if (piece && this.isValid) this.setEquip(piece);
+    if (this.isValid) this.setEquip(CData.playerInfo.equips[equipId]!);
   }
 
   equipClick() {
     const { equipId = 0, isTake } = this.equip;
-    const worn = () => this.worn(equipId, !isTake);
-    if (isTake) ask(Equip.method.takeoffEquip, { equipId }, worn);
-    else ask(Equip.method.putonEquip, { equipIds: [equipId] }, worn);
+    const [off, on] = [{ equipId }, { equipIds: [equipId] }];
+    if (isTake)
+      ask(Equip.method.takeoffEquip, off, () => {
+        takeOffEquipment(CData.playerInfo, off);
+        this.worn();
+      });
+    else
+      ask(Equip.method.putonEquip, on, () => {
+        wearEquipment(CData.playerInfo, on);
+        this.worn();
+      });
   }
 
-  private worn(equipId: number, isTake: boolean) {
-    const { equips } = CData.playerInfo;
-    const piece = equips[equipId];
-    if (piece) {
-      const before = equips[CData.equiptake[StaticEquipProxy.getEquipById(piece.configId).part]!];
-      if (isTake && before) before.isTake = false;
-      piece.isTake = isTake;
-    }
+  private worn() {
     CData.splitEquipData();
     FEvent.emit(GameEvent.EQUIP_UPDATE);
     if (this.isValid) this.closeClick();

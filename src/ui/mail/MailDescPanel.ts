@@ -8,6 +8,7 @@ import { ask } from "../../net/ask.ts";
 import { Mail } from "../../proto/gen/pro_mail_pb.ts";
 import type { MailData } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
+import { readMail } from "../../state/changes/mails.ts";
 import { MailStatus } from "../../state/rules/mails.ts";
 import { promise } from "../blocks/index.ts";
 import { RewardItem } from "../cells/RewardItem.ts";
@@ -50,11 +51,8 @@ export class MailDescPanel extends Component {
     if (status !== MailStatus.NEW) return;
     ask(Mail.method.readMail, { mailId }, ({ rewards }) => {
       if (rewards.length) GameMainManager.instance.showLoopPanel(rewards);
-      const mail = CData.playerInfo.mails.find(mail => mail.mailId === mailId);
-      if (mail) {
-        mail.status = MailStatus.READ;
-        if (this.isValid) this.updateInfo(mail);
-      }
+      readMail(CData.playerInfo, { mailId });
+      if (this.isValid) this.updateInfo(this.data);
       FEvent.emit(GameEvent.MAIL_UPDATE);
     });
   }

@@ -8,6 +8,7 @@ import { ask } from "../../net/ask.ts";
 import { Mail } from "../../proto/gen/pro_mail_pb.ts";
 import type { MailData } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
+import { readAllMails } from "../../state/changes/mails.ts";
 import { MailStatus } from "../../state/rules/mails.ts";
 import { MailCell } from "./MailCell.ts";
 
@@ -40,7 +41,7 @@ export class MailPanel extends Component {
       return GameMainManager.instance.showMsgLabel(Text_ch.Mail_No_Receive);
     ask(Mail.method.readAllMail, {}, ({ rewards }) => {
       if (rewards.length) GameMainManager.instance.showLoopPanel(rewards);
-      for (const mail of CData.playerInfo.mails) if (mail.status === MailStatus.NEW) mail.status = MailStatus.READ;
+      readAllMails(CData.playerInfo);
       FEvent.emit(GameEvent.MAIL_UPDATE);
     });
   }

@@ -13,6 +13,7 @@ import { frame } from "../../net/fakeServer.ts";
 import { PackageIn } from "../../net/PackageIn.ts";
 import { GameCmd } from "../../proto/GameCmd.ts";
 import { SPetCombineQuickSchema, SPetCombineSchema } from "../../proto/gen/pro_pet_pb.ts";
+import { SBuyShopItemSchema } from "../../proto/gen/pro_shop_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { newPlayer, play } from "../../state/fixtures.ts";
 import { petModel } from "./petModel.ts";
@@ -188,7 +189,7 @@ describe("eggs", () => {
     const [name, watched] = shell.calls.at(-1)!;
     expect([name, sent]).toEqual(["showVirtualAdv", []]);
     runAction(watched as () => void);
-    expect(answer()).toBe("BuyShopItemCmd");
+    expect(answer(SBuyShopItemSchema, { buyTime: DateManager.instance.nowTimestamp })).toBe("BuyShopItemCmd");
     expect([petModel.todayShopBuyTime(30017), events]).toEqual([1, ["refresh_egg"]]);
     CData.playerInfo.shops[30017].buyTimes = StaticShopProxy.getDataById(30017).limit_arg;
     expect(petModel.BuyPetEgg(30017)).toBe(false);

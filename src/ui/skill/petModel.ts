@@ -1,9 +1,7 @@
-import { create } from "@bufbuild/protobuf";
 import { StaticPetProxy } from "../../config/accessors/StaticPetProxy.ts";
 import { StaticPropProxy } from "../../config/accessors/StaticPropProxy.ts";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
 import { AudioManager } from "../../core/AudioManager.ts";
-import { DateManager } from "../../core/DateManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameConfig } from "../../core/GameConfig.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
@@ -15,10 +13,11 @@ import { ask } from "../../net/ask.ts";
 import { WxManager } from "../../net/WxManager.ts";
 import { Cheat } from "../../proto/gen/pro_cheat_pb.ts";
 import { Pet } from "../../proto/gen/pro_pet_pb.ts";
-import { type PetData, ShopDataSchema } from "../../proto/gen/pro_player_pb.ts";
 import { Shop } from "../../proto/gen/pro_shop_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { CommonUtils } from "../../state/CommonUtils.ts";
+import { levelPets, mergePets, mergePetsQuick, resetPets, usePet } from "../../state/changes/pets.ts";
+import { buyGoods } from "../../state/changes/shop.ts";
 import { canRise, levelInReach, petLadder, purse } from "../../state/rules/growth.ts";
 import {
   arePetsWaiting,
@@ -78,18 +77,13 @@ export class petModel {
     if (main.pet_color !== second.pet_color) return log("相同颜色宠物才可以融合");
     if (main.pet_color >= TOP_COLOUR) return log("满级了能否融合？");
     const fields = { mainUniId, secondaryUniId };
-    ask(Pet.method.petCombine, fields, ({ success, uniId, items }) => {
-      const { pets } = CData.playerInfo;
-      const survivor = success && uniId === secondaryUniId ? secondaryUniId : mainUniId;
-      delete pets[survivor === mainUniId ? secondaryUniId : mainUniId];
-      if (success) {
-        AudioManager.inst.playOneShot("sound/merge_success");
-        pets[survivor].petId = StaticPetProxy.getPetImproveId(pets[survivor].petId);
-      }
+    ask(Pet.method.petCombine, fields, reply => {
+      const survivor = mergePets(CData.playerInfo, fields, reply);
+      if (reply.success) AudioManager.inst.playOneShot("sound/merge_success");
       FEvent.emit(GameEvent.PET_UPDATE);
       const shell = GameMainManager.instance;
-      if (success) shell.showTopPanel("skillPanel/PetMergeSuccess", panel => panel.refresh(survivor));
-      else shell.showTopPanel("skillPanel/PetMergeFailed", panel => panel.refresh(items));
+      if (reply.success) shell.showTopPanel("skillPanel/PetMergeSuccess", panel => panel.refresh(survivor));
+      else shell.showTopPanel("skillPanel/PetMergeFailed", panel => panel.refresh(reply.items));
     });
   }
 
@@ -98,10 +92,9 @@ export class petModel {
     if (!petModel.enableMerge()) {
       return GameMainManager.instance.showMsgLabel("没有可以合成的宠物，只可以一键合成蓝色品质及以下的宠物");
     }
-    ask(Pet.method.petCombineQuick, { petColor }, ({ items, petUpdated, petRemoved }) => {
-      for (const pet of petUpdated) CData.playerInfo.pets[pet.uniId] = pet;
-      for (const uniId of petRemoved) delete CData.playerInfo.pets[uniId];
-      GameMainManager.instance.showLoopPanel(items);
+    ask(Pet.method.petCombineQuick, { petColor }, reply => {
+      mergePetsQuick(CData.playerInfo, reply);
+      GameMainManager.instance.showLoopPanel(reply.items);
       FEvent.emit(GameEvent.PET_UPDATE);
     });
   }
@@ -148,10 +141,7 @@ export class petModel {
 
   static GetEgg(goods: number) {
     petModel.buy(goods, () => {
-      const buyTimes = petModel.todayShopBuyTime(goods) + 1;
-      const bought = { configId: goods, buyTime: DateManager.instance.nowTimestamp, buyTimes };
-      CData.playerInfo.shops[goods] = create(ShopDataSchema, bought);
-      host.bytedance?.reportAnalytics("shop", { config_id: goods, number: buyTimes });
+      host.bytedance?.reportAnalytics("shop", { config_id: goods, number: petModel.todayShopBuyTime(goods) });
       FEvent.emit("refresh_egg");
     });
   }
@@ -167,7 +157,10 @@ export class petModel {
   }
 
   private static buy(configId: number, bought: () => void) {
-    ask(Shop.method.buyShopItem, { configId, num: 1 }, bought);
+    ask(Shop.method.buyShopItem, { configId, num: 1 }, reply => {
+      buyGoods(CData.playerInfo, { configId }, reply);
+      bought();
+    });
   }
 
   // ---- Levels
@@ -188,34 +181,34 @@ export class petModel {
     if (money.gold < price.gold) return GameMainManager.instance.showMsgLabel("金币不足");
     if (money.items < price.items) return GameMainManager.instance.showMsgLabel("宠物经验不足");
     const level = toMaximum ? levelInReach(ladder, pet.level, money) : pet.level + 1;
-    const petLevels = [{ uniId, level }];
-    ask(Pet.method.petLevelUp, { petLevels }, () => petModel.setLevel(uniId, level));
+    const asked = { petLevels: [{ uniId, level }] };
+    ask(Pet.method.petLevelUp, asked, () => {
+      levelPets(CData.playerInfo, asked);
+      petModel.levelled();
+    });
   }
 
   /** Back to level 1; what the levels have cost comes back by push. */
   static ClearPet(uniId: number) {
-    ask(Pet.method.recoverPet, { uniId: [uniId] }, () => petModel.setLevel(uniId, 1));
+    const asked = { uniId: [uniId] };
+    ask(Pet.method.recoverPet, asked, () => {
+      resetPets(CData.playerInfo, asked);
+      petModel.levelled();
+    });
   }
 
-  private static setLevel(uniId: number, level: number) {
-    petModel.change(uniId, { level });
+  private static levelled() {
     FEvent.emit("refresh_pet_preview");
     petModel.RefreshPower();
-  }
-
-  /** The pet may have gone while the reply was under way. */
-  private static change(uniId: number, fields: Partial<Pick<PetData, "level" | "grid">>) {
-    const pet = CData.playerInfo.pets[uniId];
-    if (pet) Object.assign(pet, fields);
   }
 
   // ---- The team
 
   /** Puts a pet into the team, in place of who is there, or back into the bag: grid 0. */
   static equipPet(uniId: number, grid = 0) {
-    ask(Pet.method.usePet, { uniId, grid }, () => {
-      for (const other of Object.values(CData.playerInfo.pets)) if (other.grid === grid) other.grid = 0;
-      petModel.change(uniId, { grid });
+    const asked = { uniId, grid };
+    ask(Pet.method.usePet, asked, () => {
+      usePet(CData.playerInfo, asked);
       CData.splitPets();
       petModel.RefreshPower();
       FEvent.emit("refresh_pet_equip");

@@ -4,9 +4,9 @@ import type { PackageIn } from "../../../net/PackageIn.ts";
 import { PackageOut } from "../../../net/PackageOut.ts";
 import { Stage } from "../../../proto/gen/pro_stage_pb.ts";
 import { CData } from "../../../state/CData.ts";
+import { finishDiamondStage } from "../../../state/changes/raids.ts";
 import { FightScreen } from "../FightScreen.ts";
 import { verifyRecord } from "../verifyRecord.ts";
-import { dungeons } from "./dungeons.ts";
 
 /** The diamond mine. Only a victory uses up a try. */
 export class DiamondFightPanel extends FightScreen {
@@ -28,11 +28,7 @@ export class DiamondFightPanel extends FightScreen {
 
   override onFightFinishBack(reply: PackageIn) {
     this.showResult(reply.getProtoFormatData(Stage.method.finishDiamondStage.output));
-    if (this.isWin) {
-      const base = dungeons();
-      base.completeDiamondStage = Math.max(base.completeDiamondStage, this.level);
-      base.diamondTimes += 1;
-    }
+    finishDiamondStage(CData.playerInfo, { stageId: this.level, isWin: this.isWin });
     FEvent.emit(GameEvent.STAGE_BASE);
     CData.battleSendOver = false;
   }

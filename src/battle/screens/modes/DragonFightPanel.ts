@@ -1,13 +1,11 @@
-import { create } from "@bufbuild/protobuf";
 import type { Label } from "#engine";
-import { DateManager } from "../../../core/DateManager.ts";
 import { FEvent } from "../../../core/FEvent.ts";
 import { GameEvent } from "../../../core/GameEvent.ts";
 import { GameMainManager } from "../../../core/Shell.ts";
 import { PackageOut } from "../../../net/PackageOut.ts";
 import { Dragon } from "../../../proto/gen/pro_dragon_pb.ts";
-import { DragonDataSchema } from "../../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../../state/CData.ts";
+import { finishDragon } from "../../../state/changes/raids.ts";
 import { BattleEvent } from "../../view/BattleEvent.ts";
 import { BattleManager } from "../../view/BattleManager.ts";
 import { FightScreen } from "../FightScreen.ts";
@@ -51,13 +49,12 @@ export class DragonFightPanel extends FightScreen {
   }
 
   protected override packFinish(sequence: number) {
-    CData.playerInfo.dragon ??= create(DragonDataSchema);
-    CData.playerInfo.dragon.battleTime = DateManager.instance.nowTimestamp;
     const finish = { seed: this.battleManger.randomSeed, score: score(), verify: verifyRecord(this.battleManger) };
     return PackageOut.pack(Dragon.method.finishDragonBattle, finish, sequence);
   }
 
   override onFightFinishBack() {
+    finishDragon(CData.playerInfo);
     this.battleManger.finishPanelSkillLvs = this.skillCdPanel.getSkillLvs();
     this.battleManger.dragonFinshScore = score();
     if (this.isValid) this.rampart.afterFall(() => GameMainManager.instance.showDragonFightFinishPanel(this.isWin));

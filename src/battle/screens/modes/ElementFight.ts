@@ -1,4 +1,3 @@
-import { create } from "@bufbuild/protobuf";
 import { Node } from "#engine";
 import { FEvent } from "../../../core/FEvent.ts";
 import { GameEvent } from "../../../core/GameEvent.ts";
@@ -6,8 +5,8 @@ import { above } from "../../../core/Shell.ts";
 import type { PackageIn } from "../../../net/PackageIn.ts";
 import { PackageOut } from "../../../net/PackageOut.ts";
 import { ElementTower } from "../../../proto/gen/pro_element_pb.ts";
-import { ElementDataSchema } from "../../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../../state/CData.ts";
+import { finishElementFloor } from "../../../state/changes/raids.ts";
 import { BattleEvent } from "../../view/BattleEvent.ts";
 import { FightScreen } from "../FightScreen.ts";
 import type { EpicFightMonsterBuffs } from "../overlays/EpicFightMonsterBuffs.tsx";
@@ -43,11 +42,8 @@ export class ElementFight extends FightScreen {
 
   override onFightFinishBack(reply: PackageIn) {
     this.showResult(reply.getProtoFormatData(ElementTower.method.finishElementStage.output));
-    if (this.isWin) {
-      CData.playerInfo.element ??= create(ElementDataSchema);
-      CData.playerInfo.element.chapter = this.floor;
-      above.ElmSystem?.chapterWin(this.floor);
-    }
+    finishElementFloor(CData.playerInfo, { stageId: this.floor, isWin: this.isWin });
+    if (this.isWin) above.ElmSystem?.chapterWin(this.floor);
     CData.battleSendOver = false;
     FEvent.emit(GameEvent.ELEMENT_REFRESH);
   }

@@ -5,8 +5,8 @@ import { FEvent } from "../../../core/FEvent.ts";
 import { GameEvent } from "../../../core/GameEvent.ts";
 import { PackageOut } from "../../../net/PackageOut.ts";
 import { InfinityMode, SFinishInfinityBattleSchema } from "../../../proto/gen/pro_infinity_pb.ts";
-import { InfinityDataSchema } from "../../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../../state/CData.ts";
+import { finishInfinity } from "../../../state/changes/raids.ts";
 import { BattleEvent } from "../../view/BattleEvent.ts";
 import type { EpicFightMonsterBuffs } from "../overlays/EpicFightMonsterBuffs.tsx";
 import { verifyRecord } from "../verifyRecord.ts";
@@ -66,9 +66,7 @@ export class EndlessFightPanel extends EndlessScreen {
   }
 
   override onFightFinishBack() {
-    CData.playerInfo.infinity ??= create(InfinityDataSchema);
-    const record = CData.playerInfo.infinity;
-    record.maxLayer = Math.max(record.maxLayer, this.curLevelTemp);
+    finishInfinity(CData.playerInfo, { gameLevel: this.battleManger.battle!.Level });
     this.battleManger.endlessScore = this.score;
     this.showResult(create(SFinishInfinityBattleSchema));
     FEvent.emit(GameEvent.INFINITY_BATTLE_OVER);

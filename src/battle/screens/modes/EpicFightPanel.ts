@@ -4,11 +4,11 @@ import type { PackageIn } from "../../../net/PackageIn.ts";
 import { PackageOut } from "../../../net/PackageOut.ts";
 import { Stage } from "../../../proto/gen/pro_stage_pb.ts";
 import { CData } from "../../../state/CData.ts";
+import { finishEliteStage } from "../../../state/changes/raids.ts";
 import { BattleEvent } from "../../view/BattleEvent.ts";
 import { FightScreen } from "../FightScreen.ts";
 import type { EpicFightMonsterBuffs } from "../overlays/EpicFightMonsterBuffs.tsx";
 import { verifyRecord } from "../verifyRecord.ts";
-import { dungeons } from "./dungeons.ts";
 
 /** The elite stages: monsters of the main stages with buffs, which the player sees before the battle begins. */
 export class EpicFightPanel extends FightScreen {
@@ -41,7 +41,7 @@ export class EpicFightPanel extends FightScreen {
   override onFightFinishBack(reply: PackageIn) {
     this.showResult(reply.getProtoFormatData(Stage.method.finishEpicStage.output));
     if (this.isWin) {
-      dungeons().completeEpicStages.push(this.stageId);
+      finishEliteStage(CData.playerInfo, { stageId: this.stageId, isWin: true });
       CData.splitEpicStages();
       FEvent.emit(GameEvent.STAGE_BASE);
     }

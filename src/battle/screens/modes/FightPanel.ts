@@ -1,22 +1,26 @@
-import { type Prefab, storage } from "#engine";
-import { StaticConstDataProxy } from "../../../config/accessors/StaticConstDataProxy.ts";
+import { bundle, type Prefab, storage } from "#engine";
 import { StaticStoryProxy } from "../../../config/accessors/StaticStoryProxy.ts";
 import { FEvent } from "../../../core/FEvent.ts";
 import { GameEvent } from "../../../core/GameEvent.ts";
+import { GameMainManager } from "../../../core/Shell.ts";
 import { CNet } from "../../../net/CNet.ts";
 import type { PackageIn } from "../../../net/PackageIn.ts";
 import { PackageOut } from "../../../net/PackageOut.ts";
 import { Account } from "../../../proto/gen/pro_player_pb.ts";
 import { Stage } from "../../../proto/gen/pro_stage_pb.ts";
 import { CData } from "../../../state/CData.ts";
+import { finishStage } from "../../../state/changes/stages.ts";
 import { Story, type StoryStep } from "../../sim/Story.ts";
 import { BattleEvent } from "../../view/BattleEvent.ts";
 import { FightScreen, isStop } from "../FightScreen.ts";
 import { StoryPanel, story } from "../overlays/StoryPanel.tsx";
 import { verifyRecord } from "../verifyRecord.ts";
-import { enterVictory } from "./enterVictory.ts";
 
 const [FIRST_STAGE, SECOND_STAGE] = [1001, 1002];
+/** After its first victory the first purchase is offered, where there is a shop. */
+const OFFER_AFTER = 1002;
+const OFFER = "shopPanel/first_pay";
+
 /** A story step that is a line of text; the others give cards. */
 const LINE = 1;
 /** Steps of the guide in the first battle: both lines of its waves as they begin and end, then the victory. */
@@ -111,11 +115,13 @@ export class FightPanel extends FightScreen {
   override onFightFinishBack(reply: PackageIn) {
     const { star } = this.battleManger;
     this.showResult(reply.getProtoFormatData(Stage.method.finishStage.output));
-    const { passport } = CData.playerInfo;
-    if (passport) passport.energyCost += Number(StaticConstDataProxy.getValueByKey("main_chapter_energy_cost"));
+    const isNew = !(this.stageId in CData.playerInfo.stages);
+    finishStage(CData.playerInfo, { stageId: this.stageId, star: this.isWin ? star : 0 });
     if (this.isWin) {
       if (this.story) this.guide(guideSteps.won);
-      enterVictory(this.stageId, star);
+      CData.isNewPlayer = false;
+      if (isNew && this.stageId === OFFER_AFTER && bundle("GameUI").prefab(OFFER))
+        GameMainManager.instance.showCenterPanel(OFFER);
       FEvent.emit(GameEvent.MAIN_BTN_STATE);
     }
     CData.battleSendOver = false;

@@ -7,10 +7,10 @@ import type { PackageIn } from "../../../net/PackageIn.ts";
 import { PackageOut } from "../../../net/PackageOut.ts";
 import { Stage } from "../../../proto/gen/pro_stage_pb.ts";
 import { CData } from "../../../state/CData.ts";
+import { finishGoldStage } from "../../../state/changes/raids.ts";
 import type { MonsterItem } from "../../view/monsters/MonsterItem.tsx";
 import { FightScreen } from "../FightScreen.ts";
 import { verifyRecord } from "../verifyRecord.ts";
-import { dungeons } from "./dungeons.ts";
 
 /** The gold mine: every monster that falls is worth something, and bosses burst with gold at every hit. */
 export class GoldFightPanel extends FightScreen {
@@ -55,9 +55,7 @@ export class GoldFightPanel extends FightScreen {
 
   override onFightFinishBack(reply: PackageIn) {
     this.showResult(reply.getProtoFormatData(Stage.method.finishGoldStage.output));
-    const base = dungeons();
-    if (this.isWin) base.completeGoldStage = Math.max(base.completeGoldStage, this.level);
-    base.goldTimes += 1;
+    finishGoldStage(CData.playerInfo, { stageId: this.level, isWin: this.isWin });
     FEvent.emit(GameEvent.GOLD_DUNGEON_FINISH);
     CData.battleSendOver = false;
   }

@@ -4,17 +4,19 @@ import type { PackageIn } from "../../../net/PackageIn.ts";
 import { PackageOut } from "../../../net/PackageOut.ts";
 import { Stage } from "../../../proto/gen/pro_stage_pb.ts";
 import { CData } from "../../../state/CData.ts";
+import { finishTowerFloor } from "../../../state/changes/raids.ts";
 import { BattleEvent } from "../../view/BattleEvent.ts";
 import { FightScreen } from "../FightScreen.ts";
 import { verifyRecord } from "../verifyRecord.ts";
-import { dungeons } from "./dungeons.ts";
 
 /** A floor of the abyss. Nothing stops it: all cards come before it. A victory leads to the next floor. */
 export class TowerFightPanel extends FightScreen {
   protected override readonly exitEvent = BattleEvent.TOWER_GAME_EXIT;
+  private floor = 0;
 
   setData() {
     const { curStageCfg, battle } = this.battleManger;
+    this.floor = curStageCfg.config_id!;
     this.chooseStartCards();
     this.present(curStageCfg.name, battle!.player.hp);
   }
@@ -37,12 +39,8 @@ export class TowerFightPanel extends FightScreen {
   }
 
   override onFightFinishBack(reply: PackageIn) {
-    const base = dungeons();
-    if (this.isWin) {
-      base.towerLayer += 1;
-      base.completeTowerLayer = Math.max(base.completeTowerLayer, base.towerLayer);
-    } else {
-      base.towerTimes += 1;
+    finishTowerFloor(CData.playerInfo, { stageId: this.floor, isWin: this.isWin });
+    if (!this.isWin) {
       FEvent.emit(GameEvent.STAGE_BASE);
       FEvent.emit(GameEvent.TOWER_DUNGEON_FINISH);
     }

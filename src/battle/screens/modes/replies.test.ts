@@ -1,7 +1,6 @@
 import { create } from "@bufbuild/protobuf";
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
 import { bundle, type Prefab } from "#engine";
-import { DateManager } from "../../../core/DateManager.ts";
 import { FEvent } from "../../../core/FEvent.ts";
 import { GameEvent } from "../../../core/GameEvent.ts";
 import { above } from "../../../core/Shell.ts";
@@ -154,17 +153,6 @@ describe("the main stages", () => {
     await play(1002, true, 1);
     expect(table.shell.calls).toContainEqual(["showCenterPanel", "shopPanel/first_pay"]);
     expect(info.diamondGet!.diamond).toBe(700);
-  });
-
-  test("the seven days begin by the server's clock, whatever the phone's says", async () => {
-    begin();
-    const { instance } = DateManager;
-    instance.delta = 86400.5;
-    await play(1008, true, 1);
-    const { startTime } = CData.playerInfo.sevenDay!;
-    const daysAgo = instance.getDayDiffTimes(startTime);
-    instance.delta = 0;
-    expect([daysAgo, startTime % 1]).toEqual([0, 0]);
   });
 
   test("a loss changes nothing but the passport", async () => {

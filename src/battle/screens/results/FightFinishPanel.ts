@@ -10,12 +10,14 @@ import { HeartBeatManger } from "../../../net/HeartBeatManger.ts";
 import { WxManager } from "../../../net/WxManager.ts";
 import { GameCmd } from "../../../proto/GameCmd.ts";
 import type { RewardInfo } from "../../../proto/gen/common_pb.ts";
+import { StageType } from "../../../proto/gen/common_pb.ts";
 import { Stage } from "../../../proto/gen/pro_stage_pb.ts";
 import { CData } from "../../../state/CData.ts";
+import { beginBattle } from "../../../state/changes/battles.ts";
+import { doubleStageReward } from "../../../state/changes/stages.ts";
 import { BattleEvent } from "../../view/BattleEvent.ts";
 import { BattleManager } from "../../view/BattleManager.ts";
 import { FightType } from "../../view/FightType.ts";
-import { dungeons } from "../modes/dungeons.ts";
 import { FinishRewardItem, finishRewardItem } from "./FinishRewardItem.tsx";
 import { FinshSkillItem, finishSkillItem, GAP, ROW } from "./FinshSkillItem.tsx";
 import { LAST_LOOK, type Podium } from "./Podium.tsx";
@@ -74,7 +76,8 @@ export class FightFinishPanel extends Component {
 
   override onLoad() {
     const { fightType, curStageCfg } = BattleManager.instance;
-    const left = Number(StaticConstDataProxy.getValueByKey("st_double_battle_reward")) - dungeons().adRewardTimes;
+    const left =
+      Number(StaticConstDataProxy.getValueByKey("st_double_battle_reward")) - CData.playerInfo.stageBase.adRewardTimes;
     this.adBtn.active = left > 0 && fightType === FightType.MAIN && curStageCfg.config_id !== FIRST_STAGE;
     this.adText.text = `双倍(${left})`;
     this.confirmBtn.on("touchEnd", () => {
@@ -122,7 +125,11 @@ export class FightFinishPanel extends Component {
 
   private get leadsOn() {
     const { fightType } = BattleManager.instance;
-    return fightType === FightType.TOWER && this.iswin && dungeons().towerLayer < StaticTowerDungeonProxy.getMaxTower();
+    return (
+      fightType === FightType.TOWER &&
+      this.iswin &&
+      CData.playerInfo.stageBase.towerLayer < StaticTowerDungeonProxy.getMaxTower()
+    );
   }
 
   private countDown() {
@@ -140,8 +147,9 @@ export class FightFinishPanel extends Component {
 
   private climb() {
     this.stopTimers();
-    const towerLayer = dungeons().towerLayer + 1;
+    const towerLayer = CData.playerInfo.stageBase.towerLayer + 1;
     ask(Stage.method.startTowerStage, { towerLayer }, ({ seed }) => {
+      beginBattle(CData.playerInfo, { battleType: StageType.TowerStage, stageId: towerLayer }, { seed });
       if (!this.isValid) return;
       const manager = BattleManager.instance;
       this.goesOn = true;
@@ -179,7 +187,7 @@ export class FightFinishPanel extends Component {
 
   private claimAgain() {
     ask(Stage.method.claimAdStageReward, {}, ({ rewards }) => {
-      dungeons().adRewardTimes += 1;
+      doubleStageReward(CData.playerInfo);
       GameMainManager.instance.showLoopPanel(rewards);
       if (this.isValid) this.leave();
     });

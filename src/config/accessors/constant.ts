@@ -1,4 +1,4 @@
-import { StaticConstDataProxy } from "../src/config/accessors/StaticConstDataProxy.ts";
+import { StaticConstDataProxy } from "./StaticConstDataProxy.ts";
 
 /** A number of `st_const_data`. */
 export const constant = (key: string) => Number(StaticConstDataProxy.getValueByKey(key));
