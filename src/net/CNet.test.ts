@@ -26,6 +26,7 @@ import {
 } from "../proto/gen/pro_player_pb.ts";
 import { Stage } from "../proto/gen/pro_stage_pb.ts";
 import { CData } from "../state/CData.ts";
+import { ask } from "./ask.ts";
 import { CNet } from "./CNet.ts";
 import { errorReport } from "./errorReport.ts";
 import { fakeServer, frame } from "./fakeServer.ts";
@@ -338,6 +339,24 @@ describe("replies", () => {
     CNet.call(guide(2), second);
     await settled();
     expect([first.mock.calls.length, second.mock.calls.length]).toEqual([0, 1]);
+  });
+
+  test("are awaited before the same is asked again, unless they are refused or can't be read", async () => {
+    const granted = vi.fn();
+    const asked = () => server.commands.filter(name => name === "PayInfoCmd").length;
+    const tapTwice = async () => {
+      ask(Account.method.payInfo, {}, granted);
+      ask(Account.method.payInfo, {}, granted);
+      await settled();
+    };
+    await tapTwice();
+    expect([asked(), granted.mock.calls]).toEqual([1, [[expect.objectContaining({ ticket: 130 })]]]);
+    server.refuse(GameCmd.PayInfoCmd, ErrInfo.ERR_TIME_OUT);
+    await tapTwice();
+    server.answers.set(GameCmd.PayInfoCmd, frame(GameCmd.PayInfoCmd, new Uint8Array(9)).subarray(0, 12));
+    await tapTwice();
+    await tapTwice();
+    expect([asked(), granted.mock.calls.length]).toEqual([4, 1]);
   });
 
   test.each([

@@ -23,6 +23,8 @@ import { SocketClient } from "./SocketClient.ts";
 interface RpcInfo {
   rpcName: GameCmd;
   callBack?: Action<[reply: PackageIn]>;
+  /** A frame came that can't be read: perhaps this reply. */
+  mayBeLost?: boolean;
 }
 
 /** When one of these is refused, its battle can't go on. */
@@ -235,8 +237,10 @@ export class CNet {
     CNet._socketClient!.sendEntity(request.buffer);
   }
 
+  /** Whether this reply is still to come. One that may be lost can be asked for again. */
   static isAwaited(command: GameCmd) {
-    return CNet.pending.has(command);
+    const request = CNet.pending.get(command);
+    return request !== undefined && !request.mayBeLost;
   }
 
   /** Whoever waits for this reply is not called any more. */
@@ -254,8 +258,7 @@ export class CNet {
       if (error !== ErrInfo.SUCCESS && !isForLogin(rpcName, error)) CNet.rpcErrorDeafultHandler(rpcName, error);
     }
     try {
-      // A reply that can't be read may be the one that a masked screen waits for.
-      if (!frame) GameMainManager.instance.setMask(false);
+      if (!frame) CNet.doubtReplies();
       else if (CNet.answer(frame) === false) return;
     } catch (problem) {
       // Whatever broke over a reply, the player must not stay before a blocked screen.
@@ -263,6 +266,12 @@ export class CNet {
       GameMainManager.instance.setMask(false);
     }
     GameMainManager.instance.hideLoading();
+  }
+
+  /** A frame that can't be read may be the reply that a masked screen waits for. */
+  private static doubtReplies() {
+    for (const request of CNet.pending.values()) request.mayBeLost = true;
+    GameMainManager.instance.setMask(false);
   }
 
   /** False when the frame was none of the game's business. */
