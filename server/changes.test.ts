@@ -39,13 +39,14 @@ import * as pets from "../src/state/changes/pets.ts";
 import * as platform from "../src/state/changes/platform.ts";
 import * as player from "../src/state/changes/player.ts";
 import * as raids from "../src/state/changes/raids.ts";
-import * as recharge from "../src/state/changes/recharge.ts";
+import { claimLadder } from "../src/state/changes/recharge.ts";
 import * as shop from "../src/state/changes/shop.ts";
 import * as skills from "../src/state/changes/skills.ts";
 import * as stages from "../src/state/changes/stages.ts";
 import { buyTreasure } from "../src/state/changes/treasure.ts";
 import { newPlayer, play, richPlayer } from "../src/state/fixtures.ts";
 import type { PlayerRecord } from "../src/state/PlayerRecord.ts";
+import { Ladder } from "../src/state/rules/recharge.ts";
 import { clock, TestServer } from "./fixtures.ts";
 import { elementSeason } from "./rules/calendar.ts";
 import { settings } from "./settings.ts";
@@ -87,6 +88,7 @@ const crowd = () => ({
     .map(itemId => ({ itemId, itemType: 1, itemNum: 9999 }))
     .concat({ itemId: 7041, itemType: 5, itemNum: 500 }),
 });
+const ladder = (ladder: Ladder) => (record: PlayerRecord) => claimLadder(record, ladder);
 const tracks = { season: 1, startTime: 0, isBuy: true };
 const zoo = () => ({
   pets: Object.fromEntries([1, 2, 3, 4].map(id => [id, { uniId: id, petId: 9001, level: id, grid: id === 4 ? 1 : 0 }])),
@@ -166,19 +168,19 @@ test.each([
   row(Shop.method.claimFirstPayReward, { configId: 4 }, shop.claimStarterGift, () => ({
     firstPays: { 4: { configId: 4, buyTime: now(), claimTimes: 1 } },
   })),
-  row(Shop.method.claimTotalRechargeReward, {}, recharge.claimTotalRecharge, () => ({
+  row(Shop.method.claimTotalRechargeReward, {}, ladder(Ladder.TOTAL), () => ({
     recharge: { totalTicket: 1e5 },
   })),
-  row(Shop.method.claimDailyRechargeReward, {}, recharge.claimDailyRecharge, () => ({
+  row(Shop.method.claimDailyRechargeReward, {}, ladder(Ladder.DAILY), () => ({
     recharge: { startTime: now(), dailyFinish: 2 },
   })),
-  row(Shop.method.claimCyclicRechargeReward, {}, recharge.claimCyclicRecharge, () => ({
+  row(Shop.method.claimCyclicRechargeReward, {}, ladder(Ladder.CYCLIC), () => ({
     recharge: { cyclicTicket: 1e6 },
   })),
-  row(Active.method.claimCostTicketReward, {}, recharge.claimTicketsSpent, () => ({
+  row(Active.method.claimCostTicketReward, {}, ladder(Ladder.TICKETS_SPENT), () => ({
     costBonus: { ticketStartTime: now(), costTicket: 1e6 },
   })),
-  row(Active.method.claimCostDiamondReward, {}, recharge.claimDiamondsSpent, () => ({
+  row(Active.method.claimCostDiamondReward, {}, ladder(Ladder.DIAMONDS_SPENT), () => ({
     costBonus: { diamondStartTime: now(), costDiamond: 1e6 },
   })),
 

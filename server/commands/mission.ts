@@ -24,7 +24,7 @@ import {
   claimPassport,
   claimSignPassport,
 } from "../../src/state/changes/passports.ts";
-import { Entry, heroEvent } from "../../src/state/rules/events.ts";
+import { Entry, heroEvent, isSevenDaysOpen } from "../../src/state/rules/events.ts";
 import { MissionStatus } from "../../src/state/rules/missions.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
 import { known, refuse } from "../command.ts";
@@ -32,7 +32,7 @@ import { drawFrom, happens } from "../draws.ts";
 import type { Player } from "../Player.ts";
 import { runningPeriod } from "../rules/funds.ts";
 import { announce, Marquee } from "../rules/marquee.ts";
-import { giveNextMission, happened, isOpen, isSevenDaysOpen } from "../rules/missions.ts";
+import { giveNextMission, happened, isOpen } from "../rules/missions.ts";
 import { pay } from "../rules/payment.ts";
 import { grant, grantClaim, grantRewards, line } from "../rules/rewards.ts";
 import { demand } from "../rules/unlocks.ts";

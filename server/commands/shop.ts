@@ -7,15 +7,17 @@ import { Prop } from "../../src/config/general/Prop.ts";
 import { ErrInfo } from "../../src/proto/ErrInfo.ts";
 import { Pay } from "../../src/proto/gen/pro_pay_pb.ts";
 import { Shop } from "../../src/proto/gen/pro_shop_pb.ts";
-import { claimCyclicRecharge, claimDailyRecharge, claimTotalRecharge } from "../../src/state/changes/recharge.ts";
+import { claimLadder } from "../../src/state/changes/recharge.ts";
 import { BUNDLE, buyGoods, buyMonthCard, buyStarterGift, claimStarterGift } from "../../src/state/changes/shop.ts";
 import { buyTreasure } from "../../src/state/changes/treasure.ts";
 import { isCardActive, PERMANENT_CARD } from "../../src/state/rules/monthCards.ts";
+import { Ladder } from "../../src/state/rules/recharge.ts";
+import { purchasesLeft } from "../../src/state/rules/shop.ts";
 import { treasureOf } from "../../src/state/rules/treasure.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
 import { known, refuse } from "../command.ts";
 import { drawFrom } from "../draws.ts";
-import { hatchingPool, isOffered, purchasesLeft } from "../rules/goods.ts";
+import { hatchingPool, isOffered } from "../rules/goods.ts";
 import { isFirstPeriod, sendCardMails } from "../rules/mails.ts";
 import { pay } from "../rules/payment.ts";
 import { grant, grantClaim, grantRewards, prop, rewardLines } from "../rules/rewards.ts";
@@ -31,7 +33,7 @@ playerCommands.handle(Shop.method.buyShopItem, (player, asked) => {
   const count = asked.num || 1;
   if (!isOffered(player, row)) refuse(ErrInfo.ERR_SHOP_ITEM_LIMITED);
   if (count > MOST) refuse(ErrInfo.ERR_INVALID_ARG);
-  if (count > purchasesLeft(player.record, row)) refuse(ErrInfo.ERR_SHOP_ITEM_BOUGHT);
+  if (count > purchasesLeft(player.record, asked.configId)) refuse(ErrInfo.ERR_SHOP_ITEM_BOUGHT);
   if (row.cost_num) pay(player, row.cost_item_id, row.cost_num * count);
   const buyTime = now();
   buyGoods(player.record, asked, { buyTime });
@@ -93,13 +95,13 @@ playerCommands.handle(Shop.method.claimFirstPayReward, (player, asked) => {
 // ---- Rewards for recharging
 
 playerCommands.handle(Shop.method.claimTotalRechargeReward, player => ({
-  rewards: grantClaim(player, claimTotalRecharge(player.record)),
+  rewards: grantClaim(player, claimLadder(player.record, Ladder.TOTAL)),
 }));
 
 playerCommands.handle(Shop.method.claimDailyRechargeReward, player => ({
-  rewards: grantClaim(player, claimDailyRecharge(player.record)),
+  rewards: grantClaim(player, claimLadder(player.record, Ladder.DAILY)),
 }));
 
 playerCommands.handle(Shop.method.claimCyclicRechargeReward, player => ({
-  rewards: grantClaim(player, claimCyclicRecharge(player.record)),
+  rewards: grantClaim(player, claimLadder(player.record, Ladder.CYCLIC)),
 }));

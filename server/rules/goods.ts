@@ -2,7 +2,7 @@ import type { ShopRow } from "../../src/config/economy/st_shop.ts";
 import { st_push_face } from "../../src/config/events/st_push_face.ts";
 import type { PlayerRecord } from "../../src/state/PlayerRecord.ts";
 import { Entry, heroEvent, skillLearning } from "../../src/state/rules/events.ts";
-import { isForSale, Period } from "../../src/state/rules/shop.ts";
+import { isForSale } from "../../src/state/rules/shop.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
 import type { Player } from "../Player.ts";
 import { settings } from "../settings.ts";
@@ -85,7 +85,3 @@ function areBothCardsRenewed({ monthCard }: PlayerRecord) {
   const areFirstOver = [monthCard1FirstTime, monthCard2FirstTime].every(end => end > 0 && end < now());
   return areFirstOver && [monthCardTime1, monthCardTime2].every(end => end > now());
 }
-
-/** How often the player may still buy some goods. Counts of periods that are over were set back already. */
-export const purchasesLeft = ({ shops }: PlayerRecord, { config_id, limit, limit_arg }: ShopRow) =>
-  limit === Period.NONE ? Number.POSITIVE_INFINITY : limit_arg - (shops[config_id]?.buyTimes ?? 0);

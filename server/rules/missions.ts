@@ -1,5 +1,4 @@
 import { create } from "@bufbuild/protobuf";
-import { constant } from "../../src/config/accessors/constant.ts";
 import { StaticMissionProxy } from "../../src/config/accessors/StaticMissionProxy.ts";
 import { MissionType } from "../../src/config/economy/MissionType.ts";
 import type { MissionRow } from "../../src/config/economy/st_mission.ts";
@@ -7,7 +6,7 @@ import { st_active_sevendays } from "../../src/config/events/st_active_sevendays
 import { MissionDataSchema } from "../../src/proto/gen/pro_player_pb.ts";
 import type { PlayerRecord } from "../../src/state/PlayerRecord.ts";
 import { gradeRow } from "../../src/state/rules/equipment.ts";
-import { Entry, heroEvent, skillLearning } from "../../src/state/rules/events.ts";
+import { Entry, heroEvent, isSevenDaysOpen, skillLearning } from "../../src/state/rules/events.ts";
 import { MissionStatus } from "../../src/state/rules/missions.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
 import type { Player } from "../Player.ts";
@@ -40,9 +39,6 @@ function openMissions({ record }: Player): number[] {
   }
   return missions;
 }
-
-export const isSevenDaysOpen = ({ sevenDay }: PlayerRecord) =>
-  sevenDay !== undefined && today() - dayOf(sevenDay.startTime) < constant("st_active_sevendays_last");
 
 /** Counts something that the player has just done, wherever a mission asks for it. */
 export function happened(player: Player, type: MissionType, times = 1) {

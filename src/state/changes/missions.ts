@@ -1,12 +1,17 @@
 import { st_active_heroXequip } from "../../config/events/st_active_heroXequip.ts";
-import { st_active_heroXequip_bar } from "../../config/events/st_active_heroXequip_bar.ts";
 import { st_active_sevendays } from "../../config/events/st_active_sevendays.ts";
-import { st_active_sevendays_bar } from "../../config/events/st_active_sevendays_bar.ts";
 import { st_active_skill_learn } from "../../config/events/st_active_skill_learn.ts";
-import { st_active_skill_learn_bar } from "../../config/events/st_active_skill_learn_bar.ts";
 import { now } from "../clock.ts";
 import type { PlayerRecord } from "../PlayerRecord.ts";
-import { Entry } from "../rules/events.ts";
+import {
+  type BarSteps,
+  barRewards,
+  Entry,
+  heroEventBar,
+  type ScoreBar,
+  sevenDaysBar,
+  skillLearningBar,
+} from "../rules/events.ts";
 import { MissionStatus } from "../rules/missions.ts";
 
 /** Claims a mission, and adds what it is worth to the event that it belongs to, while its season runs. */
@@ -27,33 +32,16 @@ export function claimMission(record: PlayerRecord, { missionId }: { missionId: n
 
 // ---- Score bars of events
 
-interface Step {
-  score: number;
-  reward: number;
-}
-
-/** What the steps reached and not yet claimed pay. */
-function claimSteps(event: { score: number; reward: number }, steps: readonly Step[]) {
-  const reached = steps.filter(step => step.score <= event.score);
-  const rewards = reached.slice(event.reward).map(step => step.reward);
-  event.reward = reached.length;
+function claimBar(event: ScoreBar, steps: BarSteps) {
+  const rewards = barRewards(event, steps);
+  event.reward += rewards.length;
   return rewards;
 }
 
-export const claimSevenDays = ({ sevenDay }: PlayerRecord) =>
-  sevenDay ? claimSteps(sevenDay, Object.values(st_active_sevendays_bar)) : [];
-
+export const claimSevenDays = ({ sevenDay }: PlayerRecord) => (sevenDay ? claimBar(sevenDay, sevenDaysBar()) : []);
 export const claimSkillLearning = ({ activeSkillLearn: event }: PlayerRecord) =>
-  claimSteps(
-    event,
-    st_active_skill_learn_bar.filter(step => step.season_id === (event.season || 1)),
-  );
-
-export const claimHeroEvent = ({ activeHeroEquip: event }: PlayerRecord) =>
-  claimSteps(
-    event,
-    Object.values(st_active_heroXequip_bar).filter(step => step.season_id === (event.season || 1)),
-  );
+  claimBar(event, skillLearningBar(event.season));
+export const claimHeroEvent = ({ activeHeroEquip: event }: PlayerRecord) => claimBar(event, heroEventBar(event.season));
 
 /** The draw of the hero and equipment event. `times`: draws since its great prize. */
 export function drawInHeroEvent(

@@ -1,11 +1,15 @@
 import { create } from "@bufbuild/protobuf";
-import { StaticArtifactProxy } from "../../config/accessors/StaticArtifactProxy.ts";
-import { StaticPermantPassportProxy } from "../../config/accessors/StaticPermantPassportProxy.ts";
-import { st_passport } from "../../config/events/st_passport.ts";
-import { st_sign_passport } from "../../config/events/st_sign_passport.ts";
-import { DateManager } from "../../core/DateManager.ts";
 import { PermantPassportDataSchema } from "../../proto/gen/pro_player_pb.ts";
 import type { PlayerRecord } from "../PlayerRecord.ts";
+import {
+  artifactPassportDays,
+  fundSteps,
+  passportLevels,
+  passportRewards,
+  signPassportDays,
+  type TwoTracks,
+  trackRewards,
+} from "../rules/passports.ts";
 
 // ---- The season's passport
 
@@ -13,56 +17,37 @@ export function buyPassport({ passport }: PlayerRecord, track: "isBuySmall" | "i
   passport[track] = true;
 }
 
-export function claimPassport({ passport }: PlayerRecord) {
-  const levels = Object.values(st_passport).filter(level => level.season_id === (passport.season || 1));
-  const reached = levels.filter(level => level.energy_cost <= passport.energyCost);
-  const rewards = [
-    ...reached.slice(passport.freeReward).map(level => level.free_reward),
-    ...(passport.isBuySmall ? reached.slice(passport.smallReward).map(level => level.small_reward) : []),
-    ...(passport.isBuyBig ? reached.slice(passport.bigReward).map(level => level.big_reward) : []),
-  ];
-  passport.freeReward = reached.length;
-  if (passport.isBuySmall) passport.smallReward = reached.length;
-  if (passport.isBuyBig) passport.bigReward = reached.length;
+export function claimPassport(record: PlayerRecord) {
+  const { passport } = record;
+  const rewards = passportRewards(record);
+  const reached = passportLevels(record).length;
+  passport.freeReward = reached;
+  if (passport.isBuySmall) passport.smallReward = reached;
+  if (passport.isBuyBig) passport.bigReward = reached;
   return rewards;
 }
 
 // ---- Two tracks of rewards, one of them paid
 
-interface TwoTracks {
-  isBuy: boolean;
-  freeReward: number;
-  payReward: number;
-}
-
-/** What the steps reached and not yet claimed pay. */
-function claimTracks(passport: TwoTracks, reached: readonly { free_reward: number; paid_reward: number }[]) {
-  const free = reached.slice(passport.freeReward).map(step => step.free_reward);
-  const paid = passport.isBuy ? reached.slice(passport.payReward).map(step => step.paid_reward) : [];
+function claimTracks(passport: TwoTracks, reached: Parameters<typeof trackRewards>[1]) {
+  const rewards = trackRewards(passport, reached);
   passport.freeReward = reached.length;
   if (passport.isBuy) passport.payReward = reached.length;
-  return [...free, ...paid];
+  return rewards;
 }
-
-/** The days of a passport up to today. */
-const begun = <Day>({ startTime }: { startTime: number }, days: readonly Day[]) =>
-  startTime ? days.slice(0, DateManager.instance.getDayDiffTimes(startTime) + 1) : [];
 
 export function buySignPassport({ signPassport }: PlayerRecord) {
   signPassport.isBuy = true;
 }
 
-export function claimSignPassport({ signPassport }: PlayerRecord) {
-  const days = Object.values(st_sign_passport).filter(day => day.type === (signPassport.season || 1));
-  return claimTracks(signPassport, begun(signPassport, days));
-}
+export const claimSignPassport = (record: PlayerRecord) => claimTracks(record.signPassport, signPassportDays(record));
 
 export function buyArtifactPassport({ artifactPassport }: PlayerRecord) {
   artifactPassport.isBuy = true;
 }
 
-export const claimArtifactPassport = ({ artifactPassport }: PlayerRecord) =>
-  claimTracks(artifactPassport, begun(artifactPassport, Object.values(StaticArtifactProxy.getPassportData())));
+export const claimArtifactPassport = (record: PlayerRecord) =>
+  claimTracks(record.artifactPassport, artifactPassportDays(record));
 
 // ---- Funds
 
@@ -76,7 +61,5 @@ export function buyFund(record: PlayerRecord, { passportId }: { passportId: numb
   fundOf(record, passportId).isBuy = true;
 }
 
-export function claimFund(record: PlayerRecord, { passportId }: { passportId: number }) {
-  const fund = fundOf(record, passportId);
-  return claimTracks(fund, StaticPermantPassportProxy.getDataByGroup(passportId).slice(0, fund.progress));
-}
+export const claimFund = (record: PlayerRecord, { passportId }: { passportId: number }) =>
+  claimTracks(fundOf(record, passportId), fundSteps(record, passportId));

@@ -1,43 +1,21 @@
 import type { PlayerRecord } from "../PlayerRecord.ts";
-import { Ladder, reachedSteps, stepsOf } from "../rules/recharge.ts";
+import { climbed, Ladder, ladderRewards, stepsOf } from "../rules/recharge.ts";
 
-const rewardsBetween = (ladder: Ladder, claimed: number, reached: number) =>
-  stepsOf(ladder)
-    .slice(claimed, reached)
-    .map(step => step.reward);
-
-export function claimTotalRecharge({ recharge }: PlayerRecord) {
-  const claimed = recharge.totalReward;
-  recharge.totalReward = reachedSteps(Ladder.TOTAL, recharge.totalTicket);
-  return rewardsBetween(Ladder.TOTAL, claimed, recharge.totalReward);
-}
-
-export function claimDailyRecharge({ recharge }: PlayerRecord) {
-  const claimed = recharge.dailyReward;
-  recharge.dailyReward = recharge.dailyFinish;
-  return rewardsBetween(Ladder.DAILY, claimed, recharge.dailyReward);
-}
-
-/** When all steps are claimed the ladder begins again, with what is left over. */
-export function claimCyclicRecharge({ recharge }: PlayerRecord) {
-  const steps = stepsOf(Ladder.CYCLIC);
-  const claimed = recharge.cyclicReward;
-  const reached = reachedSteps(Ladder.CYCLIC, recharge.cyclicTicket - recharge.cyclicClaimed);
-  if (reached === steps.length) {
+/** Claims whatever waits on one of the ladders for what was bought and spent. */
+export function claimLadder(record: PlayerRecord, ladder: Ladder) {
+  const { recharge, costBonus } = record;
+  const rewards = ladderRewards(record, ladder);
+  const [, reached] = climbed(record, ladder);
+  const steps = stepsOf(ladder);
+  if (ladder === Ladder.TOTAL) recharge.totalReward = reached;
+  else if (ladder === Ladder.DAILY) recharge.dailyReward = reached;
+  else if (ladder === Ladder.TICKETS_SPENT) costBonus.ticketReward = reached;
+  else if (ladder === Ladder.DIAMONDS_SPENT) costBonus.diamondReward = reached;
+  else if (reached < steps.length) recharge.cyclicReward = reached;
+  else {
+    // when all steps are claimed the ladder begins again, with what is left over
     recharge.cyclicReward = 0;
     recharge.cyclicClaimed += steps[steps.length - 1].recharge_num;
-  } else recharge.cyclicReward = reached;
-  return rewardsBetween(Ladder.CYCLIC, claimed, reached);
-}
-
-export function claimTicketsSpent({ costBonus }: PlayerRecord) {
-  const claimed = costBonus.ticketReward;
-  costBonus.ticketReward = reachedSteps(Ladder.TICKETS_SPENT, costBonus.costTicket);
-  return rewardsBetween(Ladder.TICKETS_SPENT, claimed, costBonus.ticketReward);
-}
-
-export function claimDiamondsSpent({ costBonus }: PlayerRecord) {
-  const claimed = costBonus.diamondReward;
-  costBonus.diamondReward = reachedSteps(Ladder.DIAMONDS_SPENT, costBonus.costDiamond);
-  return rewardsBetween(Ladder.DIAMONDS_SPENT, claimed, costBonus.diamondReward);
+  }
+  return rewards;
 }

@@ -1,20 +1,17 @@
 import { constant } from "../../config/accessors/constant.ts";
-import { StaticActiveSevendaysBarProxy } from "../../config/accessors/StaticActiveSevendaysBarProxy.ts";
 import { StaticActiveSevendaysProxy } from "../../config/accessors/StaticActiveSevendaysProxy.ts";
-import { StaticActiveSkillLearnBarProxy } from "../../config/accessors/StaticActiveSkillLearnBarProxy.ts";
 import { StaticActiveSkillLearnProxy } from "../../config/accessors/StaticActiveSkillLearnProxy.ts";
-import { StaticPassportProxy } from "../../config/accessors/StaticPassportProxy.ts";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
-import { StaticSignPassportProxy } from "../../config/accessors/StaticSignPassportProxy.ts";
 import { StaticUnlockProxy } from "../../config/accessors/StaticUnlockProxy.ts";
 import { DateManager } from "../../core/DateManager.ts";
 import type { EventName } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { CData } from "../CData.ts";
 import { ModuleUnLockHelper } from "../ModuleUnLockHelper.ts";
-import { reached } from "../rules/bonus.ts";
+import { barRewards, isSevenDaysOpen, sevenDaysBar, skillLearningBar } from "../rules/events.ts";
 import { MailStatus } from "../rules/mails.ts";
 import { isClaimable } from "../rules/missions.ts";
+import { passportRewards, signPassportDays, trackRewards } from "../rules/passports.ts";
 import { Period, purchases } from "../rules/shop.ts";
 import { treasureOf } from "../rules/treasure.ts";
 import { Feature, isStageCleared } from "../rules/unlocks.ts";
@@ -71,10 +68,7 @@ export class StageRedPoint extends RedPoint {
   private hasSignReward() {
     const { unlocks, signPassport } = CData.playerInfo;
     if (!(Feature.SIGN_PASSPORT in unlocks) || !signPassport?.startTime) return false;
-    const { startTime, season, freeReward, isBuy, payReward } = signPassport;
-    // the season's last day is the last one with a reward, however long ago it was
-    const day = Math.min(days(startTime) + 1, StaticSignPassportProxy.getDataByType(season || 1).length);
-    return day > freeReward || (isBuy && day > payReward);
+    return trackRewards(signPassport, signPassportDays(CData.playerInfo)).length > 0;
   }
 
   private hasFirstPayReward() {
@@ -99,35 +93,27 @@ export class StageRedPoint extends RedPoint {
     const { player, passport } = CData.playerInfo;
     if (!passport?.season || !isStageCleared(CData.playerInfo, Feature.PASSPORT)) return false;
     if (days(player?.createTime) < StaticUnlockProxy.getUnlockById(Feature.PASSPORT).day) return false;
-    const { energyCost, freeReward, isBuySmall, smallReward, isBuyBig, bigReward } = passport;
-    const rows = StaticPassportProxy.getSeasonData(passport.season).map(id => StaticPassportProxy.getDataById(id));
-    const level = reached(rows, row => energyCost >= row.energy_cost).length;
-    return freeReward < level || (isBuySmall && smallReward < level) || (isBuyBig && bigReward < level);
+    return passportRewards(CData.playerInfo).length > 0;
   }
 
   private hasSkillLearnReward() {
     const { unlocks, activeSkillLearn } = CData.playerInfo;
     if (!(Feature.SKILL_LEARNING in unlocks) || !activeSkillLearn) return false;
     const season = activeSkillLearn.season || 1;
-    const steps = StaticActiveSkillLearnBarProxy.getDataBySeason(season).map(i =>
-      StaticActiveSkillLearnBarProxy.getDataById(i),
-    );
-    const step = reached(steps, row => activeSkillLearn.score >= row.score).length;
     const isOpen = (tab: number) =>
       StaticActiveSkillLearnProxy.getSkillTypeById(tab, season)
         .map(id => StaticActiveSkillLearnProxy.getDataById(id).arg)
         .some(arg => (tab === SKILL_GIFTS ? isFreeGift(arg) : isClaimable(CData.playerInfo, arg)));
-    return activeSkillLearn.reward < step || [1, 2, SKILL_GIFTS].some(isOpen);
+    return barRewards(activeSkillLearn, skillLearningBar(season)).length > 0 || [1, 2, SKILL_GIFTS].some(isOpen);
   }
 
   private hasSevenDayReward() {
     const { sevenDay } = CData.playerInfo;
     if (!isStageCleared(CData.playerInfo, Feature.SEVEN_DAYS) || !sevenDay) return false;
-    if (days(sevenDay.startTime) >= constant("st_active_sevendays_last")) return false;
-    const steps = Object.values(StaticActiveSevendaysBarProxy.getData());
+    if (!isSevenDaysOpen(CData.playerInfo)) return false;
     const missions = Object.values(StaticActiveSevendaysProxy.getData());
     return (
-      steps.some(({ score, config_id }) => score <= sevenDay.score && config_id > sevenDay.reward) ||
+      barRewards(sevenDay, sevenDaysBar()).length > 0 ||
       missions.some(({ mission_id }) => isClaimable(CData.playerInfo, mission_id))
     );
   }

@@ -1,5 +1,11 @@
+import { constant } from "../../config/accessors/constant.ts";
 import { st_active_heroXequip } from "../../config/events/st_active_heroXequip.ts";
+import { st_active_heroXequip_bar } from "../../config/events/st_active_heroXequip_bar.ts";
+import { st_active_sevendays_bar } from "../../config/events/st_active_sevendays_bar.ts";
 import { st_active_skill_learn } from "../../config/events/st_active_skill_learn.ts";
+import { st_active_skill_learn_bar } from "../../config/events/st_active_skill_learn_bar.ts";
+import { DateManager } from "../../core/DateManager.ts";
+import type { PlayerRecord } from "../PlayerRecord.ts";
 
 /** What the entries of an event's season are. */
 export enum Entry {
@@ -25,3 +31,29 @@ function entries(event: Record<number, { season_id: number; type: number; arg: n
 }
 export const skillLearning = entries(st_active_skill_learn);
 export const heroEvent = entries(st_active_heroXequip);
+
+export const isSevenDaysOpen = ({ sevenDay }: PlayerRecord) =>
+  sevenDay !== undefined &&
+  DateManager.instance.getDayDiffTimes(sevenDay.startTime) < constant("st_active_sevendays_last");
+
+// ---- Score bars
+
+/** How far an event has come: its score, and how many steps were claimed. */
+export interface ScoreBar {
+  score: number;
+  reward: number;
+}
+export type BarSteps = readonly { score: number; reward: number }[];
+
+export const sevenDaysBar = (): BarSteps => Object.values(st_active_sevendays_bar);
+export const skillLearningBar = (season: number): BarSteps =>
+  st_active_skill_learn_bar.filter(step => step.season_id === (season || 1));
+export const heroEventBar = (season: number): BarSteps =>
+  Object.values(st_active_heroXequip_bar).filter(step => step.season_id === (season || 1));
+
+/** The rewards that wait on a bar. */
+export const barRewards = ({ score, reward: claimed }: ScoreBar, steps: BarSteps) =>
+  steps
+    .filter(step => step.score <= score)
+    .slice(claimed)
+    .map(step => step.reward);
