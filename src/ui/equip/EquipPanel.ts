@@ -7,6 +7,7 @@ import { GameEvent } from "../../core/GameEvent.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
+import { refreshPower } from "../../state/refreshPower.ts";
 import { short } from "../blocks/index.ts";
 import { GameMainManager } from "../shell/GameMainManager.ts";
 import { driverOf } from "../shell/Layers.ts";
@@ -137,11 +138,7 @@ export class EquipPanel extends Component {
   }
 
   private refreshPower() {
-    const before = CData.power;
-    const attack = short(CData.getPlayerdata().attrs[ATTACK]!);
+    const attack = short(refreshPower().attrs[ATTACK]!);
     for (const label of this.atkLabel) label.text = attack;
-    if (CData.power === before) return;
-    FEvent.emit(GameEvent.POWER_REFESH);
-    if (CData.power > before) GameMainManager.instance.showPowerUpPanel(before);
   }
 }

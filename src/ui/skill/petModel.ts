@@ -18,6 +18,7 @@ import { CData } from "../../state/CData.ts";
 import { CommonUtils } from "../../state/CommonUtils.ts";
 import { levelPets, mergePets, mergePetsQuick, resetPets, usePet } from "../../state/changes/pets.ts";
 import { buyGoods } from "../../state/changes/shop.ts";
+import { refreshPower } from "../../state/refreshPower.ts";
 import { canRise, levelInReach, petLadder, purse } from "../../state/rules/growth.ts";
 import {
   arePetsWaiting,
@@ -220,13 +221,7 @@ export class petModel {
     return CData.petTwo && !CData.petThree ? 3 : 2;
   }
 
-  /** Reckons the combat power anew and shows what became of it. */
-  static RefreshPower() {
-    const before = CData.power;
-    CData.getPlayerdata();
-    if (CData.power !== before) FEvent.emit(GameEvent.POWER_REFESH);
-    if (CData.power > before) GameMainManager.instance.showPowerUpPanel(before);
-  }
+  static RefreshPower = refreshPower;
 
   static enableRedpoint() {
     return arePetsWaiting(CData.playerInfo);

@@ -1,0 +1,13 @@
+import { FEvent } from "../core/FEvent.ts";
+import { GameEvent } from "../core/GameEvent.ts";
+import { GameMainManager } from "../core/Shell.ts";
+import { CData } from "./CData.ts";
+
+/** Reckons the combat power anew, after a change that may touch it, and shows what became of it. Returns the hero's record. */
+export function refreshPower() {
+  const before = CData.power;
+  const hero = CData.getPlayerdata();
+  if (CData.power !== before) FEvent.emit(GameEvent.POWER_REFESH);
+  if (CData.power > before) GameMainManager.instance.showPowerUpPanel(before);
+  return hero;
+}
