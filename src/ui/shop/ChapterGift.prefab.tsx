@@ -8,7 +8,7 @@ import { ShopChapterGiftPanel } from "./ShopGiftPanel.ts";
 /** The gift of one stage, offered as soon as it has been cleared. */
 export default prefab("GameUI", "stagePanel/chapter_gift", ShopChapterGiftPanel, gift => (
   <node layout={whole} touchable use={[...shade(), part(UiOpenAnim)]}>
-    <node name="back" layout={whole} touchable />
+    <node name="back" layout={whole} touchable tap="close" />
     <node name="item" layout={{ ...whole, ...centred }}>
       <Box name="ChaptergiftItem" picture="ui/panel" layout={{ width: 708 }} touchable>
         <node name="scene" layout={{ height: 500, margin: { left: 19, right: 19, top: 17 } }} clips>
@@ -47,7 +47,13 @@ export default prefab("GameUI", "stagePanel/chapter_gift", ShopChapterGiftPanel,
         <Box name="rim" picture="ui/rim" layout={whole} />
         <Burst node={gift.badge} field={gift.percent} left={160} top={150} />
         <Title name="title" text="章节礼包" layout={{ pin: { left: 130, right: 130, top: -24 } }} />
-        <SignButton name="Button_back" picture="ui/close" look="grey" layout={{ pin: { right: 0, top: -10 } }} />
+        <SignButton
+          name="Button_back"
+          picture="ui/close"
+          look="grey"
+          layout={{ pin: { right: 0, top: -10 } }}
+          tap="close"
+        />
       </Box>
     </node>
   </node>

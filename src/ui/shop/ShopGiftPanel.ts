@@ -22,8 +22,6 @@ export class ShopChapterGiftPanel extends Component {
   idx = 0;
 
   override onLoad() {
-    for (const path of ["back", "item/ChaptergiftItem/Button_back"])
-      if (this.node.find(path)) UITool.SetButton(this.node, path, () => this.node.destroy());
     this.every(2.4, () =>
       this.tween(this.present)
         .to(0.12, { scaleY: 0.9, scaleX: 1.06 }, "quadOut")
@@ -64,17 +62,17 @@ export class ShopGiftPanel extends Component {
 
   updateInfo() {
     this.chapterGiftPanel.updateInfo();
-    for (const [shelf, shop, kind] of [
-      [this.cellPar[0]!, DIAMOND, ShopDiamondCell],
-      [this.cellPar[1]!, GOLD, ShopGoldCell],
-      [this.cellPar[2]!, DAILY, ShopDaliyCell],
-    ] as const) {
-      const goods = StaticShopProxy.getShopTypeById(shop)!;
-      UITool.RefreshScrollView(
-        shelf,
-        (cell, i) => cell.get<ShopDiamondCell | ShopGoldCell | ShopDaliyCell>(kind as never).updateInfo(goods[i]!),
-        goods.length,
-      );
-    }
+    this.fill(this.cellPar[0]!, DIAMOND, ShopDiamondCell);
+    this.fill(this.cellPar[1]!, GOLD, ShopGoldCell);
+    this.fill(this.cellPar[2]!, DAILY, ShopDaliyCell);
+  }
+
+  private fill<Cell extends ShopDiamondCell | ShopGoldCell | ShopDaliyCell>(
+    shelf: Node,
+    shop: number,
+    kind: new () => Cell,
+  ) {
+    const goods = StaticShopProxy.getShopTypeById(shop)!;
+    UITool.RefreshScrollView(shelf, (cell, i) => cell.get(kind).updateInfo(goods[i]!), goods.length);
   }
 }
