@@ -6,16 +6,16 @@ const addPuppets = async () => {
   for (const [home, path, puppet] of allPuppets()) bundle(home).addPuppet(path, puppet);
 };
 
-const sheets = (...names: string[]) => names.map(name => () => loadAtlas(name));
-
 /**
  * What opening a bundle loads: its screens, and the pictures that are seen at once. All other sheets come when one of
  * their pictures is first shown.
  */
 export function furnishBundles() {
   bundle("GameUI").parts = [() => import("./ui/prefabs.ts"), addPuppets];
-  bundle("Battle").parts = [
+  const battle = bundle("Battle");
+  battle.atlases = ["battle-wall", "effects", "heroes", "monsters", "signs", "skills"];
+  battle.parts = [
     () => import("./battle/prefabs.ts"),
-    ...sheets("battle-meadow", "battle-wall", "effects", "heroes", "monsters", "signs", "skills"),
+    ...["battle-meadow", ...battle.atlases].map(name => () => loadAtlas(name)),
   ];
 }

@@ -1,12 +1,13 @@
 import { battle } from "./bench/battle.ts";
 import { engine } from "./bench/engine.ts";
 import { battlesInARow as memory } from "./bench/memory.ts";
+import { pictures } from "./bench/pictures.ts";
 import { server } from "./bench/server.ts";
 import { start } from "./bench/start.ts";
 import { view } from "./bench/view.ts";
 
 /** `npm run bench`: measures what must stay fast. Fails when something has become too slow. */
-const measurements = { start, engine, battle, server, view, memory };
+const measurements = { start, engine, battle, server, view, pictures, memory };
 
 const asked = process.argv.slice(2);
 for (const [name, measure] of Object.entries(measurements)) if (!asked.length || asked.includes(name)) await measure();

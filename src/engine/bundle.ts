@@ -1,7 +1,8 @@
-import { arriving, bringPicture, type Picture, picture } from "./atlas.ts";
+import { bringPicture, loadAtlas, type Picture, picture } from "./atlas.ts";
 import { type Clip, loadClip } from "./audio.ts";
 import type { Prefab } from "./prefab.ts";
 import { type Puppet, picturesOf } from "./puppet.ts";
+import { arriving } from "./sheet.ts";
 
 export type Asset = Prefab | Picture | Puppet | Clip;
 type Progress = (done: number, total: number) => void;
@@ -14,6 +15,8 @@ const nameOf = (path: string) => path.replace(/^assets\//, "").replace(/\/sprite
 export class Bundle {
   /** For the page's start: chunks and atlases that opening the bundle loads. */
   parts: Part[] = [];
+  /** Atlases that are here whenever one of its screens opens: what can't wait for its pictures uses them. */
+  atlases: readonly string[] = [];
   private prefabs = new Map<string, Prefab>();
   private puppets = new Map<string, Puppet>();
   private opening: Promise<Bundle> | null = null;
@@ -39,6 +42,11 @@ export class Bundle {
     return waited(this.opening);
   }
 
+  /** The paths of all prefabs that are here. */
+  get paths() {
+    return [...this.prefabs.keys()];
+  }
+
   /** Assets that are here already, at once. */
   prefab(path: string) {
     return this.prefabs.get(path) ?? this.prefabs.get(nameOf(path));
@@ -59,7 +67,9 @@ export class Bundle {
   private async bring(path: string): Promise<Asset> {
     const puppet = this.puppet(path);
     if (puppet) await Promise.all(picturesOf(puppet).map(bringPicture));
-    const found = this.prefab(path) ?? puppet ?? (await bringPicture(nameOf(path)));
+    const prefab = this.prefab(path);
+    if (prefab) await Promise.all(this.atlases.map(loadAtlas));
+    const found = prefab ?? puppet ?? (await bringPicture(nameOf(path)));
     if (!found) throw new Error(`${this.name} has no ${path}`);
     return found;
   }

@@ -1,35 +1,77 @@
 import { CanvasSource, Rectangle, Texture, TextureSource } from "pixi.js";
 import { addPainted, type Borders } from "./atlas.ts";
+import { Sheet } from "./sheet.ts";
 import { stage } from "./stage.ts";
 
 /** Canvas pixels to one pixel of the game: sharp on phones too. */
 const sharpness = 2;
-const side = 1024;
+const side = { width: 1024, height: 512 };
 const gap = 2;
+/** Pixels of the game from which on a picture has a sheet of its own: it comes and goes alone. */
+const large = 100_000;
 
-/** A sheet that painted pictures share, filled shelf by shelf. */
-class Sheet {
-  readonly pen: CanvasRenderingContext2D;
-  readonly source: CanvasSource;
+type Draw = (pen: CanvasRenderingContext2D, width: number, height: number) => void;
+
+/** A sheet that painted pictures share, filled shelf by shelf. What is too large for a shelf gets one of its own. */
+class Canvas {
+  private readonly sheet: Sheet;
+  private readonly pen: CanvasRenderingContext2D;
+  private readonly source: CanvasSource;
+  private readonly painted: (() => void)[] = [];
   private x = gap;
   private y = gap;
   private shelf = 0;
   private isStale = false;
 
-  constructor() {
+  constructor(
+    private readonly width = side.width,
+    private readonly height = side.height,
+  ) {
     const canvas = document.createElement("canvas");
-    canvas.width = canvas.height = side * sharpness;
+    canvas.width = width * sharpness;
+    canvas.height = height * sharpness;
     this.pen = canvas.getContext("2d")!;
     this.source = new CanvasSource({ resource: canvas, resolution: sharpness, autoGenerateMipmaps: true });
+    this.sheet = new Sheet(this.source, {
+      bring: () => {
+        canvas.width = width * sharpness;
+        canvas.height = height * sharpness;
+        for (const paint of this.painted) paint();
+        this.renew();
+      },
+      drop: () => {
+        canvas.width = canvas.height = 1;
+        this.isStale = false;
+      },
+    });
   }
 
-  room(width: number, height: number) {
-    if (this.x + width + gap > side) {
+  /** Finds room for a picture and paints it there, now and whenever the sheet has to be painted anew. */
+  add(width: number, height: number, draw: Draw) {
+    const place = this.room(width, height);
+    if (!place) return null;
+    this.sheet.use();
+    const paint = () => {
+      const { pen } = this;
+      pen.save();
+      pen.scale(sharpness, sharpness);
+      pen.translate(place.x, place.y);
+      draw(pen, width, height);
+      pen.restore();
+    };
+    this.painted.push(paint);
+    paint();
+    this.renew();
+    return { texture: new Texture({ source: this.source, frame: place }), sheet: this.sheet };
+  }
+
+  private room(width: number, height: number) {
+    if (this.x + width + gap > this.width) {
       this.x = gap;
       this.y += this.shelf + gap;
       this.shelf = 0;
     }
-    if (this.y + height + gap > side) return null;
+    if (this.y + height + gap > this.height) return null;
     const place = new Rectangle(this.x, this.y, width, height);
     this.x += width + gap;
     this.shelf = Math.max(this.shelf, height);
@@ -37,7 +79,7 @@ class Sheet {
   }
 
   /** The graphics card gets the whole sheet: once a frame, however much was painted on it. */
-  renew() {
+  private renew() {
     this.isStale = true;
     stage.onceLaidOut(() => {
       if (this.isStale) this.source.update();
@@ -45,20 +87,14 @@ class Sheet {
     });
   }
 }
-const sheets: Sheet[] = [];
+let shared: Canvas | null = null;
 
 /**
  * A picture painted by code, once, when it is first shown. It is then used by its name like any other.
  * With borders, they keep their size when the picture is stretched.
  */
-export function paint(
-  name: string,
-  width: number,
-  height: number,
-  draw: (pen: CanvasRenderingContext2D, width: number, height: number) => void,
-  borders?: Borders,
-) {
-  let texture: Texture | null = null;
+export function paint(name: string, width: number, height: number, draw: Draw, borders?: Borders) {
+  let cut: { texture: Texture; sheet?: Sheet } | null = null;
   addPainted({
     name,
     width,
@@ -67,35 +103,21 @@ export function paint(
     originY: height / 2,
     ...(borders && { borders }),
     get texture() {
-      texture ??=
+      cut ??=
         typeof document === "undefined"
-          ? new Texture({ source: new TextureSource({ width, height }) })
-          : cut(width, height, draw);
-      return texture;
+          ? { texture: new Texture({ source: new TextureSource({ width, height }) }) }
+          : place(width, height, draw);
+      cut.sheet?.use();
+      return cut.texture;
     },
   });
   return name;
 }
 
-function cut(
-  width: number,
-  height: number,
-  draw: (pen: CanvasRenderingContext2D, width: number, height: number) => void,
-) {
-  let sheet = sheets.at(-1);
-  let frame = sheet?.room(width, height);
-  if (!sheet || !frame) {
-    sheet = new Sheet();
-    sheets.push(sheet);
-    frame = sheet.room(width, height);
-    if (!frame) throw new Error(`${width} x ${height} is too large to be painted`);
-  }
-  const { pen, source } = sheet;
-  pen.save();
-  pen.scale(sharpness, sharpness);
-  pen.translate(frame.x, frame.y);
-  draw(pen, width, height);
-  pen.restore();
-  sheet.renew();
-  return new Texture({ source, frame });
+function place(width: number, height: number, draw: Draw) {
+  const own = width * height > large ? new Canvas(width + 2 * gap, height + 2 * gap) : shared;
+  const found = own?.add(width, height, draw);
+  if (found) return found;
+  shared = new Canvas();
+  return shared.add(width, height, draw)!;
 }

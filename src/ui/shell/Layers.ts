@@ -1,4 +1,4 @@
-import { bundle, type Component, type Node, type Prefab, stage, type Timer } from "#engine";
+import { appear, bundle, type Component, type Node, type Prefab, stage, type Timer } from "#engine";
 import { GameMainManager as Access } from "../../core/Shell.ts";
 import type { Bundles } from "../../engine/prefab.ts";
 import { errorReport } from "../../net/errorReport.ts";
@@ -107,6 +107,7 @@ export class Layers extends Access {
       this.setSize(node);
       layer.add(node);
       setUp?.(driverOf<Path, Bundles[Home]>(node));
+      appear(node);
     } catch (error) {
       errorReport.reportError(error);
       node?.destroy();

@@ -1,4 +1,4 @@
-import type { Node } from "#engine";
+import { appear, type Node } from "#engine";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { errorReport } from "../../net/errorReport.ts";
@@ -91,11 +91,13 @@ export class TabPanels extends Layers {
   private attach<T extends Tab>(panel: Node, arrived?: Arrived<T>) {
     const { left } = this;
     this.left = null;
-    if (left && left !== panel && !this.isKept(left)) left.destroy();
     this.background.add(panel);
     this.curTabPanel = panel;
     this.setMask(false);
     arrived?.(driverOf(panel));
+    appear(panel, left, () => {
+      if (left && left !== this.curTabPanel && !this.isKept(left)) left.destroy();
+    });
   }
 
   private isKept(panel: Node) {

@@ -1,0 +1,34 @@
+import type { Node } from "./node.ts";
+import { arriving, recall } from "./sheet.ts";
+import { stage } from "./stage.ts";
+
+/** Seconds after which something is shown without the pictures that are still missing. */
+const LONGEST = 0.5;
+
+/** What waits to be shown, with the latest call for it: tabs may be changed faster than their pictures come. */
+const waiting = new Map<Node, () => void>();
+
+/**
+ * Shows what was just put on the stage only when its pictures are here, so that no empty frames fill up. Until then the
+ * last look of the node that it replaces stays, though that one was taken out already. `done` is told when it shows.
+ */
+export function appear(node: Node, instead?: Node | null, done?: () => void) {
+  if (typeof document === "undefined") return done?.(); // nothing is seen in Node
+  const [place, ghost] = [node.view.parent, instead?.parent ? null : instead?.view];
+  if (ghost && place) place.addChild(ghost);
+  node.view.renderable = false;
+  let begun: number | null = null;
+  const look = () => {
+    if (begun === null) recall(node.view); // sizes and texts stand by now, so all of its pictures have been asked for
+    begun ??= stage.now;
+    if (arriving.count && stage.now < begun + LONGEST && node.isValid) return stage.onceLaidOut(look);
+    if (waiting.get(node) === look) {
+      waiting.delete(node);
+      node.view.renderable = true;
+    }
+    if (ghost && ghost.parent === place && !instead?.parent) place?.removeChild(ghost);
+    done?.();
+  };
+  waiting.set(node, look);
+  stage.onceLaidOut(look);
+}

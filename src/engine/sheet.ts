@@ -1,0 +1,99 @@
+import type { Container, TextureSource } from "pixi.js";
+import type { Paper } from "./paper.ts";
+import { stage } from "./stage.ts";
+
+/** Pictures that something on the stage waits for. */
+export const arriving = { count: 0 };
+
+/** Bytes of pixels that are kept, unless more are shown at once. Phones close a page that needs much over 150 MB. */
+const ROOM = 90e6;
+/** Milliseconds for which a sheet stays after it was asked for: whoever asked may not be on the stage yet. */
+const GRACE = 250;
+
+interface Pixels {
+  bring(): Promise<void> | void;
+  drop(): void;
+}
+
+const here = new Set<Sheet>();
+const away = new Map<TextureSource, Sheet>();
+
+/**
+ * An image that pictures are cut from. Its size stays known and its textures stay valid, but its pixels go when there
+ * is no room for them and nothing shows them, and come back when they are asked for.
+ */
+export class Sheet {
+  usedAt = 0;
+  coming: Promise<void> | null = null;
+
+  constructor(
+    readonly source: TextureSource,
+    private readonly pixels: Pixels,
+  ) {}
+
+  get bytes() {
+    return 4 * this.source.pixelWidth * this.source.pixelHeight;
+  }
+
+  /** Somebody is about to show a part of it. */
+  use() {
+    this.usedAt = performance.now();
+    if (!here.has(this)) this.bring().catch(error => console.error(error));
+  }
+
+  /** Ends when the pixels are here. */
+  async bring() {
+    if (here.has(this)) return this.coming;
+    makeRoom(this.bytes);
+    setTimeout(makeRoom, 2 * GRACE); // what came with it may have left no room
+    this.usedAt = performance.now();
+    here.add(this);
+    away.delete(this.source);
+    const load = this.pixels.bring(); // what is painted is here at once
+    if (!load) return;
+    arriving.count++;
+    this.coming = load.finally(() => {
+      arriving.count--;
+      this.coming = null;
+    });
+    this.coming.catch(() => this.drop());
+    return this.coming;
+  }
+
+  drop() {
+    here.delete(this);
+    away.set(this.source, this);
+    this.source.unload();
+    this.pixels.drop();
+  }
+}
+
+/** How much all pictures take that are here. */
+export const decodedBytes = () => [...here].reduce((sum, { bytes }) => sum + bytes, 0);
+
+/** Lets go of what hasn't been shown for the longest time, until so many bytes more have room. */
+function makeRoom(bytes = 0) {
+  let missing = decodedBytes() + bytes - ROOM;
+  if (missing <= 0) return;
+  const shown = new Set(stage.root ? sourcesIn(stage.root.view) : []);
+  const now = performance.now();
+  for (const sheet of here) if (shown.has(sheet.source)) sheet.usedAt = now;
+  for (const sheet of [...here].sort((a, b) => a.usedAt - b.usedAt)) {
+    if (missing <= 0 || sheet.usedAt > now - GRACE) return;
+    if (sheet.coming) continue;
+    missing -= sheet.bytes;
+    sheet.drop();
+  }
+}
+
+function* sourcesIn(view: Container): Generator<TextureSource> {
+  if (!view.visible) return;
+  const { renderPipeId, pieces } = view as Paper;
+  if (renderPipeId === "paper") for (const { texture } of pieces) yield texture.source;
+  for (const child of view.children) yield* sourcesIn(child);
+}
+
+/** Has the pixels brought back that a view shows again after it has rested. */
+export function recall(view: Container) {
+  if (away.size) for (const source of sourcesIn(view)) away.get(source)?.use();
+}
