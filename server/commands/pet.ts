@@ -1,10 +1,10 @@
 import { StaticPetCombineProxy } from "../../src/config/accessors/StaticPetCombineProxy.ts";
-import { StaticPetProxy } from "../../src/config/accessors/StaticPetProxy.ts";
 import { ErrInfo } from "../../src/proto/ErrInfo.ts";
 import { Pet } from "../../src/proto/gen/pro_pet_pb.ts";
 import type { PetData } from "../../src/proto/gen/pro_player_pb.ts";
 import { levelPets, mergePets, resetPets, usePet } from "../../src/state/changes/pets.ts";
 import { petLadder } from "../../src/state/rules/growth.ts";
+import { LOW_COLOUR, petColour, TOP_COLOUR } from "../../src/state/rules/pets.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
 import { known, refuse } from "../command.ts";
 import { happens } from "../draws.ts";
@@ -15,14 +15,10 @@ import { grant, prop, type RewardLine } from "../rules/rewards.ts";
 import { demand } from "../rules/unlocks.ts";
 import { playerCommands } from "./tables.ts";
 
-const TOP_COLOUR = 7;
-/** The highest colour that is merged without asking which. */
-const LOW_COLOUR = 3;
 /** From this colour on others hear of a pet. */
 const ANNOUNCED = 6;
 
 const petOf = ({ record }: Player, uniId: number) => known(record.pets[uniId]);
-const colourOf = ({ petId }: PetData) => StaticPetProxy.getPet(petId).pet_color;
 const refundOf = (pet: PetData) => refund(pet, petLadder(pet.petId));
 
 playerCommands.handle(Pet.method.petLevelUp, (player, { petLevels }) => {
@@ -58,20 +54,20 @@ playerCommands.handle(Pet.method.usePet, (player, asked) => {
  * consolation.
  */
 function merge(player: Player, main: PetData, second: PetData): { success: boolean; items: RewardLine[] } {
-  const { upgrade_color_rate, fail_item, fail_item_num } = StaticPetCombineProxy.get(colourOf(main));
+  const { upgrade_color_rate, fail_item, fail_item_num } = StaticPetCombineProxy.get(petColour(main));
   const success = happens(upgrade_color_rate, 1000);
   const items = refundOf(second);
   const { uniId } = main;
   mergePets(player.record, { mainUniId: uniId, secondaryUniId: second.uniId }, { success, uniId });
   if (!success) return { success, items: [prop(fail_item, fail_item_num), ...items] };
-  if (colourOf(main) >= ANNOUNCED) announce(player, Marquee.PET, { PET: main.petId });
+  if (petColour(main) >= ANNOUNCED) announce(player, Marquee.PET, { PET: main.petId });
   return { success, items };
 }
 
 playerCommands.handle(Pet.method.petCombine, (player, { mainUniId, secondaryUniId }) => {
   const [main, second] = [petOf(player, mainUniId), petOf(player, secondaryUniId)];
-  const isPair = main !== second && !main.grid && !second.grid && colourOf(main) === colourOf(second);
-  if (!isPair || colourOf(main) >= TOP_COLOUR) refuse(ErrInfo.ERR_INVALID_ARG);
+  const isPair = main !== second && !main.grid && !second.grid && petColour(main) === petColour(second);
+  if (!isPair || petColour(main) >= TOP_COLOUR) refuse(ErrInfo.ERR_INVALID_ARG);
   const { success, items } = merge(player, main, second);
   return { success, uniId: mainUniId, items: grant(player, items) };
 });
@@ -79,7 +75,7 @@ playerCommands.handle(Pet.method.petCombine, (player, { mainUniId, secondaryUniI
 /** The pairs of one colour in the bag. The higher level of two pets stays. */
 function pairsOf({ record }: Player, colour: number): [main: PetData, second: PetData][] {
   const bag = Object.values(record.pets)
-    .filter(pet => !pet.grid && colourOf(pet) === colour)
+    .filter(pet => !pet.grid && petColour(pet) === colour)
     .sort((a, b) => b.level - a.level);
   return Array.from({ length: Math.floor(bag.length / 2) }, (_, i) => [bag[i], bag[bag.length - 1 - i]]);
 }

@@ -9,8 +9,12 @@ import { grown } from "./heroes.ts";
 import { itemCount } from "./items.ts";
 
 const ATTRIBUTE = 1;
+/** Pets of this colour can't be merged any further. */
+export const TOP_COLOUR = 7;
 /** The highest colour that is merged without asking which. */
 export const LOW_COLOUR = 3;
+
+export const petColour = ({ petId }: Pick<PetData, "petId">) => StaticPetProxy.getPet(petId).pet_color;
 
 /** The goods that hatch each egg. */
 export const goodsOfEgg: Record<number, number> = {
@@ -99,11 +103,11 @@ export function petBonus(player: SPlayerInfo) {
 /** Whether the bag has two pets of one low colour, which can be merged. */
 export function hasPetPair({ pets }: SPlayerInfo) {
   const colours = new Set<number>();
-  return Object.values(pets).some(({ petId, grid }) => {
-    const { pet_color } = StaticPetProxy.getPet(petId);
-    if (grid || pet_color > LOW_COLOUR) return false;
-    const isPair = colours.has(pet_color);
-    colours.add(pet_color);
+  return Object.values(pets).some(pet => {
+    const colour = petColour(pet);
+    if (pet.grid || colour > LOW_COLOUR) return false;
+    const isPair = colours.has(colour);
+    colours.add(colour);
     return isPair;
   });
 }

@@ -1,18 +1,16 @@
 import { Component, type Label, type Node, type RecyclingList, type ToggleGroup } from "#engine";
 import { StaticPetCombineProxy } from "../../config/accessors/StaticPetCombineProxy.ts";
-import { StaticPetProxy } from "../../config/accessors/StaticPetProxy.ts";
 import { GameMainManager } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
 import type { PetData } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
+import { petColour, TOP_COLOUR } from "../../state/rules/pets.ts";
 import { Cell, type Circle, qualityColours } from "../blocks/index.ts";
 import { petFace } from "../cells/faces.ts";
 import { petModel } from "./petModel.ts";
 
-const TOP_COLOUR = 7;
 const FLIGHT = 0.55;
-const colourOf = ({ petId }: PetData) => StaticPetProxy.getPet(petId).pet_color;
 
 /** Two pets before the great circle, and what may step out of it. */
 export class PetMergePanel extends Component {
@@ -37,8 +35,8 @@ export class PetMergePanel extends Component {
     UITool.SetButton(this.node, "merge/Button_change", () =>
       GameMainManager.instance.showTopPanel("skillPanel/PetExchange"),
     );
-    const bag = Object.values(CData.playerInfo.pets).filter(pet => !pet.grid && colourOf(pet) < TOP_COLOUR);
-    const [left = null, right = null] = bag.sort((a, b) => colourOf(b) - colourOf(a) || b.level - a.level);
+    const bag = Object.values(CData.playerInfo.pets).filter(pet => !pet.grid && petColour(pet) < TOP_COLOUR);
+    const [left = null, right = null] = bag.sort((a, b) => petColour(b) - petColour(a) || b.level - a.level);
     this.choose(left, right);
   }
 
@@ -93,7 +91,7 @@ export class PetMergePanel extends Component {
       icon.node.active = !!pet;
       if (pet) icon.draw(petFace(pet));
     }
-    const colour = leftPet ? colourOf(leftPet) : 0;
+    const colour = leftPet ? petColour(leftPet) : 0;
     this.need.node.active = !!leftPet;
     this.need.text = `需要：<color=${qualityColours[colour - 1]}>${Text_ch.Pet_Quality[colour - 1]}x1</color>`;
     const isReady = !!leftPet && !!rightPet;
@@ -114,10 +112,13 @@ export class PetMergePanel extends Component {
 
   private refreshPets() {
     const { leftPet, rightPet } = this;
-    const rank = (pet: PetData) => Number(pet !== leftPet) + Number(!leftPet || colourOf(pet) !== colourOf(leftPet));
+    const rank = (pet: PetData) => Number(pet !== leftPet) + Number(!leftPet || petColour(pet) !== petColour(leftPet));
     this.allPets = Object.values(CData.playerInfo.pets).sort(
       (a, b) =>
-        rank(a) - rank(b) || Number(a.grid > 0) - Number(b.grid > 0) || colourOf(b) - colourOf(a) || b.level - a.level,
+        rank(a) - rank(b) ||
+        Number(a.grid > 0) - Number(b.grid > 0) ||
+        petColour(b) - petColour(a) ||
+        b.level - a.level,
     );
     this.mergeRed.active = petModel.enableMerge();
     this.changeRed.active = petModel.canExchange();
@@ -125,7 +126,7 @@ export class PetMergePanel extends Component {
       const pet = this.allPets[i]!;
       const icon = cell.at("EquipIcon").get(Cell);
       const isChosen = pet === leftPet || pet === rightPet;
-      const isOut = colourOf(pet) === TOP_COLOUR || (!!leftPet && colourOf(pet) !== colourOf(leftPet));
+      const isOut = petColour(pet) === TOP_COLOUR || (!!leftPet && petColour(pet) !== petColour(leftPet));
       icon.draw(petFace(pet), isOut && !isChosen);
       icon.chosen.active = isChosen;
     });

@@ -1,20 +1,18 @@
 import { Component, type Label, type Node, type RecyclingList } from "#engine";
-import { StaticPetProxy } from "../../config/accessors/StaticPetProxy.ts";
 import type { PetData } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
+import { petColour } from "../../state/rules/pets.ts";
 import { Cell } from "../blocks/index.ts";
 import { petFace } from "../cells/faces.ts";
 import type { PetSlot } from "../cells/PetFrame.tsx";
 import type { Egg } from "./Egg.tsx";
 import { petModel } from "./petModel.ts";
 
-const colourOf = ({ petId }: PetData) => StaticPetProxy.getPet(petId).pet_color;
-
 /** The team first, then the best. */
 const inOrder = (a: PetData, b: PetData) =>
   Number(!a.grid) - Number(!b.grid) ||
   a.grid - b.grid ||
-  colourOf(b) - colourOf(a) ||
+  petColour(b) - petColour(a) ||
   b.level - a.level ||
   b.petId - a.petId ||
   b.uniId - a.uniId;

@@ -30,10 +30,10 @@ import {
   petPassiveLevels,
   petPassives,
   petValue,
+  TOP_COLOUR,
 } from "../../state/rules/pets.ts";
 import { Period, purchases } from "../../state/rules/shop.ts";
 
-const TOP_COLOUR = 7;
 const EXCHANGE = 12;
 
 /** Eggs to be had for an advertisement, and the one that is bought. */
