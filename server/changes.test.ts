@@ -10,6 +10,7 @@ import { afterAll, beforeAll, expect, test } from "vitest";
 import { recordingShell } from "../src/core/recordingShell.ts";
 import { GameMainManager } from "../src/core/Shell.ts";
 import { pushes } from "../src/net/pushes.ts";
+import { StageType } from "../src/proto/gen/common_pb.ts";
 import { Active } from "../src/proto/gen/pro_active_pb.ts";
 import { Artifact } from "../src/proto/gen/pro_artifact_pb.ts";
 import { Cheat } from "../src/proto/gen/pro_cheat_pb.ts";
@@ -29,6 +30,7 @@ import { Shop } from "../src/proto/gen/pro_shop_pb.ts";
 import { Skill } from "../src/proto/gen/pro_skill_pb.ts";
 import { Stage } from "../src/proto/gen/pro_stage_pb.ts";
 import * as artifacts from "../src/state/changes/artifacts.ts";
+import { beginBattle } from "../src/state/changes/battles.ts";
 import * as equipment from "../src/state/changes/equipment.ts";
 import * as followers from "../src/state/changes/followers.ts";
 import * as heroes from "../src/state/changes/heroes.ts";
@@ -217,6 +219,9 @@ test.each([
   row(Stage.method.claimIdleReward, {}, stages.claimPatrol, () => ({ stagePatrol: { claimIdleTime: now() - 9999 } })),
   row(Stage.method.claimPatrolReward, { isFree: true }, stages.patrolQuickly),
   row(Stage.method.claimPatrolReward, {}, stages.patrolQuickly),
+  row(Stage.method.startGoldStage, { stageId: 3 }, (record, { stageId }, reply) =>
+    beginBattle(record, { battleType: StageType.GoldStage, stageId }, reply),
+  ),
   row(Stage.method.sweepOutGoldStage, { stageId: 3 }, raids.sweepGoldStage),
   row(Stage.method.sweepOutDiamondStage, { stageId: 3 }, raids.sweepDiamondStage),
   row(Stage.method.sweepOutTowerStage, {}, raids.sweepTower),
@@ -254,4 +259,15 @@ test("the first season of an event begins with its feature", async () => {
   expect(known.sevenDay).toBeDefined();
   for (const event of ["sevenDay", "signPassport", "activeSkillLearn", "artifactPassport", "element"] as const)
     expect(record[event]).toEqual(known[event]);
+});
+
+test("who begins another battle has lost the open one, and the game knows", async () => {
+  const anna = await server.enter(richPlayer());
+  const record = play(await anna.record());
+  const mine = await anna.ask(Stage.method.startGoldStage, { stageId: 3 });
+  beginBattle(record, { battleType: StageType.GoldStage, stageId: 3 }, mine);
+  const tower = await anna.ask(Stage.method.startTowerStage, { towerLayer: 1 });
+  beginBattle(record, { battleType: StageType.TowerStage, stageId: 1 }, tower);
+  expect(record.stageBase).toMatchObject({ goldTimes: 1, towerTimes: 0 });
+  expect(record.stageBase).toEqual((await anna.record()).stageBase);
 });

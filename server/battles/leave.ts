@@ -1,5 +1,5 @@
 import { StageType } from "../../src/proto/gen/common_pb.ts";
-import { endBattle } from "../../src/state/changes/battles.ts";
+import { endBattle, loseBattle } from "../../src/state/changes/battles.ts";
 import type { Player } from "../Player.ts";
 import { waveReward } from "../rules/infinity.ts";
 import { Mail, sendMail } from "../rules/mails.ts";
@@ -20,16 +20,13 @@ export function leaveBattle(player: Player) {
   const { ledger, record } = player;
   const { battle } = ledger;
   if (!battle) return;
+  // one of yesterday has used up nothing of today
+  if (isToday(battle.startTime)) {
+    loseBattle(record);
+    if (battle.type === StageType.TowerStage) ledger.tower = null;
+  }
   closeBattle(player);
   if (battle.type === StageType.InfinityStage)
     // the player gets what a patrol would have brought
     sendMail(player, Mail.INFINITY_LEFT, rewardLines(waveReward(record.infinity.maxLayer)));
-  if (!isToday(battle.startTime)) return;
-  if (battle.type === StageType.GoldStage) record.stageBase.goldTimes++;
-  if (battle.type === StageType.DragonStage)
-    record.dragon.battleTime = Math.max(record.dragon.battleTime, battle.startTime);
-  if (battle.type === StageType.TowerStage) {
-    record.stageBase.towerTimes++;
-    ledger.tower = null;
-  }
 }

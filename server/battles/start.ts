@@ -2,7 +2,7 @@ import { randomInt } from "node:crypto";
 import type { Prop } from "../../src/config/general/Prop.ts";
 import { StageType } from "../../src/proto/gen/common_pb.ts";
 import { type BattleSetup, cardRefreshes } from "../../src/state/battleInput/index.ts";
-import { beginBattle } from "../../src/state/changes/battles.ts";
+import { beginBattle, endBattle } from "../../src/state/changes/battles.ts";
 import type { Player } from "../Player.ts";
 import { giveBack, pay } from "../rules/payment.ts";
 import { prop, type RewardLine } from "../rules/rewards.ts";
@@ -35,6 +35,7 @@ export function startBattle(player: Player, { type, stageId, setup, begin }: Sta
   player.unconfirmedSeed = 0;
   // a battle that begins again belongs to the season and the day of today
   ledger.battle = { type, stageId, seed, setup, startTime: now(), refreshes: cardRefreshes(record), price };
+  endBattle(record); // what became of an open one was settled above
   beginBattle(record, { battleType: type, stageId }, { seed });
   referees.expect();
   return { seed };

@@ -1,16 +1,31 @@
-import type { StageType } from "../../proto/gen/common_pb.ts";
+import { StageType } from "../../proto/gen/common_pb.ts";
 import type { PlayerRecord } from "../PlayerRecord.ts";
+import { finishDragon, finishTowerFloor } from "./raids.ts";
 
-/** Notes the battle that is being fought, so that the player can come back to it. */
+/**
+ * Notes the battle that begins, so that the player can come back to it. Another one that was open is lost. `stageId` is
+ * the stage or floor; for the dragon its battle of the season, for the infinity mode 1, or 2 when it is hard.
+ */
 export function beginBattle(
-  { stageBase }: PlayerRecord,
+  record: PlayerRecord,
   { battleType, stageId }: { battleType: StageType; stageId: number },
   { seed }: { seed: number },
 ) {
+  const { stageBase } = record;
+  if (stageBase.seed && (stageBase.battleType !== battleType || stageBase.stageId !== stageId)) loseBattle(record);
   Object.assign(stageBase, { seed, stageId, battleType });
 }
 
 /** However it went: there is no battle any more. */
 export function endBattle({ stageBase }: PlayerRecord) {
   Object.assign(stageBase, { seed: 0, stageId: 0, battleType: 0 });
+}
+
+/** Ends a battle that nobody finishes any more. It uses up what a lost one uses up. */
+export function loseBattle(record: PlayerRecord) {
+  const { battleType, stageId } = record.stageBase;
+  if (battleType === StageType.GoldStage) record.stageBase.goldTimes++;
+  if (battleType === StageType.DragonStage) finishDragon(record);
+  if (battleType === StageType.TowerStage) finishTowerFloor(record, { stageId, isWin: false });
+  endBattle(record);
 }
