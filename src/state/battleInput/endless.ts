@@ -1,9 +1,7 @@
 import { BattleMode } from "../../battle/sim/enums.ts";
-import { StaticConstDataProxy } from "../../config/accessors/StaticConstDataProxy.ts";
+import { constant } from "../../config/accessors/constant.ts";
 import type { SPlayerInfo } from "../../proto/gen/pro_player_pb.ts";
 import { type BattleSetup, playerInput } from "./setup.ts";
-
-const constant = (key: string) => Number(StaticConstDataProxy.getValueByKey(key));
 
 /** Waves without end. Against the monsters of the hard ones the hero gets a passive skill lent. */
 export function endlessBattle(player: SPlayerInfo, isHard: boolean): BattleSetup {

@@ -1,4 +1,4 @@
-import { StaticConstDataProxy } from "../../config/accessors/StaticConstDataProxy.ts";
+import { constant } from "../../config/accessors/constant.ts";
 import { StaticMissionProxy } from "../../config/accessors/StaticMissionProxy.ts";
 import { DateManager } from "../../core/DateManager.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
@@ -16,7 +16,7 @@ export class RaidRedPoint extends RedPoint {
     const player = CData.playerInfo;
     if (!isStageCleared(player, Feature.ELITE)) return false;
     const { goldTimes = 0, towerTimes = 0, diamondTimes = 0 } = player.stageBase ?? {};
-    const tries = (key: string) => Number(StaticConstDataProxy.getValueByKey(key));
+    const tries = (key: string) => constant(key);
     return (
       (isStageCleared(player, Feature.GOLD_MINE) && goldTimes < tries("gold_dungeon_times")) ||
       (isStageCleared(player, Feature.TOWER) && towerTimes === 0) ||

@@ -1,4 +1,4 @@
-import { StaticConstDataProxy } from "../../config/accessors/StaticConstDataProxy.ts";
+import { constant } from "../../config/accessors/constant.ts";
 import { StaticElementProxy } from "../../config/accessors/StaticElementProxy.ts";
 import type { SPlayerInfo } from "../../proto/gen/pro_player_pb.ts";
 import { type Attributes, add } from "./bonus.ts";
@@ -9,7 +9,7 @@ const ATTRIBUTE = 1;
 /** When the element tower's season begins and ends, in seconds. Without one both are long gone. */
 export function elementSeason({ element }: SPlayerInfo) {
   const end = element?.endTime ?? 0;
-  return { begin: end - Number(StaticConstDataProxy.getValueByKey("element_last_day")) * DAY, end };
+  return { begin: end - constant("element_last_day") * DAY, end };
 }
 
 /**

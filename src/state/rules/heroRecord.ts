@@ -1,5 +1,5 @@
 import type { HeroRecord } from "../../battle/sim/BattleInput.ts";
-import { StaticConstDataProxy } from "../../config/accessors/StaticConstDataProxy.ts";
+import { constant } from "../../config/accessors/constant.ts";
 import { StaticHeroPropertyProxy } from "../../config/accessors/StaticHeroPropertyProxy.ts";
 import type { SPlayerInfo } from "../../proto/gen/pro_player_pb.ts";
 import { artifactBonus } from "./artifacts.ts";
@@ -26,7 +26,7 @@ export function heroRecord(player: SPlayerInfo): HeroRecord {
   });
   const skills = Object.values(player.skills);
   return {
-    defaultSkill: equipment.startSkill || Number(StaticConstDataProxy.getValueByKey("default_start_skill")),
+    defaultSkill: equipment.startSkill || constant("default_start_skill"),
     inheritCards: [],
     skillLevels: Object.fromEntries(skills.map(({ skillId, level, wish }) => [skillId, { level, isWish: wish > 0 }])),
     attrs,

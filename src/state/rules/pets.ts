@@ -1,4 +1,4 @@
-import { StaticConstDataProxy } from "../../config/accessors/StaticConstDataProxy.ts";
+import { constant } from "../../config/accessors/constant.ts";
 import { StaticPetCardProxy } from "../../config/accessors/StaticPetCardProxy.ts";
 import { StaticPetPassiveProxy } from "../../config/accessors/StaticPetPassiveProxy.ts";
 import { StaticPetProxy } from "../../config/accessors/StaticPetProxy.ts";
@@ -77,7 +77,7 @@ export function petBonus(player: SPlayerInfo) {
   const attr: Attributes = { 101: 0, 102: 0, 103: 0 };
   const passiveSkills: number[] = [];
   const bonus: { attr: Attributes; passiveSkills: number[]; pet?: PetSkill } = { attr, passiveSkills };
-  const assistance = Number(StaticConstDataProxy.getValueByKey("st_pet_assist_property"));
+  const assistance = constant("st_pet_assist_property");
   for (const [i, pet] of petTeam(player).entries()) {
     if (!pet) continue;
     const isMain = i === 0;
