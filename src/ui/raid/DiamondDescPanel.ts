@@ -1,8 +1,18 @@
 import { Component, type Label, type Node, type Skeleton } from "#engine";
-import { StaticConstDataProxy } from "../../config/accessors/StaticConstDataProxy.ts";
+import { BattleManager } from "../../battle/view/BattleManager.ts";
+import { constant } from "../../config/accessors/constant.ts";
 import { StaticDiamondDungeonProxy } from "../../config/accessors/StaticDiamondDungeonProxy.ts";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
+import { GameMainManager } from "../../core/Shell.ts";
 import type { ShowGrey } from "../../core/ShowGrey.ts";
+import { Text_ch } from "../../core/Text_ch.ts";
+import { ask } from "../../net/ask.ts";
+import { StageType } from "../../proto/gen/common_pb.ts";
+import { Stage } from "../../proto/gen/pro_stage_pb.ts";
 import { CData } from "../../state/CData.ts";
+import { beginBattle } from "../../state/changes/battles.ts";
+import { sweepDiamondStage } from "../../state/changes/raids.ts";
 import { showMonster } from "../cells/figures.ts";
 import { bossOf } from "./bossOf.ts";
 
@@ -25,21 +35,49 @@ export class DiamondDescPanel extends Component {
     this.updateInfo();
   }
 
+  private get best() {
+    return Math.min(CData.playerInfo.stageBase.completeDiamondStage, StaticDiamondDungeonProxy.getStageCount());
+  }
+  private get left() {
+    return Math.max(constant("diamond_dungeon_times") - CData.playerInfo.stageBase.diamondTimes, 0);
+  }
+
   updateInfo() {
-    const { completeDiamondStage: best = 0, diamondTimes = 0 } = CData.playerInfo.stageBase ?? {};
+    const { best, left } = this;
     const count = StaticDiamondDungeonProxy.getStageCount();
-    const limit = Number(StaticConstDataProxy.getValueByKey("diamond_dungeon_times"));
-    const left = Math.max(limit - diamondTimes, 0);
     const swept = Math.max(best, 1);
     this.levelId = Math.min(best + 1, count);
     const next = StaticDiamondDungeonProxy.getDataById(this.levelId)!;
     this.patrolLab.text = String(StaticDiamondDungeonProxy.getDataById(swept)!.normal_diamond);
     this.fightLab.text = String(next.first_diamond);
     this.layLabel.text = String(swept);
-    this.timesLab.text = `${left}/${limit}`;
+    this.timesLab.text = `${left}/${constant("diamond_dungeon_times")}`;
     this.partroLvLab.text = `巡逻第${swept}层`;
     this.fightGrey.setStatus(best >= count || !left);
     this.partrolGrey.setStatus(!left || !best);
     showMonster(this.guard, bossOf(next.monster_group), 1.9);
+  }
+
+  fightClick() {
+    const { left, levelId: stageId } = this;
+    if (!left) return GameMainManager.instance.showMsgLabel(Text_ch.Battle_Count_Lack);
+    ask(Stage.method.startDiamondStage, { stageId }, ({ seed }) => {
+      beginBattle(CData.playerInfo, { battleType: StageType.DiamondStage, stageId }, { seed });
+      this.node.destroy();
+      BattleManager.instance.initDiamondFight(seed, stageId);
+      GameMainManager.instance.showDiamondFightPanel();
+    });
+  }
+
+  patrolClick() {
+    const { left, best: stageId } = this;
+    if (!stageId) return;
+    if (!left) return GameMainManager.instance.showMsgLabel(Text_ch.Battle_Count_Lack);
+    ask(Stage.method.sweepOutDiamondStage, { stageId }, ({ rewards }) => {
+      if (rewards.length) GameMainManager.instance.showLoopPanel(rewards);
+      sweepDiamondStage(CData.playerInfo);
+      FEvent.emit(GameEvent.STAGE_BASE);
+      this.updateInfo();
+    });
   }
 }

@@ -30,6 +30,8 @@ export class ElitDifficultyCell extends Component {
     Object.assign(this, { idx, lv });
     const { reward, require_main_chapter } = StaticEpicChapterProxy.getEpicStageById(lv)!;
     showRewards(this.rewards, reward);
+    // the whole standard leads into the fight
+    for (const { node } of this.rewards) node.touchable = false;
     const [before, after] = Text_ch.Level_Unlock_Tip;
     this.lockLabel.text = idx
       ? Text_ch.Next_Level_Tip

@@ -1,9 +1,16 @@
 import { Component, type Label, type Node, type Skeleton, type Sprite } from "#engine";
+import { BattleManager } from "../../battle/view/BattleManager.ts";
 import { StaticBuffProxy } from "../../config/accessors/StaticBuffProxy.ts";
 import { StaticEpicChapterProxy } from "../../config/accessors/StaticEpicChapterProxy.ts";
 import { StaticMainChapterProxy } from "../../config/accessors/StaticMainChapterProxy.ts";
 import { GameAssetManager } from "../../core/GameAssetManager.ts";
+import { GameMainManager } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
+import { ask } from "../../net/ask.ts";
+import { StageType } from "../../proto/gen/common_pb.ts";
+import { Stage } from "../../proto/gen/pro_stage_pb.ts";
+import { CData } from "../../state/CData.ts";
+import { beginBattle } from "../../state/changes/battles.ts";
 import { showMonster } from "../cells/figures.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
 import { showRewards } from "../cells/showRewards.ts";
@@ -53,5 +60,15 @@ export class EliteDescPanel extends Component {
       this.descs[i]!.text = desc;
     });
     showRewards(this.loots, stage.reward);
+  }
+
+  fightClick() {
+    const { stageId } = this;
+    ask(Stage.method.startEpicStage, { stageId }, ({ seed }) => {
+      beginBattle(CData.playerInfo, { battleType: StageType.EpicStage, stageId }, { seed });
+      BattleManager.instance.initEliteFight(seed, stageId);
+      GameMainManager.instance.showEpicFightPanel();
+      this.node.destroy();
+    });
   }
 }

@@ -86,6 +86,7 @@ export default prefab("GameUI", "raidPanel/EliteStageDesc", EliteDescPanel, pane
             size="large"
             layout={{ width: 270 }}
             node={panel.fightBtn}
+            tap={panel.fightClick}
           />
         </Box>
         <SignButton

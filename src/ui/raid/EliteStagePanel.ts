@@ -1,5 +1,7 @@
 import { Component, type RecyclingList } from "#engine";
 import { StaticEpicChapterProxy } from "../../config/accessors/StaticEpicChapterProxy.ts";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
 import { CData } from "../../state/CData.ts";
 import { ElitCell } from "./ElitCell.ts";
 
@@ -24,6 +26,12 @@ export class EliteStagePanel extends Component {
     );
     this.nowPos = Math.max(0, (gap < 0 ? shown.length : gap) - 1);
     this.list.show(shown.length, (cell, i) => cell.get(ElitCell).setData(shown[i]!));
+    FEvent.inst.on(GameEvent.STAGE_BASE, this.updateInfo, this);
     this.after(0.1, () => this.list.scrollTo(this.nowPos));
+  }
+
+  /** After a fight: what was won, and what it has opened. */
+  updateInfo() {
+    this.list.count = this.list.count;
   }
 }

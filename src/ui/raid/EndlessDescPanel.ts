@@ -1,12 +1,21 @@
 import { Component, type Label, type Node, type Skeleton } from "#engine";
-import { StaticConstDataProxy } from "../../config/accessors/StaticConstDataProxy.ts";
+import { BattleManager } from "../../battle/view/BattleManager.ts";
+import { constant } from "../../config/accessors/constant.ts";
 import { StaticMonsterGroupProxy } from "../../config/accessors/StaticMonsterGroupProxy.ts";
 import { StaticMonsterProxy } from "../../config/accessors/StaticMonsterProxy.ts";
 import { StaticTowerDungeonProxy } from "../../config/accessors/StaticTowerDungeonProxy.ts";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
+import { GameMainManager } from "../../core/Shell.ts";
 import type { ShowGrey } from "../../core/ShowGrey.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
+import { ask } from "../../net/ask.ts";
+import { StageType } from "../../proto/gen/common_pb.ts";
+import { Stage } from "../../proto/gen/pro_stage_pb.ts";
 import { CData } from "../../state/CData.ts";
+import { beginBattle } from "../../state/changes/battles.ts";
+import { sweepTower } from "../../state/changes/raids.ts";
 import { showHero, showMonster } from "../cells/figures.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
 import { showRewards } from "../cells/showRewards.ts";
@@ -46,26 +55,55 @@ export class EndlessDescPanel extends Component {
     this.updateInfo();
   }
 
+  /** The day's climb begins with a walk through the floors that are too easy. */
+  private get isQuick() {
+    const { completeTowerLayer, towerLayer } = CData.playerInfo.stageBase;
+    return completeTowerLayer >= firstPaid && towerLayer === 0;
+  }
+  private get hasTry() {
+    return CData.playerInfo.stageBase.towerTimes < constant("tower_dungeon_times");
+  }
+
   updateInfo() {
-    const {
-      completeTowerLayer: best = 0,
-      towerLayer: today = 0,
-      towerTimes: lost = 0,
-    } = CData.playerInfo.stageBase ?? {};
+    const { completeTowerLayer: best, towerLayer: today } = CData.playerInfo.stageBase;
+    const { isQuick } = this;
     const floor = Math.min(today + 1, StaticTowerDungeonProxy.getMaxTower());
     const row = StaticTowerDungeonProxy.getDataByConfigId(floor)!;
-    const isQuick = best >= firstPaid && today === 0;
     this.title.text = floorName(floor);
-    this.fristGet.active = today < best;
+    this.fristGet.active = floor <= best;
     this.fastNode.active = this.sweepTip.active = isQuick;
     this.fightBtn.active = !isQuick;
     this.fightText.text = Text_ch.Battle_Desc_Text[1]!;
     this.tipLab.text = `快速挑战至${floorName(best - 3)}`;
-    this.fightGrey.setStatus(!isQuick && lost >= Number(StaticConstDataProxy.getValueByKey("tower_dungeon_times")));
+    this.fightGrey.setStatus(!isQuick && !this.hasTry);
     this.refreshRewards(row.first_reward, this.fristRewards);
     this.refreshRewards(row.normal_reward, this.normalRewards);
     this.createMonster(row.monster_group);
     this.showTower(floor, best);
+  }
+
+  fightClick() {
+    const shell = GameMainManager.instance;
+    const { towerLayer: today } = CData.playerInfo.stageBase;
+    if (!this.hasTry) return shell.showMsgLabel(Text_ch.Battle_Count_Lack);
+    if (today >= StaticTowerDungeonProxy.getMaxTower()) return shell.showMsgLabel("打通了");
+    if (this.isQuick) return this.sweep();
+    const towerLayer = today + 1;
+    ask(Stage.method.startTowerStage, { towerLayer }, ({ seed }) => {
+      beginBattle(CData.playerInfo, { battleType: StageType.TowerStage, stageId: towerLayer }, { seed });
+      this.node.destroy();
+      BattleManager.instance.initTowerFight(seed, towerLayer);
+      shell.showTowerFightPanel();
+    });
+  }
+
+  private sweep() {
+    ask(Stage.method.sweepOutTowerStage, {}, ({ rewards }) => {
+      if (rewards.length) GameMainManager.instance.showLoopPanel(rewards);
+      sweepTower(CData.playerInfo);
+      FEvent.emit(GameEvent.STAGE_BASE);
+      this.updateInfo();
+    });
   }
 
   private refreshRewards(reward: number, icons: RewardItem[]) {

@@ -136,6 +136,7 @@ export default prefab("GameUI", "raidPanel/EndlessStageDesc", EndlessDescPanel, 
             layout={{ width: 340 }}
             grey={panel.fightGrey}
             node={panel.fightBtn}
+            tap={panel.fightClick}
           >
             <Text name="text" text="挑 战" size={sizes.large} ref={panel.fightText} />
           </GreyButton>
@@ -146,6 +147,7 @@ export default prefab("GameUI", "raidPanel/EndlessStageDesc", EndlessDescPanel, 
             size="large"
             layout={{ width: 340 }}
             node={panel.fastNode}
+            tap={panel.fightClick}
           />
         </Box>
         <SignButton

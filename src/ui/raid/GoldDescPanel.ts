@@ -1,10 +1,19 @@
 import { Component, type Label, type Skeleton } from "#engine";
-import { StaticConstDataProxy } from "../../config/accessors/StaticConstDataProxy.ts";
+import { BattleManager } from "../../battle/view/BattleManager.ts";
+import { constant } from "../../config/accessors/constant.ts";
 import { StaticGoldDungeon } from "../../config/accessors/StaticGoldDungeon.ts";
 import { StaticMainChapterProxy } from "../../config/accessors/StaticMainChapterProxy.ts";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
+import { GameMainManager } from "../../core/Shell.ts";
 import type { ShowGrey } from "../../core/ShowGrey.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
+import { ask } from "../../net/ask.ts";
+import { StageType } from "../../proto/gen/common_pb.ts";
+import { Stage } from "../../proto/gen/pro_stage_pb.ts";
 import { CData } from "../../state/CData.ts";
+import { beginBattle } from "../../state/changes/battles.ts";
+import { sweepGoldStage } from "../../state/changes/raids.ts";
 import { short } from "../blocks/index.ts";
 import { showMonster } from "../cells/figures.ts";
 import { bossOf } from "./bossOf.ts";
@@ -24,22 +33,31 @@ export class GoldDescPanel extends Component {
   lvId = 1;
 
   override onLoad() {
+    FEvent.inst.on(GameEvent.GOLD_DUNGEON_FINISH, this.changed, this);
     this.updateInfo();
   }
 
+  private changed() {
+    this.updateInfo();
+    FEvent.emit(GameEvent.STAGE_BASE);
+  }
+
+  private get best() {
+    return Math.min(CData.playerInfo.stageBase.completeGoldStage, StaticGoldDungeon.getMaxLv());
+  }
+  private get left() {
+    return Math.max(constant("gold_dungeon_times") - CData.playerInfo.stageBase.goldTimes, 0);
+  }
+
   updateInfo() {
-    const { completeGoldStage = 0, goldTimes = 0 } = CData.playerInfo.stageBase ?? {};
-    const deepest = StaticGoldDungeon.getMaxLv();
-    const best = Math.min(completeGoldStage, deepest);
-    this.lvId = Math.min(best + 1, deepest);
+    const { best, left } = this;
+    this.lvId = Math.min(best + 1, StaticGoldDungeon.getMaxLv());
     const row = StaticGoldDungeon.getDataById(this.lvId)!;
     this.level.text = String(this.lvId);
     this.patrolNum.text = goldOf(Math.max(best, 1));
     this.fightNum.text = goldOf(this.lvId);
     this.patrolDesc.text = Text_ch.Partrol_Text.join(String(best));
-    const limit = Number(StaticConstDataProxy.getValueByKey("gold_dungeon_times"));
-    const left = Math.max(limit - goldTimes, 0);
-    this.times.text = `${left}/${limit}`;
+    this.times.text = `${left}/${constant("gold_dungeon_times")}`;
     const isOpen = row.need_main_chapter in CData.playerInfo.stages;
     const stage = StaticMainChapterProxy.getStagesById(row.need_main_chapter)!;
     this.lock.text = Text_ch.Main_Level_Unlock.join(stage.chapter_name);
@@ -47,6 +65,26 @@ export class GoldDescPanel extends Component {
     this.fightGrey.setStatus(!left || !isOpen);
     this.patrolGrey.setStatus(!left || !best);
     showMonster(this.guard, bossOf(row.monster_group), 1.9);
+  }
+
+  fightClick() {
+    const { left, lvId: stageId } = this;
+    if (!left) return;
+    ask(Stage.method.startGoldStage, { stageId }, ({ seed }) => {
+      beginBattle(CData.playerInfo, { battleType: StageType.GoldStage, stageId }, { seed });
+      BattleManager.instance.initGoldFight(seed, stageId);
+      GameMainManager.instance.showGoldFightPanel();
+    });
+  }
+
+  pratrolClick() {
+    const { left, best: stageId } = this;
+    if (!left || !stageId) return;
+    ask(Stage.method.sweepOutGoldStage, { stageId }, ({ rewards }) => {
+      GameMainManager.instance.showLoopPanel(rewards);
+      sweepGoldStage(CData.playerInfo);
+      this.changed();
+    });
   }
 }
 

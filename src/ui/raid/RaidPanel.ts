@@ -1,6 +1,8 @@
 import { Component, type Label, type Node, type Skeleton, type Sprite } from "#engine";
 import { StaticConstDataProxy } from "../../config/accessors/StaticConstDataProxy.ts";
 import { StaticUnlockProxy } from "../../config/accessors/StaticUnlockProxy.ts";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
 import { GameMainManager } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
@@ -45,6 +47,8 @@ export class RaidPanel extends Component {
       UITool.SetButton(button, "", () => GameMainManager.instance.showHelp(i + 1));
     });
     this.dragon.play("idle1", true);
+    FEvent.inst.on(GameEvent.STAGE_BASE, this.updateInfo, this);
+    FEvent.inst.on(GameEvent.REFRESH_RAID, this.updateInfo, this);
   }
 
   override onEnable() {

@@ -1,0 +1,95 @@
+import { afterEach, expect, test, vi } from "vitest";
+import { bundle } from "#engine";
+import { openScreen } from "../../../e2e/openScreen.ts";
+import { BattleManager } from "../../battle/view/BattleManager.ts";
+import "../../battle/view/BattleManager.prefab.tsx";
+import { CData } from "../../state/CData.ts";
+import { newPlayer, richPlayer } from "../../state/fixtures.ts";
+
+afterEach(() => vi.restoreAllMocks());
+
+const openers = ["showGoldFightPanel", "showDiamondFightPanel", "showTowerFightPanel", "showEpicFightPanel"] as const;
+
+/** A raid's screen before a player; `fights` tells which fight screens it opened. */
+async function enter(screen: "Gold" | "Diamond" | "Endless" | "Elite", record: ReturnType<typeof newPlayer>) {
+  const path = screen === "Elite" ? "raidPanel/EliteStagePanel" : (`raidPanel/${screen}StageDesc` as const);
+  const opened = await openScreen(path, record);
+  const { game, server, shell } = opened;
+  game.root.add(bundle("Battle").prefab("BattleManager")!.create());
+  const fights: string[] = [];
+  for (const opener of openers) vi.spyOn(shell, opener).mockImplementation(() => void fights.push(opener));
+  const tap = async (button: string) => {
+    game.tap(`Main/${button}`);
+    await game.loads();
+    game.seconds(0.5);
+    expect(CData.playerInfo.stageBase).toEqual(server.record.stageBase);
+  };
+  return { ...opened, fights, tap };
+}
+
+const gold = "top/GoldStageDesc/bg/sheet/ways";
+const diamond = "top/DiamondStageDesc/bg/sheet/ways";
+const tower = "top/EndlessStageDesc/bg/sheet";
+
+test.each([
+  ["Gold", `${gold}/fight/Button_fight`, { completeGoldStage: 3 }, "StartGoldStageCmd", 3004],
+  ["Diamond", `${diamond}/fight/Button_fight`, { completeDiamondStage: 20 }, "StartDiamondStageCmd", 5021],
+  // the deepest level can be fought again, also by a record that has counted on
+  ["Diamond", `${diamond}/fight/Button_fight`, { completeDiamondStage: 51 }, "StartDiamondStageCmd", 5050],
+  ["Endless", `${tower}/Button_fight`, { completeTowerLayer: 4 }, "StartTowerStageCmd", 4001],
+] as const)("%s: the fight begins with the server's seed %#", async (screen, button, stageBase, command, group) => {
+  const { asked, fights, tap } = await enter(screen, richPlayer({ stageBase }));
+  await tap(button);
+  expect([asked, fights]).toEqual([[command], [openers[["Gold", "Diamond", "Endless"].indexOf(screen)]]]);
+  expect(BattleManager.instance.curStageCfg.monster_group).toBe(group);
+});
+
+test("an elite stage is fought from its description; a locked or cleared one isn't", async () => {
+  const { game, asked, fights, tap } = await enter("Elite", richPlayer({ stageBase: { completeEpicStages: [2001] } }));
+  const standard = (i: number) => `top/EliteStagePanel/ScrollView/view/content/#0/land/cells/difficulty${i}`;
+  for (const i of [1, 3]) await tap(standard(i));
+  expect(game.root.find("Main/center/EliteStageDesc")).toBeFalsy();
+  await tap(`${standard(2)}/lootIcon/ItemIcon1`);
+  game.at("Main/top/EliteStagePanel").active = false;
+  await tap("center/EliteStageDesc/bg/prize/Button_fight");
+  expect([asked, fights]).toEqual([["StartEpicStageCmd"], ["showEpicFightPanel"]]);
+  expect(game.root.find("Main/center/EliteStageDesc")).toBeFalsy();
+});
+
+test.each([
+  ["Gold", `${gold}/patrol/Button_partrol`, { completeGoldStage: 3, goldTimes: 1 }, `${gold}/fight/Button_fight`],
+  [
+    "Diamond",
+    `${diamond}/patrol/Button_partrol`,
+    { completeDiamondStage: 50, diamondTimes: 2 },
+    `${diamond}/fight/Button_fight`,
+  ],
+] as const)("%s: the last try pays what the deepest level yields, and then there is none", async (...row) => {
+  const [screen, patrol, stageBase, fight] = row;
+  const { game, asked, fights, tap, server } = await enter(screen, richPlayer({ stageBase }));
+  const { gold, diamond } = server.record.player;
+  await tap(patrol);
+  const { player } = CData.playerInfo;
+  expect(player.gold + player.diamond).toBeGreaterThan(gold + diamond);
+  expect(player).toMatchObject({ gold: server.record.player.gold, diamond: server.record.player.diamond });
+  await tap("top/LootPanel/back");
+  for (const button of [patrol, fight]) await tap(button);
+  expect([asked.length, fights]).toEqual([1, []]);
+  expect(game.text(`Main/top/${screen}StageDesc/bg/sheet/num/num`)).toMatch(/^0\//);
+});
+
+test("the tower's easy floors are swept at once, and the climb goes on above them", async () => {
+  const { game, asked, fights, tap } = await enter("Endless", richPlayer({ stageBase: { completeTowerLayer: 7 } }));
+  await tap(`${tower}/Button_fast_fight`);
+  await tap("top/LootPanel/back");
+  await tap(`${tower}/Button_fight`);
+  expect([asked, fights]).toEqual([["SweepOutTowerStageCmd", "StartTowerStageCmd"], ["showTowerFightPanel"]]);
+  expect(BattleManager.instance.curStageCfg.monster_group).toBe(4004);
+  expect(game.root.find("Main/top/EndlessStageDesc")).toBeFalsy();
+});
+
+test("three lost runs end the day in the tower", async () => {
+  const { game, asked, tap } = await enter("Endless", newPlayer({ stageBase: { towerTimes: 3 } }));
+  await tap(`${tower}/Button_fight`);
+  expect([asked, game.text("Main/popup/Tips")]).toEqual([[], "挑战次数不足"]);
+});
