@@ -1,4 +1,5 @@
 import { bundle, loadAtlas } from "#engine";
+import { battleAtlases, firstField } from "./firstPictures.ts";
 
 /** The puppets know their pictures, and bring them when they are first shown. */
 const addPuppets = async () => {
@@ -13,9 +14,9 @@ const addPuppets = async () => {
 export function furnishBundles() {
   bundle("GameUI").parts = [() => import("./ui/prefabs.ts"), addPuppets];
   const battle = bundle("Battle");
-  battle.atlases = ["battle-wall", "effects", "heroes", "monsters", "signs", "skills"];
+  battle.atlases = battleAtlases;
   battle.parts = [
     () => import("./battle/prefabs.ts"),
-    ...["battle-meadow", ...battle.atlases].map(name => () => loadAtlas(name)),
+    ...[firstField, ...battleAtlases].map(name => () => loadAtlas(name)),
   ];
 }

@@ -3,6 +3,7 @@ import { furnishBundles } from "./bundles.ts";
 import { StaticShopProxy } from "./config/accessors/StaticShopProxy.ts";
 import { GameMainManager as Access } from "./core/Shell.ts";
 import { UITool } from "./core/UITool.ts";
+import { startAtlases } from "./firstPictures.ts";
 import { errorReport } from "./net/errorReport.ts";
 import { CData } from "./state/CData.ts";
 import { GameMainManager } from "./ui/shell/GameMainManager.ts";
@@ -16,7 +17,7 @@ UITool.purchases = {
   limit: goods => StaticShopProxy.getDataById(goods),
 };
 // Without its pictures the scene can still say what is wrong, and offer to start anew.
-const pictures = Promise.allSettled(["logo", "screen-start-bg"].map(loadAtlas));
+const pictures = Promise.allSettled(startAtlases.map(loadAtlas));
 const game = await show();
 await pictures;
 stage.report = errorReport.reportError;
