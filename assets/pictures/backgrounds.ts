@@ -7,7 +7,7 @@ import { cloud, island, sky } from "./islands.ts";
 import type { Picture, PictureSet } from "./picture.ts";
 import { inset } from "./plates.ts";
 import { camp, gemMine, goldMine, lair, night, spire } from "./raids.ts";
-import { gateway, hall, heavens, library, loft, poster, stars, store, TALL } from "./rooms.ts";
+import { hall, heavens, library, loft, poster, stars, store, TALL } from "./rooms.ts";
 import { landscape, MOODS, type Place, vignette, WIDTH, wall } from "./scenery.ts";
 import { boards, hoard, observatory, summoning, treasury } from "./shopfront.ts";
 import { ABOVE, farAway, nearBy, VISTA } from "./vistas.ts";
@@ -85,7 +85,6 @@ const screens: Record<string, () => string> = {
   "shop/boards": boards,
   "skill/BG": library,
   "pet/BG": loft,
-  "raid/BG": gateway,
   "raid/lair": lair,
   "raid/camp": camp,
   "raid/night": night,

@@ -195,29 +195,6 @@ export function loft() {
   );
 }
 
-/** A cave with a gate to other places. */
-export function gateway() {
-  const [dark, floor] = [newId(), newId()];
-  const gate = inset(
-    drawFigure({ icon: "portal", colour: "#a878ff", deep: "#e0ccff" }, LOOKS.large),
-    0.62,
-    MIDDLE,
-    330,
-  );
-  return (
-    `<defs>${downward(dark, ["#1a1640", "#3a2a74", "#2a2058"])}${downward(floor, ["#4a3a86", "#241c50"])}</defs>${fill(dark)}` +
-    rays(MIDDLE, 330, 560, "#c8a0ff", 0.09) +
-    stars(30, 60, 560, 9) +
-    gate +
-    bothSides(
-      sheet("M-10 0H150L110 130L170 260L90 420L140 560L60 700H-10Z", "#2a2260") +
-        sheet("M-10 0H90L50 160L100 320L30 480L70 640L-10 720Z", "#3a2f7a"),
-    ) +
-    sheet(`M-10 600L120 570L300 590L430 566L600 588L730 570V${TALL}H-10Z`, `url(#${floor})`) +
-    vignette(0, TALL)
-  );
-}
-
 /** The first picture of the game: behind the wall stand the mages, and out of the wood comes what they wait for. */
 export function poster() {
   const look = { outline: 8, rim: 7, edge: 6 };

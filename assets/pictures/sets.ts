@@ -110,7 +110,6 @@ export const sets: Record<string, () => PictureSet> = {
     scale: 1.4,
     pictures: [
       figureIcon("event/orb", items[120]!, LOOKS.large, { size: 280 }),
-      figureIcon("event/book", signs["entry/btn_activity_skill"]!, LOOKS.large, { size: 300 }),
       figureIcon("event/present", signs["entry/btn_gift"]!, LOOKS.large, { size: 240 }),
       ...[105, 114, 121].map((id, i) => figureIcon(`event/sign/${i + 1}`, items[id]!, LOOKS.large, { size: 240 })),
     ],

@@ -33,7 +33,8 @@ class Canvas {
     this.pen = canvas.getContext("2d")!;
     this.source = new CanvasSource({ resource: canvas, resolution: sharpness, autoGenerateMipmaps: true });
     this.sheet = new Sheet(this.source, {
-      bring: () => {
+      bring: decode => {
+        decode();
         canvas.width = width * sharpness;
         canvas.height = height * sharpness;
         for (const paint of this.painted) paint();

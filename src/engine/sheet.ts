@@ -11,7 +11,8 @@ const ROOM = 90e6;
 const GRACE = 250;
 
 interface Pixels {
-  bring(): Promise<void> | void;
+  /** Calls `decode` just before the pixels take their room. */
+  bring(decode: () => void): Promise<void> | void;
   drop(): void;
 }
 
@@ -24,6 +25,7 @@ const away = new Map<TextureSource, Sheet>();
  */
 export class Sheet {
   usedAt = 0;
+  isDecoded = false;
   coming: Promise<void> | null = null;
 
   constructor(
@@ -44,13 +46,15 @@ export class Sheet {
   /** Ends when the pixels are here. */
   async bring() {
     if (here.has(this)) return this.coming;
-    makeRoom(this.bytes);
-    setTimeout(makeRoom, 2 * GRACE); // what came with it may have left no room
     this.usedAt = performance.now();
     here.add(this);
     away.delete(this.source);
-    const load = this.pixels.bring(); // what is painted is here at once
-    if (!load) return;
+    const load = this.pixels.bring(() => {
+      makeRoom(this.bytes);
+      this.isDecoded = true;
+      setTimeout(makeRoom, 2 * GRACE); // what came with it may have left no room
+    });
+    if (!load) return; // it was painted
     arriving.count++;
     this.coming = load.finally(() => {
       arriving.count--;
@@ -62,6 +66,7 @@ export class Sheet {
 
   drop() {
     here.delete(this);
+    this.isDecoded = false;
     away.set(this.source, this);
     this.source.unload();
     this.pixels.drop();
@@ -69,7 +74,7 @@ export class Sheet {
 }
 
 /** How much all pictures take that are here. */
-export const decodedBytes = () => [...here].reduce((sum, { bytes }) => sum + bytes, 0);
+export const decodedBytes = () => [...here].reduce((sum, { isDecoded, bytes }) => sum + (isDecoded ? bytes : 0), 0);
 
 /** Lets go of what hasn't been shown for the longest time, until so many bytes more have room. */
 function makeRoom(bytes = 0) {
@@ -80,7 +85,7 @@ function makeRoom(bytes = 0) {
   for (const sheet of here) if (shown.has(sheet.source)) sheet.usedAt = now;
   for (const sheet of [...here].sort((a, b) => a.usedAt - b.usedAt)) {
     if (missing <= 0 || sheet.usedAt > now - GRACE) return;
-    if (sheet.coming) continue;
+    if (!sheet.isDecoded || sheet.coming) continue;
     missing -= sheet.bytes;
     sheet.drop();
   }
