@@ -4,6 +4,7 @@ import { configDefaults, defineConfig } from "vitest/config";
 const long = [
   "server/{crash,nonsense,reconnection}.test.ts",
   "server/battles/*.test.ts",
+  "tools/solo/wander.test.ts",
   "src/battle/{sim/replay,view/battles,screens/modes/modes}.test.ts",
 ];
 

@@ -5,9 +5,11 @@ import { pictures } from "./bench/pictures.ts";
 import { server } from "./bench/server.ts";
 import { start } from "./bench/start.ts";
 import { view } from "./bench/view.ts";
+import { wander } from "./bench/wander.ts";
 
 /** `npm run bench`: measures what must stay fast. Fails when something has become too slow. */
 const measurements = { start, engine, battle, server, view, pictures, memory };
 
 const asked = process.argv.slice(2);
+if (asked[0] === "wander") wander(...asked.slice(1));
 for (const [name, measure] of Object.entries(measurements)) if (!asked.length || asked.includes(name)) await measure();

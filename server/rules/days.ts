@@ -34,7 +34,7 @@ export function keepUp(player: Player) {
 }
 
 /** The first day that the server knows of. */
-function begin({ record, ledger }: Player) {
+export function begin({ record, ledger }: Player) {
   ledger.cardDays = ledger.cardDays.map(() => today() - 1);
   // whoever comes for the first time is full of energy
   ledger.meals = MEALS;

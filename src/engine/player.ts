@@ -2,7 +2,7 @@ import { forgetAtlases } from "./atlas.ts";
 import { sound } from "./audio.ts";
 import { loading } from "./bundle.ts";
 import { EditBox } from "./editbox.ts";
-import { Finger, liftAll } from "./input.ts";
+import { Finger, hit, liftAll } from "./input.ts";
 import { wake } from "./life.ts";
 import { each, Node, type Point } from "./node.ts";
 import { stage } from "./stage.ts";
@@ -68,6 +68,17 @@ export class Player {
     return all;
   }
 
+  /** The paths of all that a finger can reach now: touchable, on the screen, and nothing lies over their middle. */
+  reachable() {
+    const all: string[] = [];
+    each(this.root, node => {
+      if (!node.touchable || !node.live) return;
+      const path = exact(node);
+      if (hit(this.root, this.spot(path)) === node) all.push(path);
+    });
+    return all;
+  }
+
   /** Taps where the node is seen: what lies above it takes the tap. */
   tap(path: string) {
     const finger = this.touch(path);
@@ -110,4 +121,13 @@ export class Player {
     const { width, height, anchorX, anchorY } = node;
     return node.pointTo(this.root, width * (0.5 - anchorX), height * (0.5 - anchorY));
   }
+}
+
+/** A path that leads to this very node, also where others beside it have the same name. */
+function exact(node: Node): string {
+  const { parent, name } = node;
+  if (!parent) return "";
+  const isFirst = parent.find(name) === node;
+  const own = isFirst ? name : `#${parent.children.indexOf(node)}`;
+  return parent.parent ? `${exact(parent)}/${own}` : own;
 }

@@ -1,54 +1,53 @@
-import { bundle, Component, show } from "#engine";
+import { fromBinary } from "@bufbuild/protobuf";
+import { bundle, each, type Node, type Player, show } from "#engine";
 import { furnishBundles } from "../../bundles.ts";
-import { StaticMainChapterProxy } from "../../config/accessors/StaticMainChapterProxy.ts";
-import { AudioManager } from "../../core/AudioManager.ts";
-import { GameMainManager as Access } from "../../core/Shell.ts";
-import { CData } from "../../state/CData.ts";
-import { play } from "../../state/fixtures.ts";
-import type { MainPanel } from "../../ui/main/MainPanel.ts";
-import type { Screens } from "../../ui/screens.ts";
-import { GameMainManager } from "../../ui/shell/GameMainManager.ts";
-import scene from "../../ui/start/Main.prefab.tsx";
-import { readyPlayers } from "./players.ts";
-import { samples } from "./samples.ts";
+import { SPlayerInfoSchema } from "../../proto/gen/pro_player_pb.ts";
+import { enterGame, LineSocket } from "../enterGame.ts";
+import { openAny } from "./openAny.ts";
 
-/**
- * One screen with a ready player, without login and server: page.html?player=gear&open=tab:showEquipPanel. `look(player,
- * screen)` opens the next one in the same page; "tab:showNewSkill:1005" gives the method a number,
- * and samples.ts what other screens are opened with.
- */
+/** What `npm run look` lends the page: the server's side of one player. Bytes travel as plain numbers. */
+declare const serverRecord: () => Promise<number[]>;
+declare const serverAnswer: (request: number[]) => Promise<number[][]>;
+
 furnishBundles();
 const game = await show();
-CData.loginInfo = { ...CData.loginInfo!, playerId: 10086521 };
 await bundle("GameUI").open();
-AudioManager.inst.init();
-const shell = new GameMainManager();
-Access.instance = shell;
-const main = scene.create();
-main.components.length = 0; // the scene without what leads through the start
-shell.init(game.root.add(main).use(Component as new () => Component));
-for (const name of ["start", "version"]) main.at(name).destroy();
-for (const child of shell.top.children) child.destroy();
+const record = fromBinary(SPlayerInfoSchema, new Uint8Array(await serverRecord()));
+const { shell } = enterGame(game, record, () => {
+  const socket = new LineSocket(async request => {
+    const frames = await serverAnswer([...request]);
+    socket.hear(frames.map(frame => new Uint8Array(frame)));
+  });
+  setTimeout(() => socket.open());
+  return socket;
+});
 
-const tabs = ["showShopPanel", "showEquipPanel", "showStagePanel", "showRaidPanel", "showSkillPanel"];
-async function look(player: string, screen: string) {
-  shell.closeAllPanel();
-  play(readyPlayers[player]!());
-  const cleared = Math.max(...Object.keys(CData.playerInfo.stages).map(Number));
-  CData.lastPassStage = { stageCfg: StaticMainChapterProxy.getStagesById(cleared)! };
-  shell.showMainPanel();
-  while (!shell.mainPanel) await new Promise(resolve => setTimeout(resolve, 20));
-  const [method = "", ...given] = screen.slice(4).split(":");
-  if (screen.startsWith("tab:")) {
-    Reflect.get(shell, method).call(shell, ...given.map(Number));
-    if (tabs.includes(method)) (shell.mainPanel as MainPanel).changeBtnState(tabs.indexOf(method));
-  } else
-    await new Promise(done =>
-      shell.showTopPanel(screen.split("~")[0] as keyof Screens, panel => done(samples[screen]?.(panel as never))),
-    );
+/** A path from the root, or only its last words: "btn_getall", "bg/btn_back". What lies above wins. */
+function find(game: Player, path: string) {
+  const found: Node[] = [];
+  each(game.root, node => {
+    if (node.live && `/${node.path}`.endsWith(`/${path}`)) found.push(node);
+  });
+  if (found.length) return found.at(-1)!.path.replace(/^stage\//, "");
+  throw new Error(`Nothing that is shown is named ${path}`);
 }
-Object.assign(globalThis, { look });
 
-const asked = new URLSearchParams(location.search);
-await look(asked.get("player")!, asked.get("open")!);
-document.title = "ready";
+/** Waits until everything has come and moved in. */
+async function settle() {
+  await game.loads();
+  await new Promise(done => setTimeout(done, 100)); // replies
+  await game.loads();
+  game.seconds(1);
+  await game.loads();
+}
+
+Object.assign(globalThis, {
+  async look(screen: string, taps: readonly string[]) {
+    await openAny(game, shell, screen);
+    await settle();
+    for (const path of taps) {
+      game.tap(find(game, path));
+      await settle();
+    }
+  },
+});

@@ -1,4 +1,5 @@
 import { create } from "@bufbuild/protobuf";
+import type { Component } from "#engine";
 import { RewardInfoSchema } from "../../proto/gen/common_pb.ts";
 import { RankBattleDataSchema, SGetRankDataSchema } from "../../proto/gen/pro_rank_pb.ts";
 import { CData } from "../../state/CData.ts";
@@ -55,6 +56,13 @@ const card = {
 const reward = (rewardType: number, rewardId: number, rewardNum: number) =>
   create(RewardInfoSchema, { rewardType, rewardId, rewardNum });
 
+/** For screens that show a thing of the player's: whoever has none can't get there. */
+function owning<Thing>(panel: Component, things: Record<number, Thing>, show: (thing: Thing) => void) {
+  const [thing] = Object.values(things);
+  if (thing) show(thing);
+  else panel.node.destroy();
+}
+
 /** What opens a screen gives it. */
 const given: {
   [Path in keyof Screens as Path | `${Path}~${string}`]?: (panel: Screens[Path]) => void;
@@ -110,22 +118,25 @@ const given: {
     const costs = pieces.slice(0, 8).flatMap((piece, i) => Array(1 + ((i * 5) % 4)).fill(piece));
     panel.refresh(() => {}, costs);
   },
-  "mailPanel/Email_detail": panel => panel.updateInfo(CData.playerInfo.mails[3]),
+  "mailPanel/Email_detail": panel => owning(panel, CData.playerInfo.mails, mail => panel.updateInfo(mail)),
   "shopPanel/draw": panel => panel.setData([reward(2, 7041, 1)], 0),
   "shopPanel/equip_choose_window": panel => panel.updateArtifacts(),
   "stagePanel/chapter_gift": panel => panel.updateInfo(),
   "stagePanel/HeroPreview": panel => panel.updateInfo(6002),
   "stagePanel/fire/TreasurePreview": panel => panel.initPanel(8009),
-  "equipPanel/EquipLvup": panel => panel.setEquip(Object.values(CData.playerInfo.equips)[0]),
-  "equipPanel/EquipMergeSuccess": panel => panel.updateInfo(Object.values(CData.playerInfo.equips)[0]!.equipId),
+  "equipPanel/EquipLvup": panel => owning(panel, CData.playerInfo.equips, piece => panel.setEquip(piece)),
+  "equipPanel/EquipMergeSuccess": panel =>
+    owning(panel, CData.playerInfo.equips, ({ equipId }) => panel.updateInfo(equipId)),
   "equipPanel/HeroMerge": panel => panel.updateInfo(6007),
   "equipPanel/Mercenary": panel => panel.updateInfo(7041),
   "equipPanel/MercenaryCharacristic": panel => panel.updateInfo(7041),
   "equipPanel/MercenaryGroupAttr": panel => panel.updateInfo(0),
   "equipPanel/MercenaryUp": panel => panel.updateInfo(7047, 1),
-  "equipPanel/RoleLvup": panel => panel.updateInfo(6008),
-  "equipPanel/RoleStarup": panel => panel.updateInfo(6008),
-  "equipPanel/TreasureLvup": panel => panel.initPanel(8013),
+  "equipPanel/RoleLvup": panel => owning(panel, CData.playerInfo.heros, ({ heroId }) => panel.updateInfo(heroId)),
+  "equipPanel/RoleStarup": panel => owning(panel, CData.playerInfo.heros, ({ heroId }) => panel.updateInfo(heroId)),
+  "equipPanel/TreasureLvup": panel =>
+    owning(panel, CData.playerInfo.artifacts, ({ configId }) => panel.initPanel(configId)),
+  "skillPanel/PetPreview": panel => owning(panel, CData.playerInfo.pets, ({ uniId }) => panel.refresh(uniId)),
 };
 
 /** By the screen's path and, after a "~", its state. */

@@ -240,7 +240,7 @@ export const StageWindow = ({
       </node>
       <Title
         text={title}
-        layout={figures ? { margin: { top: -40 } } : { pin: { left: 130, right: 130, top: -28 } }}
+        layout={figures ? { margin: { top: -40 } } : { pin: { left: 110, right: 110, top: -28 } }}
         {...(label && { ref: label })}
       />
       <node name="page" layout={{ grow: 1, shrink: 1, gap: 16, padding: { left: 34, right: 34, top: 22, bottom: 40 } }}>

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
-import { openScreen } from "../../../e2e/openScreen.ts";
 import { CData } from "../../state/CData.ts";
 import { newPlayer } from "../../state/fixtures.ts";
+import { openScreen } from "../openScreen.ts";
 
 const piece = (equipId: number, configId: number, grade: number, level = 1, isTake = false) => ({
   equipId,
@@ -17,7 +17,8 @@ test("a better piece is worn, raised as far as the purse goes, and reset; plain 
     items: [{ itemId: 106, itemType: 1, itemNum: 3 }],
     equips: { 1: piece(1, 1, 2, 1, true), 2: piece(2, 1, 4), 3: piece(3, 3, 1), 4: piece(4, 3, 1), 5: piece(5, 3, 1) },
   });
-  const { game, shell, server, asked } = await openScreen("common/Help", record);
+  const game = await openScreen("common/Help", record);
+  const { shell, server, asked } = game;
   shell.top.empty();
   shell.showEquipPanel();
   await game.loads();

@@ -72,7 +72,8 @@ export class ActivityThunderPanel extends Component {
   }
 
   updateInfo() {
-    const { season = 1, score = 0, reward = 0 } = CData.playerInfo.activeHeroEquip ?? {};
+    const { season: current, score = 0, reward = 0 } = CData.playerInfo.activeHeroEquip ?? {};
+    const season = current || 1; // 0 before the first one
     const rows = StaticActiveHeroXEquipProxy.getSeasonData(season)!.map(
       id => StaticActiveHeroXEquipProxy.getDataById(id)!,
     );

@@ -21,7 +21,7 @@ const Line = ({ isGreat = false, ref }: { isGreat?: boolean; ref?: Slot<RateCell
           align: "center",
         }}
       >
-        <ItemIcon size={isGreat ? 72 : 62} ref={cell.item} />
+        <ItemIcon size={isGreat ? 72 : 64} ref={cell.item} />
         <Text name="text" size={isGreat ? sizes.body : sizes.small} layout={{ grow: 1, basis: 0 }} ref={cell.text} />
         <Text name="rate" color={isGreat ? colours.gold : colours.cream} ref={cell.rate} />
       </Box>

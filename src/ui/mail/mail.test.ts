@@ -1,8 +1,8 @@
 import { expect, test } from "vitest";
-import { openScreen } from "../../../e2e/openScreen.ts";
 import type { MailData } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { newPlayer } from "../../state/fixtures.ts";
+import { openScreen } from "../openScreen.ts";
 import { textOf } from "./mail.ts";
 
 const diamonds = [{ rewardType: 1, rewardId: 2, rewardNum: 300 }];
@@ -17,14 +17,14 @@ const row = (i: number) => `Main/top/Email/bg/ScrollView/view/content/#${i}/bg`;
 
 test("new mails come first, the newest before others; one is claimed, then all", async () => {
   const mails = [mail(1, 2, 100), mail(2, 1, 200), mail(3, 1, 100), mail(4, 3, 300)];
-  const { game, server, asked } = await openScreen("mailPanel/Email", newPlayer({ mails }));
+  const game = await openScreen("mailPanel/Email", newPlayer({ mails }));
   expect([0, 1, 2, 3].map(i => game.root.find(row(i))?.live ?? false)).toEqual([true, true, true, false]);
   game.tap(row(0));
   await game.loads();
   game.seconds(0.5);
   game.tap("Main/top/Email_detail/bg/btn/btn_get");
   await game.loads();
-  expect([asked, server.record.mails.map(({ status }) => status)]).toEqual([["ReadMailCmd"], [2, 2, 1, 3]]);
+  expect([game.asked, game.server.record.mails.map(({ status }) => status)]).toEqual([["ReadMailCmd"], [2, 2, 1, 3]]);
   expect(CData.playerInfo.player?.diamond).toBe(300);
   expect(game.text("Main/top/Email_detail/bg/btn/btn_get")).toBe("已领取");
   game.tap("Main/top/LootPanel/back");
@@ -34,7 +34,7 @@ test("new mails come first, the newest before others; one is claimed, then all",
   game.tap("Main/top/LootPanel/back");
   game.tap("Main/top/Email/bg/btn_getall");
   await game.loads();
-  expect(asked).toEqual(["ReadMailCmd", "ReadAllMailCmd"]);
+  expect(game.asked).toEqual(["ReadMailCmd", "ReadAllMailCmd"]);
   expect(game.text("Main/popup/Tips")).toBe("没有可以领取的邮件");
 });
 

@@ -170,8 +170,8 @@ export default prefab("GameUI", "stagePanel/element/ElementStagePanel", ElementS
       }}
       node={panel.top}
     >
-      <Owned name="energy" picture="item/7" ref={panel.energy} />
-      <Owned name="coins" picture="item/136" ref={panel.coins} />
+      <Owned name="energy" picture="item/7" layout={{ height: 64 }} ref={panel.energy} />
+      <Owned name="coins" picture="item/136" layout={{ height: 64 }} ref={panel.coins} />
     </Box>
     <SignButton
       name="btn_back"

@@ -29,7 +29,8 @@ export class FollowerRatePanel extends Component {
     this.who.forEach((who, i) => {
       showFollower(who, shown[i]);
     });
-    const { level = 1, times = 0 } = CData.playerInfo.followerExtract ?? {};
+    const { level: reached, times = 0 } = CData.playerInfo.followerExtract ?? {};
+    const level = reached || 1; // 0 before the first draw
     const next = StaticFollwerExtractProxy.getDataById(level)!.next_level;
     this.nowLevel = level;
     this.progress.value = next ? times / next : 1;

@@ -108,13 +108,14 @@ export class ShopGachaPanel extends Component {
   private refreshFollower() {
     this.fllwrNode.active = ModuleUnLockHelper.isUnLock(Feature.FOLLOWERS);
     const {
-      level = 1,
+      level: reached,
       times = 0,
       orangeTimes = 0,
       redTimes = 0,
       dailyTimes = 0,
       adTime = 0,
     } = CData.playerInfo.followerExtract ?? {};
+    const level = reached || 1; // 0 before the first draw
     const constant = (key: string) => Number(StaticConstDataProxy.getValueByKey(key));
     const next = StaticFollwerExtractProxy.getDataById(level)!.next_level;
     const hasFree = !DateManager.instance.isSameDay(adTime);

@@ -46,9 +46,9 @@ export default prefab("GameUI", "skillPanel/PetExchange", PetExchangePanel, pane
           <node x={x} y={y} scale={scale} use={part(Skeleton, {}, panel.keepers[i])} />
         ))}
       </Showcase>
-      <node name="vouchers" layout={{ row: true, justify: "between", margin: { top: -46, left: 30, right: 22 } }}>
+      <node name="vouchers" layout={{ row: true, justify: "between", margin: { top: -46, left: 18, right: 6 } }}>
         {[130, 131, 132, 133].map((item, i) => (
-          <Owned picture={`item/${item}`} layout={{ width: 136, minWidth: 0 }} ref={panel.owned[i]} />
+          <Owned picture={`item/${item}`} layout={{ width: 146, minWidth: 0 }} ref={panel.owned[i]} />
         ))}
       </node>
       <Scroll rows={{ row: true, wrap: true, padding: { bottom: 10 } }} use={part(Sprite, { picture: "magic/niche" })}>

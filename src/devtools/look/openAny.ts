@@ -1,0 +1,34 @@
+import type { Player } from "#engine";
+import type { MainPanel } from "../../ui/main/MainPanel.ts";
+import type { Screens } from "../../ui/screens.ts";
+import type { GameMainManager } from "../../ui/shell/GameMainManager.ts";
+import { samples } from "./samples.ts";
+
+/** The screens behind the main tab bar, from the left. */
+const tabs = [
+  "shopPanel/shopPanel",
+  "equipPanel/EquipPanel",
+  "stagePanel/stagePanel",
+  "raidPanel/raidPanel",
+  "skillPanel/skillPanel",
+];
+
+/**
+ * Opens any screen over the main one, as a player would see it. "common/Help~7" is the screen in another state; what a
+ * screen is told to show stands in samples.ts.
+ */
+export async function openAny(game: Player, shell: GameMainManager, screen: string) {
+  shell.showMainPanel();
+  await game.loads();
+  const path = screen.split("~")[0]!;
+  const main = shell.mainPanel as MainPanel;
+  const tab = tabs.indexOf(path);
+  if (tab >= 0) {
+    [shell.showShopPanel, shell.showEquipPanel, shell.showStagePanel, shell.showRaidPanel, shell.showSkillPanel][
+      tab
+    ]!.call(shell);
+    main.changeBtnState(tab);
+  } else if (path !== "MainPanel")
+    shell.showTopPanel(path as keyof Screens, panel => samples[screen]?.(panel as never));
+  await game.loads();
+}

@@ -1,0 +1,71 @@
+import { existsSync } from "node:fs";
+import { mkdir, mkdtemp, rm } from "node:fs/promises";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { toBinary } from "@bufbuild/protobuf";
+import { build } from "vite";
+import { TestBrowser } from "../e2e/browser.ts";
+import { SoloServer } from "../server/SoloServer.ts";
+import { type ReadyPlayer, readyPlayers } from "../src/devtools/look/players.ts";
+import { SPlayerInfoSchema } from "../src/proto/gen/pro_player_pb.ts";
+
+declare const look: (screen: string, taps: readonly string[]) => Promise<void>;
+
+/** `npm run look <screen> <player> [taps…]`: pictures of a screen at two heights, after the taps. */
+const [screen, player = "", ...taps] = process.argv.slice(2);
+if (!screen || !(player in readyPlayers)) {
+  console.error(`npm run look <screen> <player> [taps…]
+  screen   the path of its prefab: mailPanel/Email
+  player   ${Object.keys(readyPlayers).join(", ")}
+  taps     nodes by the last words of their paths, in order: btn_getall LootPanel/back`);
+  process.exit(1);
+}
+
+const entry = "src/devtools/look/index.html";
+const pictures = ".cache/look";
+const site = await mkdtemp(join(tmpdir(), "quarnel-look-"));
+const [browser] = await Promise.all([
+  TestBrowser.open("http://localhost"),
+  mkdir(pictures, { recursive: true }),
+  build({
+    mode: "test",
+    logLevel: "error",
+    build: { outDir: site, minify: false, copyPublicDir: false, rollupOptions: { input: entry } },
+  }),
+]);
+
+/** Takes the picture at one height, with a player and a server of its own. Returns what went wrong. */
+async function photograph(height: number) {
+  const server = new SoloServer(readyPlayers[player as ReadyPlayer](), { arrives: true });
+  const page = await browser.browser.newPage({ viewport: { width: 720, height } });
+  const faults: string[] = [];
+  page.on("pageerror", error => faults.push(error.stack ?? error.message));
+  page.on("console", message => message.type() === "error" && faults.push(message.text()));
+  // no port is needed: the page's files come straight from the disk
+  await page.route("**/*", route => {
+    const path = decodeURIComponent(new URL(route.request().url()).pathname);
+    const file = [site, ".cache/assets"].map(folder => join(folder, path)).find(existsSync);
+    return file ? route.fulfill({ path: file }) : route.fulfill({ status: 404 });
+  });
+  await page.exposeFunction("serverRecord", () => [...toBinary(SPlayerInfoSchema, server.record)]);
+  await page.exposeFunction("serverAnswer", async (request: number[]) => {
+    const frames = await server.answer(new Uint8Array(request));
+    server.confirm();
+    return frames.map(frame => [...frame]);
+  });
+  await page.goto(`http://localhost/${entry}`);
+  await page.waitForFunction(() => "look" in globalThis);
+  const asked = [screen!, taps] as const;
+  await page.evaluate(([screen, taps]) => look(screen, taps), asked).catch(error => faults.push(error.message));
+  const name = [screen, player, ...taps, height].join("-").replace(/[^\w#~-]+/g, "_");
+  const path = join(process.cwd(), pictures, `${name}.png`);
+  await page.screenshot({ path });
+  console.log(path);
+  return faults;
+}
+
+const faults = new Set((await Promise.all([1280, 1600].map(photograph))).flat());
+await browser.close();
+await rm(site, { recursive: true });
+for (const fault of faults) console.error(fault);
+process.exit(faults.size ? 1 : 0);

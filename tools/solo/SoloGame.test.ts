@@ -1,0 +1,25 @@
+import { expect, test } from "vitest";
+import { ErrInfo } from "../../src/proto/ErrInfo.ts";
+import { CData } from "../../src/state/CData.ts";
+import { newPlayer } from "../../src/state/fixtures.ts";
+import { openScreen } from "../../src/ui/openScreen.ts";
+
+const mails = [
+  { mailId: 1, status: 1, configId: 7, createTime: 1.7e9, rewards: [{ rewardType: 1, rewardId: 2, rewardNum: 300 }] },
+];
+const claim = "Main/top/Email/bg/btn_getall";
+const diamonds = () => CData.playerInfo.player?.diamond;
+
+test("a reply is refused, comes late, or is lost with the line: what was claimed arrives once", async () => {
+  const game = await openScreen("mailPanel/Email", newPlayer({ mails }));
+  game.refuse(ErrInfo.ERR_MAIL_READ);
+  await game.press(claim);
+  expect([game.text("Main/popup/Tips"), diamonds()]).toEqual(["邮件已经阅读", 0]);
+
+  game.hold();
+  await game.press(claim);
+  expect([game.shell.loading.active, diamonds(), game.server.record.player.diamond]).toEqual([true, 0, 300]);
+  expect(game.differences).toContain("player.diamond: nothing on the page, 300 on the server");
+  await game.drop();
+  expect([game.shell.loading.active, diamonds()]).toEqual([false, 300]);
+});

@@ -1,0 +1,112 @@
+import { clone } from "@bufbuild/protobuf";
+import { after, bundle, Player } from "#engine";
+import { readRequest, writeFrames } from "../../server/frames.ts";
+import { SoloServer } from "../../server/SoloServer.ts";
+import { allPuppets } from "../../src/core/figures/index.ts";
+import { enterGame, LineSocket } from "../../src/devtools/enterGame.ts";
+import { ErrInfo } from "../../src/proto/ErrInfo.ts";
+import { GameCmd } from "../../src/proto/GameCmd.ts";
+import { type SPlayerInfo, SPlayerInfoSchema } from "../../src/proto/gen/pro_player_pb.ts";
+import { CData } from "../../src/state/CData.ts";
+import type { Screens } from "../../src/ui/screens.ts";
+import type { GameMainManager } from "../../src/ui/shell/GameMainManager.ts";
+import { differences } from "./differences.ts";
+import "../../src/ui/prefabs.ts";
+
+for (const [home, path, puppet] of allPuppets()) bundle(home).addPuppet(path, puppet);
+
+const unseen = new Set([GameCmd.HeartCmd, GameCmd.ReconnectCmd]);
+
+/** The whole game in Node: the real shell and session, and at the other end the server's own commands. */
+export class SoloGame extends Player {
+  readonly server: SoloServer;
+  readonly shell: GameMainManager;
+  /** The names of all requests that the player's taps have sent. */
+  readonly asked: string[] = [];
+  /** Puts back what the game has replaced in the session. */
+  readonly close: () => void;
+  private socket!: LineSocket;
+  /** Replies that are kept back. */
+  private held: Uint8Array[][] | null = null;
+  private refusal = ErrInfo.SUCCESS;
+
+  constructor(record: SPlayerInfo, { arrives = false } = {}) {
+    super();
+    this.server = new SoloServer(record, { arrives });
+    const { shell, leave } = enterGame(this, clone(SPlayerInfoSchema, this.server.record), () => {
+      this.socket = new LineSocket(request => void this.answer(request));
+      return this.socket;
+    });
+    this.shell = shell;
+    this.close = leave;
+    this.socket.open();
+  }
+
+  private async answer(request: Uint8Array) {
+    const { command, sequence } = readRequest(request)!;
+    if (!unseen.has(command)) this.asked.push(GameCmd[command]!);
+    const { refusal, socket } = this;
+    this.refusal = ErrInfo.SUCCESS;
+    if (refusal) this.deliver(socket, writeFrames(command, refusal, sequence, new Uint8Array()));
+    else if (this.server.needsTime(command)) this.deliver(socket, await this.server.answer(request));
+    else this.deliver(socket, this.server.answerAtOnce(request));
+  }
+
+  /** Replies arrive with the next frame: never within the tap that asked. */
+  private deliver(socket: LineSocket, frames: Uint8Array[]) {
+    if (this.held) return void this.held.push(frames);
+    after(0, () => {
+      if (socket !== this.socket) return;
+      socket.hear(frames);
+      this.server.confirm();
+    });
+  }
+
+  /** From now on replies are late: they wait until `release`. */
+  hold() {
+    this.held ??= [];
+  }
+  release() {
+    const late = this.held ?? [];
+    this.held = null;
+    for (const frames of late) this.deliver(this.socket, frames);
+    this.frames();
+  }
+
+  /** The next request is refused. */
+  refuse(error: ErrInfo) {
+    this.refusal = error;
+  }
+
+  /** The line breaks, and replies under way are lost. Returns when the game has found its way back. */
+  async drop() {
+    this.held = null;
+    const { socket } = this;
+    socket.drop();
+    while (this.socket === socket) await new Promise(resolve => setTimeout(resolve, 1));
+    this.socket.open();
+    this.frames(3);
+  }
+
+  /** Opens a screen as the shell does, and waits until it stands. */
+  async open<Path extends keyof Screens>(path: Path, setUp?: (panel: Screens[Path]) => void) {
+    this.shell.showTopPanel(path, setUp);
+    await this.rest();
+  }
+
+  /** Taps, and waits until what the tap has opened stands. */
+  async press(path: string) {
+    this.tap(path);
+    await this.rest();
+  }
+
+  async rest() {
+    await this.loads();
+    this.seconds(0.5);
+  }
+
+  /** Where the page's record isn't what the server's is, by field. */
+  get differences() {
+    return differences(CData.playerInfo, this.server.record);
+  }
+}

@@ -1,0 +1,98 @@
+import { each, Label, type Node, picture, Sprite } from "#engine";
+
+/** What a finger needs, and what an eye needs, in pixels. */
+const leastTouch = 64;
+const leastText = 20;
+/** What is less opaque only shines through. */
+const faint = 0.6;
+
+interface Box {
+  left: number;
+  bottom: number;
+  right: number;
+  top: number;
+}
+
+interface Text {
+  node: Node;
+  box: Box;
+  /** How many things are painted behind it. */
+  depth: number;
+}
+
+function boxOf(node: Node, root: Node, width = node.width, height = node.height): Box {
+  const { anchorX, anchorY } = node;
+  // a text narrower than its node stands where its node is aligned: in the middle, unless it says otherwise
+  const align = node.seek(Label)?.align ?? "center";
+  const side = { left: 0, center: 0.5, right: 1 }[align];
+  const left = -node.width * anchorX + (node.width - width) * side;
+  const bottom = -node.height * anchorY + (node.height - height) / 2;
+  const a = node.pointTo(root, left, bottom);
+  const b = node.pointTo(root, left + width, bottom + height);
+  return { left: a.x, bottom: a.y, right: b.x, top: b.y };
+}
+const shared = (a: Box, b: Box): Box => ({
+  left: Math.max(a.left, b.left),
+  bottom: Math.max(a.bottom, b.bottom),
+  right: Math.min(a.right, b.right),
+  top: Math.min(a.top, b.top),
+});
+const width = ({ left, right }: Box) => right - left;
+const height = ({ bottom, top }: Box) => top - bottom;
+/** How much of a box is missing in another one, in pixels of either side. */
+const cut = (whole: Box, seen: Box) => Math.max(width(whole) - width(seen), height(whole) - height(seen));
+
+/** What a player would mind on a screen: too small to touch or to read, squeezed, cut off, over one another, missing. */
+export function faults(screen: Node, root: Node) {
+  const found: string[] = [];
+  const texts: Text[] = [];
+  /** What is painted, from the back to the front: it may hide a text. */
+  const painted: Box[] = [];
+  const stage = boxOf(root, root);
+  each(screen, node => {
+    if (!node.live) return;
+    const tell = (fault: string) => found.push(`${node.path.replace("stage/Main/", "")}: ${fault}`);
+    const whole = boxOf(node, root);
+    if (node.touchable && Math.min(width(whole), height(whole)) < leastTouch - 0.5)
+      tell(`only ${Math.round(width(whole))} x ${Math.round(height(whole))} to touch`);
+    const shown = node.seek(Sprite)?.picture;
+    if (shown) painted.push(whole);
+    if (shown && !picture(shown)) tell(`there is no picture ${shown}`);
+
+    const label = node.seek(Label);
+    if (!label?.plain.trim()) return;
+    const says = `"${label.plain}"`;
+    if (label.size < leastText) tell(`${says} is written in ${label.size}`);
+    const { written } = label;
+    if (!label.wrap && written.width > node.width + 1)
+      tell(`${says} is squeezed from ${Math.round(written.width)} into ${Math.round(node.width)}`);
+    const box = boxOf(node, root, Math.min(written.width, node.width), written.height);
+    let seen = shared(box, stage);
+    let scrolls = false;
+    for (let outer = node.parent; outer; outer = outer.parent) {
+      if (!outer.clips) continue;
+      scrolls = true; // and may be cut off at its edge
+      seen = shared(seen, boxOf(outer, root));
+    }
+    if (!scrolls && cut(box, seen) > 8) tell(`${says} is cut off`);
+    if (strength(node) >= faint) texts.push({ node, box: seen, depth: painted.length });
+  });
+  return [...found, ...overlaps(texts, painted)];
+}
+
+/** How opaque a node is seen, with all that it lies in. */
+const strength = (node: Node): number => (node.opacity / 255) * (node.parent ? strength(node.parent) : 1);
+
+function overlaps(texts: Text[], painted: Box[]) {
+  return texts.flatMap(({ node, box, depth }, i) =>
+    texts.slice(i + 1).flatMap(other => {
+      const both = shared(box, other.box);
+      if (width(both) < 6 || height(both) < 12) return [];
+      if (node.get(Label).plain === other.node.get(Label).plain) return []; // a figure's breath, drawn in letters
+      if (painted.slice(depth, other.depth).some(cover => cut(both, shared(both, cover)) < 1)) return [];
+      return [
+        `${node.path.replace("stage/Main/", "")}: "${node.get(Label).plain}" lies over "${other.node.get(Label).plain}"`,
+      ];
+    }),
+  );
+}
