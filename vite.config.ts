@@ -10,6 +10,15 @@ export default defineConfig({
     // whoever plays may read the game's own files, but neither gift codes nor players
     fs: { deny: ["**/server/tables/**", "*.mdb", ".env*", "*.{crt,pem,key}", "**/.git/**"] },
   },
+  plugins: [
+    {
+      // any web page could ask for it, for any file
+      name: "no-editor",
+      configureServer({ middlewares }) {
+        middlewares.use("/__open-in-editor", (_, response) => void response.writeHead(403).end());
+      },
+    },
+  ],
   build: { target: "es2022" },
   define: {
     __TABLES_MD5__: JSON.stringify(fingerprint("src/config")),

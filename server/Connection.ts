@@ -1,8 +1,11 @@
+import { once } from "node:events";
 import type { Socket } from "node:net";
+import { setTimeout as wait } from "node:timers/promises";
 import type { WebSocket } from "ws";
 import { ErrInfo } from "../src/proto/ErrInfo.ts";
 import type { GameCmd } from "../src/proto/GameCmd.ts";
-import { writeFrames } from "./frames.ts";
+import { type Request, readRequest, writeFrames } from "./frames.ts";
+import type { Limits } from "./limits.ts";
 import type { Push } from "./Player.ts";
 
 /** One client's line to the server, and who speaks on it. */
@@ -16,17 +19,29 @@ export class Connection {
   private pushed = 0;
   private pinged = 0;
   private confirmed = 0;
+  /** What has arrived and waits for its turn; null for what can't be read. */
+  private readonly waiting: (Request | null)[] = [];
+  /** Requests of late: each counts until the pace has made up for it. */
+  private asked = 0;
+  private askedAt = 0;
+  /** Something has come since the last look. */
+  private isAlive = true;
+  private isCut = false;
 
   constructor(
     private readonly socket: WebSocket,
     /** What the socket writes to. */
-    private readonly wire: Socket,
-    /** The client runs on this very machine. */
-    readonly isLocal: boolean,
+    readonly wire: Socket,
+    /** The client is near enough to log in with nothing but a name. */
+    readonly needsNoCredential: boolean,
+    private readonly limits: Limits,
   ) {
     socket.on("pong", (change: Buffer) => {
       this.confirmed = Math.max(this.confirmed, Number(change.toString()));
     });
+    socket.on("error", () => this.cut());
+    const watch = setInterval(() => this.look(), 1000 * limits.silence);
+    socket.on("close", () => clearInterval(watch));
   }
 
   /** Whoever has an account may not have a player yet. */
@@ -35,6 +50,48 @@ export class Connection {
     this.playerId = playerId;
     this.unconfirmedSeed = 0;
   }
+
+  // ---- What the client asks
+
+  /** Has every request answered in turn. What comes faster than it can be answered stays on the client's side. */
+  hear(answer: (request: Request) => Promise<void>) {
+    let isAnswering = false;
+    const take = async (request: Request | null) => {
+      const { waiting, limits } = this;
+      if (this.isCut) return;
+      this.isAlive = true;
+      if (waiting.push(request) === limits.waiting) this.socket.pause();
+      if (waiting.length > limits.flood) this.cut();
+      if (isAnswering) return;
+      isAnswering = true;
+      while (waiting.length && (await this.isReady())) {
+        const next = waiting.shift();
+        if (next) await answer(next);
+        if (waiting.length === limits.waiting - 1) this.socket.resume();
+      }
+      isAnswering = false;
+    };
+    this.socket.on("message", (data: Buffer, isBinary) => take(isBinary ? readRequest(data) : null));
+    for (const sign of ["ping", "pong"]) this.socket.on(sign, () => take(null));
+  }
+
+  /** Waits until the client may ask again, and has read what it was told. False when it is too late for that. */
+  private async isReady() {
+    const { visitor, player, unread, readTime } = this.limits;
+    const { atOnce, perSecond } = this.playerId ? player : visitor;
+    const now = performance.now() / 1000;
+    this.asked = Math.max(0, this.asked - (now - this.askedAt) * perSecond) + 1;
+    this.askedAt = now;
+    if (this.asked > atOnce) {
+      if (!this.isOpen) return false;
+      await wait((1000 * (this.asked - atOnce)) / perSecond);
+    }
+    if (this.wire.writableLength > unread && this.isOpen)
+      await once(this.wire, "drain", { signal: AbortSignal.timeout(1000 * readTime) }).catch(() => this.cut());
+    return !this.isCut;
+  }
+
+  // ---- What it is told
 
   send(command: GameCmd, error: ErrInfo, sequence: number, body: Uint8Array = new Uint8Array()) {
     // what is said at once also leaves at once
@@ -54,7 +111,11 @@ export class Connection {
 
   /** Called after changes were sent. The pong, which every WebSocket sends by itself, confirms that they have arrived. */
   ping() {
-    if (this.pinged === this.pushed || this.socket.readyState !== this.socket.OPEN) return;
+    if (this.pinged !== this.pushed) this.demandPong();
+  }
+
+  private demandPong() {
+    if (!this.isOpen) return;
     this.pinged = this.pushed;
     this.socket.ping(String(this.pinged));
   }
@@ -64,7 +125,27 @@ export class Connection {
     return this.confirmed === this.pushed;
   }
 
+  // ---- Its end
+
+  /** Called now and then: a line that has been silent since the last time is dead. */
+  private look() {
+    if (!this.isAlive && !this.waiting.length) return this.cut();
+    this.isAlive = false;
+    this.demandPong();
+  }
+
+  private get isOpen() {
+    return this.socket.readyState === this.socket.OPEN;
+  }
+
   close() {
     this.socket.close();
+  }
+
+  /** Hangs up on a client that doesn't keep to what games do. */
+  private cut() {
+    this.isCut = true;
+    this.waiting.length = 0;
+    this.socket.terminate();
   }
 }

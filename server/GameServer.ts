@@ -1,4 +1,5 @@
 import { randomUUID } from "node:crypto";
+import { once } from "node:events";
 import type { IncomingMessage, Server, ServerResponse } from "node:http";
 import { type WebSocket, WebSocketServer } from "ws";
 import { loadTables } from "../src/config/accessors/loadTables.ts";
@@ -8,15 +9,20 @@ import { Connection } from "./Connection.ts";
 import { catchUp } from "./catchUp.ts";
 import { type Command, known, Refusal, refuse } from "./command.ts";
 import { playerCommands, visitorCommands } from "./commands/index.ts";
-import { type Request, readRequest } from "./frames.ts";
+import { complain } from "./complain.ts";
+import type { Request } from "./frames.ts";
+import { limits as usual } from "./limits.ts";
 import { news } from "./news.ts";
+import { needsNoCredential, socketAddress } from "./origin.ts";
 import { Player } from "./Player.ts";
 import { readFormer } from "./readFormer.ts";
 import { keepUp } from "./rules/days.ts";
 import { credit } from "./rules/recharge.ts";
 import { settle } from "./rules/settle.ts";
 import { Shared } from "./Shared.ts";
+import { Sockets, type Upgrade } from "./Sockets.ts";
 import type { PlayerEntry, Store } from "./Store.ts";
+import { StoreProblem } from "./safekeeping.ts";
 import { settings } from "./settings.ts";
 
 const gates = ["/payclient/gate", "/quarnback/client/gate"];
@@ -26,46 +32,44 @@ const orderPath = "/payclient/order";
 const longestMessage = 6 + 0xffff;
 /** Players who are kept at hand. */
 const mostPlayers = 1000;
-/** Requests of one client that wait for their turn before the server stops listening to more. */
-const patience = 50;
 
-/** Whether somebody asks from this very machine, and not for a page that comes from elsewhere. */
-function isLocal({ socket, headers }: IncomingMessage) {
-  const isLoopback = /^(::1|(::ffff:)?127\.\d+\.\d+\.\d+)$/.test(socket.remoteAddress ?? "");
-  return (
-    isLoopback &&
-    /^https?:\/\/(localhost|127\.\d+\.\d+\.\d+|\[::1\])(:\d+)?$/.test(headers.origin ?? "http://localhost")
-  );
-}
+const pathOf = ({ url = "" }: IncomingMessage) => url.split("?")[0];
 const isSame = (a: Uint8Array, b: Uint8Array) => Buffer.compare(a, b) === 0;
 
 /** The game server: tells clients where to connect, reads what they ask and answers in order. */
 export class GameServer {
-  private readonly sockets = new WebSocketServer({ noServer: true, maxPayload: longestMessage });
-  /** The line that speaks, or spoke last, for each player. */
+  private readonly webSockets = new WebSocketServer({ noServer: true, maxPayload: longestMessage, maxFragments: 64 });
+  private readonly sockets: Sockets;
+  /** The line that speaks for each player who is there. */
   private readonly lines = new Map<number, Connection>();
-  /** Players as their last request left them, and as they are kept. The latest ones stand last. */
+  /** Those players as their last request left them, and as they are kept. The latest ones stand last. */
   private readonly players = new Map<number, { player: Player; entry: PlayerEntry }>();
   /** The last task of each account: its requests are answered one after the other, whichever line they come by. */
   private readonly turns = new Map<string, Promise<void>>();
 
-  constructor(readonly store: Store) {
+  constructor(
+    readonly store: Store,
+    private readonly limits = usual,
+  ) {
     loadTables();
+    this.sockets = new Sockets(limits);
   }
 
-  /** Takes the sockets of a web server; `answer` takes the gate's address. */
-  attach(http: Server) {
-    http.on("upgrade", (request, socket, head) => {
-      if (request.url?.split("?")[0] !== socketPath) return;
-      this.sockets.handleUpgrade(request, socket, head, client => this.welcome(client, request));
+  /** Takes the sockets of a web server; `answer` takes the gate's address. `others` may take sockets that aren't the game's. */
+  attach(http: Server, others: Upgrade = () => false) {
+    this.sockets.own(http, (request, socket, head) => {
+      if (pathOf(request) !== socketPath) return others(request, socket, head);
+      this.webSockets.handleUpgrade(request, socket, head, client => this.welcome(client, request));
+      return true;
     });
   }
 
   /** Answers the question where the game is. False when something else was asked. */
   answer(request: IncomingMessage, response: ServerResponse) {
-    const [path = "", query] = (request.url ?? "").split("?");
+    const path = pathOf(request);
     if (path === orderPath && request.method === "POST") {
-      this.order(new URLSearchParams(query), isLocal(request)).then(status => {
+      const order = new URLSearchParams(request.url!.split("?")[1]);
+      this.order(order, needsNoCredential(request)).then(status => {
         response.writeHead(status).end();
       });
       return true;
@@ -73,7 +77,7 @@ export class GameServer {
     if (!gates.includes(path)) return false;
     response.setHeader("Content-Type", "application/json");
     response.setHeader("Access-Control-Allow-Origin", "*");
-    response.end(JSON.stringify({ ret: 0, data: `ws://${request.headers.host}${socketPath}` }));
+    response.end(JSON.stringify({ ret: 0, data: socketAddress(request, socketPath) }));
     return true;
   }
 
@@ -89,19 +93,9 @@ export class GameServer {
   }
 
   private welcome(socket: WebSocket, request: IncomingMessage) {
-    const connection = new Connection(socket, request.socket, isLocal(request));
-    let last = Promise.resolve();
-    let waiting = 0;
-    socket.on("message", (data: Buffer, isBinary) => {
-      const asked = isBinary ? readRequest(data) : null;
-      if (!asked) return;
-      if (++waiting === patience) socket.pause();
-      last = last.then(async () => {
-        await this.serve(connection, asked);
-        if (waiting-- === patience) socket.resume();
-      });
-    });
-    socket.on("error", () => socket.terminate());
+    const connection = new Connection(socket, request.socket, needsNoCredential(request), this.limits);
+    connection.hear(asked => this.serve(connection, asked));
+    socket.on("close", () => this.leave(connection));
   }
 
   private serve(connection: Connection, request: Request) {
@@ -125,7 +119,8 @@ export class GameServer {
       const reply = await answer();
       connection.send(command, ErrInfo.SUCCESS, sequence, reply);
     } catch (error) {
-      if (!(error instanceof Refusal)) console.error(`${GameCmd[command]} failed:`, error);
+      if (error instanceof StoreProblem) complain(error.message);
+      else if (!(error instanceof Refusal)) console.error(`${GameCmd[command]} failed:`, error);
       connection.send(command, error instanceof Refusal ? error.code : ErrInfo.ERR_SERVER_ERROR, sequence);
     }
     connection.ping();
@@ -136,15 +131,23 @@ export class GameServer {
     // somebody else may have logged in while the request waited
     const { playerId } = connection;
     if (!playerId) refuse(ErrInfo.ERR_NOT_LOGIN);
-    const prepared = await command.prepare?.(this.look(playerId).player, request);
     let reply!: Uint8Array;
-    const pushes = await this.change(playerId, connection, player => {
-      player.unconfirmedSeed = connection.unconfirmedSeed;
-      reply = command.run(player, request, prepared);
-      connection.unconfirmedSeed = player.unconfirmedSeed;
-    });
-    // a record that is sent whole has it all
-    if (request.command !== GameCmd.PlayerInfoCmd) for (const push of pushes) connection.push(push);
+    try {
+      const prepared = await command.prepare?.(this.look(playerId).player, request);
+      const pushes = await this.change(playerId, connection, player => {
+        player.unconfirmedSeed = connection.unconfirmedSeed;
+        reply = command.run(player, request, prepared);
+        connection.unconfirmedSeed = player.unconfirmedSeed;
+      });
+      // a record that is sent whole has it all
+      if (request.command !== GameCmd.PlayerInfoCmd) for (const push of pushes) connection.push(push);
+    } catch (error) {
+      const { refused } = command;
+      if (error instanceof Refusal && refused)
+        for (const push of await this.change(playerId, connection, player => refused(player, request)))
+          connection.push(push);
+      throw error;
+    }
     return reply;
   }
 
@@ -177,7 +180,7 @@ export class GameServer {
       entry = { record, ledger, known: line?.isConfirmed ? before.record : (before.known ?? before.record) };
       await this.store.savePlayer(playerId, entry, written);
     }
-    this.players.set(playerId, { player, entry });
+    if (this.lines.has(playerId)) this.players.set(playerId, { player, entry });
     if (this.players.size > mostPlayers) this.players.delete(this.players.keys().next().value!);
     if (!hasNews) return [];
     line?.countPush();
@@ -188,7 +191,7 @@ export class GameServer {
   visit(userId: string, change: (player: Player) => void) {
     return this.inTurn(userId, async () => {
       const { playerId } = known(this.store.account(userId));
-      const line = this.lineOf(playerId);
+      const line = this.lines.get(playerId);
       for (const push of await this.change(playerId, line, change)) line?.push(push);
       line?.ping();
     });
@@ -208,22 +211,36 @@ export class GameServer {
     return result;
   }
 
-  /** The line that speaks for a player, if it doesn't speak for somebody else by now. */
-  private lineOf(playerId: number) {
-    const line = this.lines.get(playerId);
-    return line?.playerId === playerId ? line : undefined;
-  }
-
   /** From now on this connection belongs to the player. An earlier one is told so and closed. */
   enter(connection: Connection, userId: string, playerId: number) {
-    const other = this.lineOf(playerId);
+    const other = this.lines.get(playerId);
+    this.leave(connection);
     if (other && other !== connection) {
       other.push({ command: GameCmd.ReloginNotifyCmd, body: new Uint8Array() });
-      other.belongTo("");
+      this.leave(other);
       other.close();
     }
     connection.belongTo(userId, playerId);
     this.lines.set(playerId, connection);
+    this.sockets.befriend(connection.wire);
+  }
+
+  /** Nobody plays on this connection any more: whoever did is kept on the disk alone. */
+  leave(connection: Connection) {
+    const { userId, playerId } = connection;
+    connection.belongTo("");
+    this.sockets.estrange(connection.wire);
+    if (!playerId) return;
+    this.lines.delete(playerId);
+    const forget = async () => {
+      if (this.lines.has(playerId)) return;
+      this.players.delete(playerId);
+      const { record, ledger, known } = this.store.player(playerId)!;
+      // a game that has heard everything won't have to catch up
+      if (known && connection.isConfirmed) await this.store.savePlayer(playerId, { record, ledger });
+    };
+    // where that can't be saved, the game is told once more what it has heard
+    this.inTurn(userId, forget).catch(() => {});
   }
 
   /**
@@ -232,7 +249,7 @@ export class GameServer {
    */
   resume(connection: Connection, userId: string, playerId: number) {
     return this.inTurn(userId, async () => {
-      const missed = this.lineOf(playerId)?.isConfirmed
+      const missed = this.lines.get(playerId)?.isConfirmed
         ? undefined
         : known(catchUp(known(this.store.player(playerId))), ErrInfo.ERR_RECONNECT_FAIL);
       this.enter(connection, userId, playerId);
@@ -241,5 +258,14 @@ export class GameServer {
       for (const push of missed.pushes) connection.push(push);
       if (missed.pushes.length) connection.countPush();
     });
+  }
+
+  /** Ends all lines, and comes back when everything is saved. */
+  async close() {
+    const { clients } = this.webSockets;
+    for (const client of clients) client.terminate();
+    await Promise.all(Array.from(clients, client => once(client, "close")));
+    while (this.turns.size) await Promise.all(this.turns.values());
+    await this.store.close();
   }
 }

@@ -40,6 +40,8 @@ export interface TowerRun {
 /** What the server keeps about a player beside the record that the game shows. */
 export interface Ledger {
   battle: OpenBattle | null;
+  /** The seed that each kind of battle has, until one is over or was paid for: nobody shall look for one that suits them. */
+  seeds: { [type: number]: number };
   finished: FinishedBattle | null;
   tower: TowerRun | null;
   /** What the last main battle paid, for whoever watches an advertisement to have it again. */
@@ -54,6 +56,8 @@ export interface Ledger {
   /** Since when the next point of energy grows. */
   energyTime: number;
   elementEnergyTime: number;
+  /** The player from whose invitation this one came, or 0. */
+  inviter: number;
   /** Gift codes that were redeemed. */
   codes: number[];
   /** Day up to which each month card has sent its diamonds, and how many of today's meals have come. */
@@ -75,6 +79,7 @@ export interface Ledger {
 
 export const newLedger = (): Ledger => ({
   battle: null,
+  seeds: {},
   finished: null,
   tower: null,
   doubling: null,
@@ -84,6 +89,7 @@ export const newLedger = (): Ledger => ({
   day: 0,
   energyTime: 0,
   elementEnergyTime: 0,
+  inviter: 0,
   codes: [],
   cardDays: [0, 0, 0],
   meals: 0,

@@ -1,4 +1,6 @@
+import { crc32 } from "node:zlib";
 import { open, type RootDatabase } from "lmdb";
+import { copyDaily, demandWhole, StoreProblem } from "./safekeeping.ts";
 
 /** Whom an account belongs to. The passcode of its session is kept as a digest only. */
 export interface Account {
@@ -14,23 +16,14 @@ export interface PlayerEntry {
   known?: Uint8Array;
 }
 
+/** As a player is kept: with a sum that tells whether they are still whole. */
+type KeptEntry = PlayerEntry & { sum?: number };
+const sumOf = ({ record, ledger }: PlayerEntry) => crc32(ledger, crc32(record));
+
 /** Names something that players share. Keys are kept in order: numbers ascend. */
 export type SharedKey = (string | number)[];
 
 const lastPlayerId: SharedKey = ["lastPlayerId"];
-
-/** Thrown when a folder can't be used, with a message for whoever starts the server. */
-export class StoreProblem extends Error {}
-
-function openFolder(path: string) {
-  try {
-    // a folder, also when there is a dot in its name
-    return open({ path, maxDbs: 4, noSubdir: false });
-  } catch (problem) {
-    const reason = (problem as Error).message;
-    throw new StoreProblem(`The players in "${path}" can't be read (${reason}). QUARNEL_DATA can name another folder.`);
-  }
-}
 
 /**
  * The server's database. What is saved can be read at once; when the promise of a write has resolved, it
@@ -43,13 +36,23 @@ export class Store {
   private readonly shared;
   /** Shared values on their way to the disk. */
   private readonly fresh = new Map<string, unknown>();
+  private readonly stopCopying: () => Promise<void>;
 
-  constructor(folder: string) {
-    this.root = openFolder(folder);
-    this.accounts = this.root.openDB<Account, string>({ name: "accounts" });
-    this.players = this.root.openDB<PlayerEntry, number>({ name: "players" });
-    this.shared = this.root.openDB<unknown, SharedKey>({ name: "world" });
+  constructor(private readonly folder: string) {
+    demandWhole(folder);
+    try {
+      // a folder, also when there is a dot in its name
+      this.root = open({ path: folder, maxDbs: 4, noSubdir: false });
+      this.accounts = this.root.openDB<Account, string>({ name: "accounts" });
+      this.players = this.root.openDB<KeptEntry, number>({ name: "players" });
+      this.shared = this.root.openDB<unknown, SharedKey>({ name: "world" });
+    } catch (problem) {
+      throw new StoreProblem(
+        `No players can be kept in "${folder}" (${(problem as Error).message}): make room there, or let QUARNEL_DATA name another folder.`,
+      );
+    }
     this.demandAlone(folder);
+    this.stopCopying = copyDaily(folder);
   }
 
   /** A server keeps players in memory: two servers with one folder would overwrite what the other has saved. */
@@ -58,7 +61,7 @@ export class Store {
     const readers = this.root.readerList().matchAll(/^ *(\d+)/gm);
     const other = Array.from(readers, ([, id]) => Number(id)).find(id => id !== process.pid);
     if (!other) return;
-    this.close();
+    this.root.close();
     throw new StoreProblem(
       `The game runs already with the players in "${folder}" (process ${other}). Another one needs its own PORT and QUARNEL_DATA.`,
     );
@@ -68,11 +71,14 @@ export class Store {
     return this.accounts.get(userId);
   }
   saveAccount(userId: string, account: Account) {
-    return this.accounts.put(userId, account);
+    return this.save(new Map(), () => [this.accounts.put(userId, account)]);
   }
 
-  player(id: number) {
-    return this.players.get(id);
+  player(id: number): PlayerEntry | undefined {
+    const entry = this.players.get(id);
+    if (entry?.sum !== undefined && entry.sum !== sumOf(entry))
+      throw new StoreProblem(`Player ${id} in "${this.folder}" is damaged: start the server again to hear what helps.`);
+    return entry;
   }
 
   read<Value>(key: SharedKey) {
@@ -92,36 +98,49 @@ export class Store {
 
   /** Saves a player and what changed for others through them: all of it, or nothing. */
   savePlayer(id: number, entry: PlayerEntry, shared: ReadonlyMap<SharedKey, unknown> = new Map()) {
-    return this.save(shared, () => this.players.put(id, entry));
+    return this.save(shared, () => [this.keep(id, entry)]);
   }
 
   /** Gives an account its player. */
   async createPlayer(userId: string, account: Omit<Account, "playerId">, entry: PlayerEntry) {
     const playerId = (this.read<number>(lastPlayerId) ?? 100000) + 1;
-    await this.save(new Map([[lastPlayerId, playerId]]), () => {
-      this.players.put(playerId, entry);
-      this.accounts.put(userId, { ...account, playerId });
-    });
+    await this.save(new Map([[lastPlayerId, playerId]]), () => [
+      this.keep(playerId, entry),
+      this.accounts.put(userId, { ...account, playerId }),
+    ]);
     return playerId;
   }
 
+  private keep(id: number, entry: PlayerEntry) {
+    return this.players.put(id, { ...entry, sum: sumOf(entry) });
+  }
+
   /** One transaction. An undefined value removes its key. */
-  private async save(shared: ReadonlyMap<SharedKey, unknown>, others: () => void) {
+  private async save(shared: ReadonlyMap<SharedKey, unknown>, others: () => Promise<unknown>[]) {
     for (const [key, value] of shared) this.fresh.set(JSON.stringify(key), value);
-    await this.root.batch(() => {
-      others();
-      for (const [key, value] of shared) {
-        if (value === undefined) this.shared.remove(key);
-        else this.shared.put(key, value);
-      }
+    const writes: Promise<unknown>[] = [];
+    const commit = this.root.batch(() => {
+      writes.push(...others());
+      for (const [key, value] of shared)
+        writes.push(value === undefined ? this.shared.remove(key) : this.shared.put(key, value));
     });
-    for (const [key, value] of shared) {
-      const name = JSON.stringify(key);
-      if (this.fresh.get(name) === value) this.fresh.delete(name);
+    try {
+      await Promise.all([commit, ...writes]);
+    } catch (problem) {
+      (problem as { commitError?: Promise<unknown> }).commitError?.catch(() => {}); // says no more than this
+      throw new StoreProblem(
+        `Nothing can be saved in "${this.folder}", so players are refused what they ask for: the disk is full or broken, and the game goes on as soon as there is room.`,
+      );
+    } finally {
+      for (const [key, value] of shared) {
+        const name = JSON.stringify(key);
+        if (this.fresh.get(name) === value) this.fresh.delete(name);
+      }
     }
   }
 
-  close() {
-    return this.root.close();
+  async close() {
+    await this.stopCopying();
+    await this.root.close();
   }
 }

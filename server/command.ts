@@ -27,6 +27,8 @@ export function known<Thing>(thing: Thing | undefined, code = ErrInfo.ERR_INVALI
 export interface Command<Who, Reply> {
   prepare?(who: Who, request: Request): Promise<unknown>;
   run(who: Who, request: Request, prepared?: unknown): Reply;
+  /** What a refusal has for a consequence. Without it a refused request leaves everything as it was. */
+  refused?(who: Who, request: Request): void;
 }
 
 /** The commands that a player or a visitor may send, each with the function that handles it. */

@@ -1,14 +1,13 @@
 import { spawn } from "node:child_process";
 import { once } from "node:events";
 import { mkdtemp, readdir, rm } from "node:fs/promises";
-import { createServer } from "node:http";
-import type { AddressInfo } from "node:net";
+import { connect } from "node:net";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { fileURLToPath } from "node:url";
 import type { DescMethodUnary, DescService } from "@bufbuild/protobuf";
 import { type DescMessage, fromBinary, type MessageInitShape, type MessageShape } from "@bufbuild/protobuf";
-import { WebSocket } from "ws";
+import { type ClientOptions, WebSocket } from "ws";
 import { PackageIn, Split } from "../src/net/PackageIn.ts";
 import { ErrInfo } from "../src/proto/ErrInfo.ts";
 import { commandOf, GameCmd } from "../src/proto/GameCmd.ts";
@@ -19,8 +18,10 @@ import { encode } from "./command.ts";
 import { GameServer } from "./GameServer.ts";
 import type { Ledger } from "./Ledger.ts";
 import { newLedger } from "./Ledger.ts";
+import { type Limits, limits } from "./limits.ts";
+import { listen } from "./listen.ts";
 import { Player } from "./Player.ts";
-import { Store } from "./Store.ts";
+import { type PlayerEntry, Store } from "./Store.ts";
 
 const messages = new URL("../src/proto/gen/", import.meta.url);
 const files: object[] = await Promise.all((await readdir(messages)).map(file => import(new URL(file, messages).href)));
@@ -51,6 +52,10 @@ export const clock = {
   },
 };
 
+const anyPace = { atOnce: Number.POSITIVE_INFINITY, perSecond: 1 };
+/** For tests that ask faster than anybody plays. */
+export const unhurried: Partial<Limits> = { visitor: anyPace, player: anyPace, flood: Number.POSITIVE_INFINITY };
+
 /** For tests: the real server on a free port, with an empty store of its own. */
 export class TestServer {
   private players = 0;
@@ -61,21 +66,12 @@ export class TestServer {
     private readonly end: () => Promise<void>,
   ) {}
 
-  static async open(host = "127.0.0.1") {
+  static async open({ host = "127.0.0.1", ...changed }: { host?: string } & Partial<Limits> = {}) {
     const folder = await mkdtemp(join(tmpdir(), "quarnel-server-"));
-    const store = new Store(folder);
-    const game = new GameServer(store);
-    const http = createServer((request, response) => {
-      if (!game.answer(request, response)) response.writeHead(404).end();
-    });
-    game.attach(http);
-    http.listen(0, host);
-    await once(http, "listening");
-    const { port } = http.address() as AddressInfo;
+    const game = new GameServer(new Store(folder), { ...limits, ...changed });
+    const { port, close } = await listen(game, { port: 0, host });
     return new TestServer(port, game, async () => {
-      http.closeAllConnections();
-      http.close();
-      await store.close();
+      await close();
       await rm(folder, { recursive: true, force: true });
     });
   }
@@ -91,6 +87,15 @@ export class TestServer {
     const userId = `player ${++this.players}`;
     await this.settle(userId, record, ledger);
     return TestClient.enter(this.port, userId);
+  }
+
+  /** Makes everything that has happened to a player since then undone. */
+  restore(userId: string, entry: PlayerEntry) {
+    const { record, ledger } = Player.read(0, entry);
+    return this.game.visit(userId, player => {
+      Object.assign(player.record, record);
+      Object.assign(player.ledger, ledger);
+    });
   }
 
   /** A player as the server keeps them. */
@@ -120,6 +125,15 @@ export async function spawnServer(data: string) {
   };
 }
 
+/** For tests: sends anything at all to a port. Returns what comes back until the server hangs up. */
+export async function speak(port: number, text: string) {
+  const socket = connect({ port, host: "127.0.0.1" });
+  socket.write(text);
+  let answer = "";
+  for await (const piece of socket) answer += piece;
+  return answer;
+}
+
 /** For tests: a client that sends exactly what the test wants. */
 export class TestClient {
   playerId = 0;
@@ -139,8 +153,8 @@ export class TestClient {
     socket.on("close", () => this.wake?.());
   }
 
-  static async connect(port: number, userId: string, host = "127.0.0.1", origin?: string) {
-    const socket = new WebSocket(`ws://${host}:${port}/game`, { origin });
+  static async connect(port: number, userId: string, host = "127.0.0.1", options: ClientOptions = {}) {
+    const socket = new WebSocket(`ws://${host}:${port}/game`, options);
     const client = new TestClient(socket, userId);
     await once(socket, "open");
     return client;

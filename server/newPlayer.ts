@@ -9,7 +9,7 @@ const firstHero = 6001;
 const firstMission = 1001;
 
 /** Somebody who has just come: one hero, the first spells, full of energy, and the first mission to do. */
-export function newPlayer(name: string) {
+export function newPlayer(name: string, inviter = 0) {
   const skills = Object.values(st_skill).filter(row => row.skill_type === 1 && row.unlock_level === 1);
   const record = create(SPlayerInfoSchema, {
     player: { name, icon: firstHero, level: 1, energy: 50, createTime: now() },
@@ -19,5 +19,5 @@ export function newPlayer(name: string) {
     stageBase: {},
     stagePatrol: {},
   });
-  return new Player(0, record, newLedger());
+  return new Player(0, record, { ...newLedger(), inviter });
 }

@@ -5,13 +5,13 @@ import { ErrInfo } from "../src/proto/ErrInfo.ts";
 import { GameCmd } from "../src/proto/GameCmd.ts";
 import { newPlayer, richPlayer } from "../src/state/fixtures.ts";
 import { playerCommands } from "./commands/index.ts";
-import { clock, TestClient, TestServer } from "./fixtures.ts";
+import { clock, TestClient, TestServer, unhurried } from "./fixtures.ts";
 import { sendNoise, sendNonsense, tellNonsense } from "./nonsense.ts";
 
 let server: TestServer;
 beforeAll(async () => {
   clock.set("2026-05-13T12:00:00+08:00");
-  server = await TestServer.open();
+  server = await TestServer.open(unhurried);
 });
 afterAll(async () => {
   await server.close();

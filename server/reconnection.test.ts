@@ -26,7 +26,9 @@ import { richPlayer } from "../src/state/fixtures.ts";
 import { type Begun, fight, modes, win } from "./battles/fixtures.ts";
 import { Connection } from "./Connection.ts";
 import { encode } from "./command.ts";
-import { clock, TestClient, TestServer } from "./fixtures.ts";
+import { clock, methodOf, TestClient, TestServer } from "./fixtures.ts";
+import { elementSeason } from "./rules/calendar.ts";
+import { today } from "./time.ts";
 
 let server: TestServer;
 beforeAll(async () => {
@@ -94,7 +96,7 @@ async function open(userId: string) {
   let isOpen = false;
   const opened = () => (isOpen = true);
   FEvent.on("doAllLoading", opened);
-  const chain = new LoginChain({ show: () => chain.authVerify({ userId }), hide() {} });
+  const chain = new LoginChain({ show: () => chain.authVerify({ userId }), hide() {}, refused() {} });
   CNet.connectServer(() => chain.doLogin());
   await until(() => (isOpen && !shell.waiting) || shell.texts.length);
   FEvent.off("doAllLoading", opened);
@@ -273,3 +275,44 @@ test("nobody gets a better seed by not hearing of the first one", async () => {
   expect(battle().goldTimes).toBe(1);
   expect(battle().seed).not.toBe(seed);
 });
+
+/** Every way to begin a battle, and whether it costs something to leave one. */
+const starts: [keyof typeof GameCmd, object, isDear: boolean][] = [
+  ["StartStageCmd", { stageId: 1003 }, true],
+  ["StartEpicStageCmd", { stageId: 2003 }, false],
+  ["StartGoldStageCmd", { stageId: 3 }, true],
+  ["StartDiamondStageCmd", { stageId: 1 }, false],
+  ["StartTowerStageCmd", { towerLayer: 1 }, true],
+  ["StartDragonBattleCmd", {}, true],
+  ["StartInfinityBattleCmd", { hardLevel: 0 }, true],
+  ["StartElementStageCmd", { chapterId: 1 }, true],
+];
+
+test.each(starts)(
+  "whatever else is begun, %s keeps its seed until the battle was paid for",
+  async (name, fields, isDear) => {
+    await server.settle(name, richPlayer({ element: { endTime: elementSeason(today()).end, elementEnergy: 100 } }));
+    const seedOf = (id: number) => server.player(id).record.stageBase.seed;
+    const begin = async (
+      client: TestClient,
+      [name, fields]: (typeof starts)[number] | [keyof typeof GameCmd, object],
+    ) => ((await client.asks(name, fields)) as unknown as { seed: number }).seed;
+
+    const lost = await TestClient.enter(server.port, name);
+    await lost.asks("HeartCmd");
+    lost.socket.pause();
+    const message = encode(methodOf(GameCmd[name]).input, fields as MessageInitShape<DescMessage>);
+    lost.raw(GameCmd[name], message);
+    await until(() => seedOf(lost.playerId));
+    const seed = seedOf(lost.playerId);
+    lost.cut();
+
+    const client = await TestClient.connect(server.port, name);
+    expect(await client.asks("ReconnectCmd", lost)).toBeInstanceOf(Object);
+    const others = starts.filter(([other]) => other !== name);
+    await begin(client, others[0]);
+    expect(await begin(client, [name, fields])).toBe(seed);
+    await begin(client, others[1]);
+    expect((await begin(client, [name, fields])) !== seed).toBe(isDear);
+  },
+);

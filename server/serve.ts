@@ -1,31 +1,39 @@
 import { createServer } from "node:http";
-import type { AddressInfo } from "node:net";
 import { createServer as createPages, type InlineConfig } from "vite";
 import { GameServer } from "./GameServer.ts";
+import { listen } from "./listen.ts";
 import { Store } from "./Store.ts";
 
 /** Serves the page and the game on one port; 0 takes a free one. `pages` changes how the page is served. */
-export async function serve({ port, data }: { port: number; data: string }, pages: InlineConfig = {}) {
+export async function serve(
+  { port, data, host = "127.0.0.1" }: { port: number; data: string; host?: string },
+  pages: InlineConfig = {},
+) {
   const store = new Store(data);
   const game = new GameServer(store);
-  const http = createServer((request, response) => {
-    if (!game.answer(request, response)) vite.middlewares(request, response);
-  });
+  // the page server gets only those sockets that are its own: it lets go of all others
+  const sockets = createServer();
   const vite = await createPages({
     appType: "spa",
     ...pages,
-    server: { middlewareMode: true, ws: { server: http }, ...pages.server },
+    server: { middlewareMode: true, ws: { server: sockets }, ...pages.server },
   });
-  game.attach(http);
-  await new Promise<void>((ready, failed) => http.once("error", failed).listen(port, ready));
+  const { addresses, close } = await listen(
+    game,
+    { port, host },
+    (request, response) => vite.middlewares(request, response),
+    (request, socket, head) => {
+      const isPages = /^vite-(hmr|ping)$/.test(request.headers["sec-websocket-protocol"] ?? "");
+      return isPages && /^\/(\?|$)/.test(request.url ?? "") && sockets.emit("upgrade", request, socket, head);
+    },
+  );
   return {
-    address: `http://localhost:${(http.address() as AddressInfo).port}`,
+    address: addresses[0],
+    addresses,
     store,
     async close() {
-      http.closeAllConnections();
-      http.close();
       await vite.close();
-      await store.close();
+      await close();
     },
   };
 }

@@ -9,9 +9,14 @@ export function installPackages() {
   run("npm", ["ci", "--no-audit", "--no-fund"]);
 }
 
+/** Damaged data ends a process like this, and leaves it no time to say so. */
+const crashes = ["SIGBUS", "SIGSEGV", "SIGABRT", "SIGILL"];
+
 /** Runs a command in the foreground and ends this process with its exit code when it fails. */
 export function run(command, args) {
-  const { status, error } = spawnSync(command, args, { stdio: "inherit", shell: process.platform === "win32" });
+  const { status, signal, error } = spawnSync(command, args, { stdio: "inherit", shell: process.platform === "win32" });
   if (error) throw error;
+  if (crashes.includes(signal))
+    console.error(`${args.at(-1)} has crashed (${signal}). Damaged data can do that: start again, and it is checked.`);
   if (status !== 0) process.exit(status ?? 1);
 }

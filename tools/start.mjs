@@ -3,4 +3,4 @@ import { installPackages, run } from "./install.mjs";
 
 installPackages();
 run("npx", ["tsx", "assets/build.ts"]);
-run("npx", ["tsx", "server/main.ts"]);
+run(process.execPath, ["--import", "tsx", "server/main.ts"]);

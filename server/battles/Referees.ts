@@ -7,6 +7,7 @@ import type { Judgement } from "./replayWorker.ts";
 const patience = 60_000;
 
 interface Case {
+  playerId: number;
   request: ReplayRequest;
   decide(judgement: Judgement): void;
   fail(problem: Error): void;
@@ -15,13 +16,15 @@ interface Case {
 /** One thread, and the battle that it is fighting. */
 interface Referee {
   worker: Worker;
-  busy?: Case & { limit: NodeJS.Timeout };
+  busy?: Case & { limit: NodeJS.Timeout; since: number };
 }
 
 /** Threads that fight battles again to check them, so that other requests don't wait. */
 export class Referees {
   private readonly referees: Referee[] = [];
   private readonly waiting: Case[] = [];
+  /** Milliseconds that each player's battles have taken since somebody had to wait. */
+  private readonly spent = new Map<number, number>();
 
   constructor(private readonly most = Math.max(1, Math.min(4, availableParallelism() - 1))) {}
 
@@ -30,24 +33,26 @@ export class Referees {
     if (!this.referees.length) this.hire().worker.unref();
   }
 
-  judge(request: ReplayRequest): Promise<Judgement> {
+  judge(playerId: number, request: ReplayRequest): Promise<Judgement> {
     return new Promise((decide, fail) => {
-      this.waiting.push({ request, decide, fail });
+      this.waiting.push({ playerId, request, decide, fail });
       this.assign();
     });
   }
 
-  /** Gives the next battle to a free thread. */
+  /** Gives the next battle to a free thread. Whoever has had the least done for them comes first. */
   private assign() {
-    if (!this.waiting.length) return;
+    if (!this.waiting.length) return this.spent.clear();
     const free = this.referees.find(({ busy }) => !busy) ?? (this.referees.length < this.most && this.hire());
     if (!free) return;
-    const next = this.waiting.shift()!;
-    const limit = setTimeout(
-      () => this.dismiss(free, new Error("a battle took too long to be fought again")),
-      patience,
-    );
-    free.busy = { ...next, limit };
+    const spentOn = ({ playerId }: Case) => this.spent.get(playerId) ?? 0;
+    const next = this.waiting.reduce((first, other) => (spentOn(other) < spentOn(first) ? other : first));
+    this.waiting.splice(this.waiting.indexOf(next), 1);
+    const limit = setTimeout(() => {
+      next.decide({ refusal: "takes too long to be fought again" });
+      this.dismiss(free);
+    }, patience);
+    free.busy = { ...next, limit, since: performance.now() };
     free.worker.ref();
     free.worker.postMessage(next.request);
   }
@@ -65,14 +70,17 @@ export class Referees {
 
   private release(referee: Referee) {
     const { busy } = referee;
-    clearTimeout(busy?.limit);
+    if (busy) {
+      clearTimeout(busy.limit);
+      this.spent.set(busy.playerId, (this.spent.get(busy.playerId) ?? 0) + performance.now() - busy.since);
+    }
     referee.busy = undefined;
     // an idle thread doesn't keep the process alive
     referee.worker.unref();
     return busy;
   }
 
-  private dismiss(referee: Referee, problem: unknown) {
+  private dismiss(referee: Referee, problem?: unknown) {
     this.referees.splice(this.referees.indexOf(referee), 1);
     void referee.worker.terminate();
     this.release(referee)?.fail(problem as Error);

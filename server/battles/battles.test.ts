@@ -65,6 +65,26 @@ test("somebody new wins the first battle, and finds what it brought at the next 
   expect(again.stages[1001].star).toBeGreaterThan(0);
 });
 
+test("a friend who was invited counts once, as soon as they have won the second battle", async () => {
+  const inviter = await TestClient.enter(server.port, "inviter");
+  const friend = await TestClient.connect(server.port, "friend");
+  const { passcode } = (await friend.asks("AuthVerifyCmd", { userId: "friend" })) as unknown as TestClient;
+  await friend.asks("LoginCmd", { userId: "friend", passcode });
+  await friend.asks("CreatePlayerCmd", { name: "friend", sharePlayerId: inviter.playerId });
+  for (const [stageId, friends] of [
+    [1001, 0],
+    [1002, 0],
+    [1002, 1],
+  ]) {
+    expect((await inviter.record()).wxInvite!.inviteNum).toBe(friends);
+    const begun = await beginMain(friend, stageId);
+    const fought = win(begun);
+    clock.skip(fought.runs / 50);
+    expect(await outcomeOf(friend, modes.main.finish(fought, begun))).toBe("SUCCESS");
+  }
+  expect((await inviter.record()).wxInvite!.inviteNum).toBe(1);
+});
+
 test("honest battles of every mode are granted, won, lost or left", async () => {
   for (let number = 0; number < 32; number++) {
     const { name, client, finish } = await fightTrial(server, number);
@@ -81,38 +101,51 @@ const but = ({ method, message }: Finish, fields: object): Finish => ({
   message: Object.assign(clone(method.input, message), fields),
 });
 
-test("in no mode a battle counts for more than was done in it", async () => {
+test("in no mode a battle counts for more than was done in it, and whoever says so has lost it", async () => {
   for (const [name, mode] of Object.entries(modes)) {
-    await server.settle(name, somebody(new RNG(1)));
+    const playerId = await server.settle(name, somebody(new RNG(1)));
     const client = await TestClient.enter(server.port, name);
     const begun = await mode.begin(client, await client.record(), min => min);
     const finish = mode.finish(fight(begun, new RNG(1), 100), begun);
     clock.skip(100);
+    const before = server.game.store.player(playerId)!;
     for (const [field, value] of Object.entries(finish.message)) {
       if (field === "seed" || typeof value !== "number") continue;
       const outcome = await outcomeOf(client, but(finish, { [field]: value + 1e6 }));
       expect(`${name} ${field}: ${outcome}`).toBe(`${name} ${field}: ERR_BATTLE_VERIFY`);
+      expect(await outcomeOf(client, finish)).toBe("ERR_STAGE_NOT_START");
+      await server.restore(name, before);
     }
     expect(await outcomeOf(client, finish)).toBe("SUCCESS");
   }
 });
 
 test("a battle that was lost is no victory, though all else that is said of it is true", async () => {
-  const client = await server.enter(newPlayer({ stages: richPlayer().stages, stageBase: { completeGoldStage: 14 } }));
+  const record = newPlayer({ stages: richPlayer().stages, stageBase: { completeGoldStage: 14 } });
+  const playerId = await server.settle("loser", record);
+  const client = await TestClient.enter(server.port, "loser");
   const begun = await modes.gold.begin(client, await client.record(), (_, hardest) => hardest);
   const fought = fight(begun, new RNG(1));
   expect([fought.battle.IsFinish, fought.battle.IsWin]).toEqual([true, false]);
   clock.skip(fought.runs / 50);
   const finish = modes.gold.finish(fought, begun);
+  const before = server.game.store.player(playerId)!;
   expect(await outcomeOf(client, but(finish, { isFinish: true }))).toBe("ERR_BATTLE_VERIFY");
+  expect((await client.record()).stageBase).toMatchObject({ goldTimes: 1, seed: 0 });
+  await server.restore("loser", before);
   expect(await outcomeOf(client, finish)).toBe("SUCCESS");
 });
 
 test("up the tower the hero keeps wounds, cards and redraws, also when a new day begins between floors", async () => {
   const record = somebody(new RNG(3));
   Object.assign(record.stageBase!, { towerLayer: 2, completeTowerLayer: 4 });
-  await server.settle("climber", record);
+  const playerId = await server.settle("climber", record);
   const client = await TestClient.enter(server.port, "climber");
+  const lie = async (finish: Finish) => {
+    const before = server.game.store.player(playerId)!;
+    expect(await outcomeOf(client, finish)).toBe("ERR_BATTLE_VERIFY");
+    await server.restore("climber", before);
+  };
   let begun = await modes.tower.begin(client, await client.record(), () => 0);
   // redraws for as long as there is one left
   const picky = Object.assign(new RNG(1), { next: () => 0 });
@@ -123,11 +156,11 @@ test("up the tower the hero keeps wounds, cards and redraws, also when a new day
     if (floor !== 4) {
       const greedy = fight({ ...begun, refreshes: begun.refreshes + 1 }, picky);
       clock.skip(greedy.runs / 50);
-      expect(await outcomeOf(client, modes.tower.finish(greedy, begun))).toBe("ERR_BATTLE_VERIFY");
+      await lie(modes.tower.finish(greedy, begun));
     }
     if (floor === 4) clock.set("2026-05-13T23:59:58+08:00");
     const finish = modes.tower.finish(fought, begun);
-    expect(await outcomeOf(client, but(finish, { cards: [] }))).toBe("ERR_BATTLE_VERIFY");
+    await lie(but(finish, { cards: [] }));
     expect([fought.battle.IsWin, await outcomeOf(client, finish)]).toEqual([true, "SUCCESS"]);
     clock.skip(5);
     const { player, Cards } = fought.battle;
@@ -192,14 +225,20 @@ test("the same victory with any one thing changed is refused, and grants nothing
   clock.skip(fought.runs / 50);
   const { method, message } = modes.main.finish(fought, begun);
   const before = server.game.store.player(playerId)!;
+  const wealth = () => {
+    const { player, stages, items, missions } = server.player(playerId).record;
+    return { player, stages, items, missions };
+  };
+  const had = wealth();
   let count = 0;
   for (const [what, changed] of changes(message, () => clone(method.input, message))) {
     const outcome = await outcomeOf(client, { method, message: changed });
     expect(`${what}: ${outcome}`).toBe(`${what}: ERR_BATTLE_VERIFY`);
+    expect(wealth()).toEqual(had);
+    await server.restore("liar", before);
     count++;
   }
   expect(count).toBeGreaterThan(100);
-  expect(server.game.store.player(playerId)).toEqual(before);
   expect(await outcomeOf(client, { method, message })).toBe("SUCCESS");
 });
 
@@ -213,7 +252,9 @@ test("a battle ends once, not before its time, and is paid once", async () => {
   const fought = win(begun);
   const finish = modes.main.finish(fought, begun);
   clock.skip(fought.runs / 50 - 10);
+  const before = server.game.store.player(playerId)!;
   expect(await outcomeOf(client, finish)).toBe("ERR_BATTLE_VERIFY");
+  await server.restore("racer", before);
   clock.skip(10);
   expect(await outcomeOf(client, modes.gold.finish(fought, begun))).toBe("ERR_STAGE_NOT_START");
   const reply = await send(client, finish, 900);

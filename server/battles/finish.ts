@@ -17,7 +17,7 @@ import type { Request } from "../frames.ts";
 import type { OpenBattle } from "../Ledger.ts";
 import type { Player } from "../Player.ts";
 import { now } from "../time.ts";
-import { closeBattle } from "./leave.ts";
+import { closeBattle, giveUp } from "./leave.ts";
 import { referees } from "./Referees.ts";
 import type { Outcome } from "./replayWorker.ts";
 
@@ -61,7 +61,8 @@ const ON_THE_WAY = 3;
 
 /**
  * Answers the finish requests of a mode. The battle is fought again first, from what the server itself knows of the
- * player; what differs is refused. A request that comes again, because its answer was lost, gets the same answer.
+ * player; what differs is refused, and the battle is lost. A request that comes again, because its answer was lost, gets
+ * the same answer.
  */
 export function handleFinish<Asked extends DescMessage, Answer extends DescMessage>(
   method: DescMethodUnary<Asked, Answer>,
@@ -86,7 +87,7 @@ export function handleFinish<Asked extends DescMessage, Answer extends DescMessa
         refuse(ErrInfo.ERR_BATTLE_VERIFY);
       const { unions = [], starts = [], levels = [] } = sent.replayData ?? {};
       const refreshes = mode.refreshes?.(player, setup) ?? battle.refreshes;
-      const judgement = await referees.judge({
+      const judgement = await referees.judge(player.id, {
         monsterGroupId: setup.group,
         input: setup.input,
         seed: battle.seed,
@@ -114,6 +115,12 @@ export function handleFinish<Asked extends DescMessage, Answer extends DescMessa
       const { seed } = (finished as Finished).battle;
       ledger.finished = { seed, command, sequence: request.sequence, reply: Buffer.from(reply).toString("base64") };
       return reply;
+    },
+
+    /** Whoever tells a lie has lost, and can't try another one: fighting battles again is dear. */
+    refused(player, request) {
+      const { battle } = player.ledger;
+      if (battle?.type === mode.type && battle.seed === read(request).seed) giveUp(player);
     },
   });
 }

@@ -6,27 +6,40 @@ import { Mail, sendMail } from "../rules/mails.ts";
 import { rewardLines } from "../rules/rewards.ts";
 import { isToday } from "../time.ts";
 
-/** Ends the battle that is open, however it went. */
+/** Ends the battle that is open, however it went. The next one of its kind has another seed. */
 export function closeBattle({ ledger, record }: Player) {
+  if (ledger.battle) delete ledger.seeds[ledger.battle.type];
   ledger.battle = null;
   endBattle(record);
 }
 
-/**
- * Ends a battle that nobody finishes any more. It counts like one that was lost: else players would begin battles over
- * and over until their luck suits them.
- */
-export function leaveBattle(player: Player) {
+/** Battles that use up a try of the day when they are lost. */
+const limited = [StageType.GoldStage, StageType.DragonStage, StageType.TowerStage];
+
+/** Ends the battle that is open as a lost one. Returns whether it has cost anything. */
+export function giveUp(player: Player) {
   const { ledger, record } = player;
   const { battle } = ledger;
-  if (!battle) return;
+  if (!battle) return false;
   // one of yesterday has used up nothing of today
-  if (isToday(battle.startTime)) {
+  const isOfToday = isToday(battle.startTime);
+  if (isOfToday) {
     loseBattle(record);
     if (battle.type === StageType.TowerStage) ledger.tower = null;
   }
   closeBattle(player);
-  if (battle.type === StageType.InfinityStage)
-    // the player gets what a patrol would have brought
-    sendMail(player, Mail.INFINITY_LEFT, rewardLines(waveReward(record.infinity.maxLayer)));
+  const isEndless = battle.type === StageType.InfinityStage;
+  // the player gets what a patrol would have brought
+  if (isEndless) sendMail(player, Mail.INFINITY_LEFT, rewardLines(waveReward(record.infinity.maxLayer)));
+  return isEndless || battle.price.length > 0 || (isOfToday && limited.includes(battle.type));
+}
+
+/**
+ * Leaves a battle for another. It counts like one that was lost: else players would begin battles over and over until
+ * their luck suits them. Where losing is free they get the same seed once more.
+ */
+export function leaveBattle(player: Player) {
+  const { ledger } = player;
+  const { battle } = ledger;
+  if (battle && !giveUp(player)) ledger.seeds[battle.type] = battle.seed;
 }

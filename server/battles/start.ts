@@ -6,7 +6,7 @@ import { beginBattle, endBattle } from "../../src/state/changes/battles.ts";
 import type { Player } from "../Player.ts";
 import { giveBack, pay } from "../rules/payment.ts";
 import { prop, type RewardLine } from "../rules/rewards.ts";
-import { now } from "../time.ts";
+import { isToday, now } from "../time.ts";
 import { leaveBattle } from "./leave.ts";
 import { referees } from "./Referees.ts";
 
@@ -22,16 +22,15 @@ interface Start {
 
 /**
  * Begins a battle. Whoever begins one again that they haven't finished gets the same once more: the answer to the first
- * request may have been lost, and nobody shall look for a seed that suits them.
+ * request may have been lost.
  */
 export function startBattle(player: Player, { type, stageId, setup, begin }: Start) {
   const { ledger, record } = player;
   const open = ledger.battle;
   const isSame = open?.type === type && open.stageId === stageId;
-  const isUnconfirmed = open !== null && open.seed === player.unconfirmedSeed;
   const price = isSame ? open.price : charge(player, type, begin);
-  // a player may claim falsely that the reply was lost: so the seed stays the same
-  const seed = isSame || isUnconfirmed ? open.seed : randomInt(1, highestSeed);
+  ledger.seeds[type] ??= randomInt(1, highestSeed);
+  const seed = ledger.seeds[type];
   player.unconfirmedSeed = 0;
   // a battle that begins again belongs to the season and the day of today
   ledger.battle = { type, stageId, seed, setup, startTime: now(), refreshes: cardRefreshes(record), price };
@@ -41,14 +40,15 @@ export function startBattle(player: Player, { type, stageId, setup, begin }: Sta
   return { seed };
 }
 
-/** Takes the price of a new battle. One whose reply was lost costs nothing. */
+/** Takes the price of a new battle. One whose reply was lost costs nothing, but keeps its seed: who knows whether it was. */
 function charge(player: Player, type: StageType, begin: Start["begin"]): RewardLine[] {
   const open = player.ledger.battle;
   if (open && open.seed === player.unconfirmedSeed) {
     if (open.type === type) return open.price;
     giveBack(player, open.price);
     const { infinity } = player.record;
-    if (open.type === StageType.InfinityStage) infinity.times = Math.max(0, infinity.times - 1);
+    if (open.type === StageType.InfinityStage && isToday(open.startTime))
+      infinity.times = Math.max(0, infinity.times - 1);
   } else leaveBattle(player);
   const price = begin?.();
   if (!price) return [];

@@ -1,10 +1,12 @@
 import { networkInterfaces } from "node:os";
-import { afterAll, expect, test } from "vitest";
-import { TestClient, TestServer } from "../fixtures.ts";
+import { afterAll, expect, onTestFinished, test } from "vitest";
+import type { ClientOptions } from "ws";
+import { speak, TestClient, TestServer } from "../fixtures.ts";
+import { settings } from "../settings.ts";
 
-const server = await TestServer.open("0.0.0.0");
+const server = await TestServer.open({ host: "0.0.0.0" });
 afterAll(() => server.close());
-const connect = (host?: string, page?: string) => TestClient.connect(server.port, "anna", host, page);
+const connect = (host?: string, options?: ClientOptions) => TestClient.connect(server.port, "anna", host, options);
 
 test("a session belongs to whoever has its passcode, and a player to one account", async () => {
   const anna = await connect();
@@ -46,11 +48,46 @@ const address = Object.values(networkInterfaces())
   .flat()
   .find(one => one?.family === "IPv4" && !one.internal)?.address;
 
-test("an account that is only typed opens on this very machine alone", async () => {
-  const outcome = async (client: TestClient, platform = 0) =>
-    typeof (await client.asks("AuthVerifyCmd", { userId: "anna", platform }));
-  if (address) expect(await outcome(await connect(address))).toBe("string");
-  expect(await outcome(await connect(), 2)).toBe("string");
-  expect(await outcome(await connect(undefined, "https://elsewhere.example"))).toBe("string");
-  expect(await outcome(await connect(undefined, "http://localhost:8080"))).toBe("object");
+test("an account that is only typed opens for whoever is near, and for no page or proxy from elsewhere", async () => {
+  const outcome = async (client: TestClient, platform = 0) => {
+    const reply = await client.asks("AuthVerifyCmd", { userId: "anna", platform });
+    return typeof reply === "string" ? reply : "open";
+  };
+  const own = `http://127.0.0.1:${server.port}`;
+  expect(await outcome(await connect())).toBe("open");
+  expect(await outcome(await connect(undefined, { origin: own }))).toBe("open");
+  expect(await outcome(await connect(), 2)).toBe("ERR_CONFIG");
+  const strange: ClientOptions[] = [
+    { origin: "https://elsewhere.example" },
+    { origin: `http://localhost:${server.port + 1}` },
+    // a name that leads here is still somebody else's
+    { origin: "http://elsewhere.example", headers: { host: "elsewhere.example" } },
+    { headers: { "x-forwarded-for": "127.0.0.1" } },
+    { origin: own, headers: { forwarded: "for=127.0.0.1" } },
+    { origin: own, headers: { "x-real-ip": "127.0.0.1" } },
+  ];
+  for (const options of strange)
+    expect([options, await outcome(await connect(undefined, options))]).toEqual([options, "ERR_CONFIG"]);
+
+  if (!address) return;
+  expect(await outcome(await connect(address))).toBe("ERR_CONFIG");
+  settings.localNetwork = true;
+  onTestFinished(() => {
+    settings.localNetwork = false;
+  });
+  expect(await outcome(await connect(address))).toBe("open");
+  expect(await outcome(await connect(address, { origin: "http://elsewhere.example" }))).toBe("ERR_CONFIG");
+});
+
+test.each([
+  [{}, "ws://quarnel.example/game"],
+  [{ origin: "https://quarnel.example" }, "wss://quarnel.example/game"],
+  [{ referer: "https://quarnel.example/" }, "wss://quarnel.example/game"],
+  [{ "x-forwarded-proto": "https", "x-forwarded-host": "play.example" }, "wss://play.example/game"],
+])("whoever asks for the game with %j is sent to %s", async (headers, address) => {
+  const lines = Object.entries({ host: "quarnel.example", connection: "close", ...headers }).map(line =>
+    line.join(": "),
+  );
+  const answer = await speak(server.port, `GET /payclient/gate HTTP/1.1\r\n${lines.join("\r\n")}\r\n\r\n`);
+  expect(answer).toContain(`"${address}"`);
 });

@@ -24,7 +24,7 @@ function accountOf({ store }: GameServer, userId: string, passcode: string) {
 
 visitorCommands.handle(Auth.method.authVerify, async ({ connection, server }, asked) => {
   const { platform, userId } = asked;
-  if (platform !== manualForm || !connection.isLocal) refuse(ErrInfo.ERR_FAILUE);
+  if (platform !== manualForm || !connection.needsNoCredential) refuse(ErrInfo.ERR_CONFIG);
   if (!userId || userId.length > longestAccount) refuse(ErrInfo.ERR_INVALID_ARG);
   const passcode = randomBytes(16).toString("hex");
   await server.inTurn(userId, async () => {
@@ -36,22 +36,24 @@ visitorCommands.handle(Auth.method.authVerify, async ({ connection, server }, as
 
 visitorCommands.handle(Login.method.login, ({ connection, server }, { userId, passcode }) => {
   const { playerId } = known(accountOf(server, userId, passcode), ErrInfo.ERR_NOT_LOGIN);
+  server.leave(connection);
   connection.belongTo(userId);
   if (!playerId) refuse(ErrInfo.ERR_CREATE_PLAYER);
   server.enter(connection, userId, playerId);
   return { playerId, serverTime: now() };
 });
 
-visitorCommands.handle(Login.method.createPlayer, ({ connection, server }, { name }) => {
+visitorCommands.handle(Login.method.createPlayer, ({ connection, server }, { name, sharePlayerId }) => {
   const { userId } = connection;
   if (!userId) refuse(ErrInfo.ERR_NOT_LOGIN);
   if (!isName(name)) refuse(ErrInfo.ERR_NAME_ERROR);
   return server.inTurn(userId, async () => {
     const account = server.store.account(userId)!;
     // asked again because the answer was lost: the player is there already
+    const inviter = server.store.player(sharePlayerId) ? sharePlayerId : 0;
     const playerId =
       account.playerId ||
-      (await server.store.createPlayer(userId, { passcode: account.passcode }, newPlayer(name).write()));
+      (await server.store.createPlayer(userId, { passcode: account.passcode }, newPlayer(name, inviter).write()));
     server.enter(connection, userId, playerId);
     return { playerId, serverTime: now() };
   });

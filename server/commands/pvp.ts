@@ -42,11 +42,11 @@ playerCommands.handle(Pvp.method.matchPvpBattle, player => {
   return { opponents };
 });
 
-async function strike(record: SPlayerInfo, seed: number) {
+async function strike(playerId: number, record: SPlayerInfo, seed: number) {
   const { pet, ...battleDataSelf } = heroRecord(record);
   const start = create(messages.SStartPvpBattleSchema, { taticId: DUEL, battleDataSelf });
   const { group, mode, input } = pvpBattle(record, start);
-  const judgement = await referees.judge({
+  const judgement = await referees.judge(playerId, {
     monsterGroupId: group,
     input,
     seed,
@@ -68,12 +68,12 @@ function leads({ lanes: own }: Outcome, { lanes: other }: Outcome, lane: number)
 }
 
 playerCommands.add(Pvp.method.startPvpBattle, {
-  async prepare({ record, shared }, { body }) {
+  async prepare({ id, record, shared }, { body }) {
     demandDevelopment();
     const { opponentId } = decode(Pvp.method.startPvpBattle.input, body);
     const opponent = shared.record(opponentId) ?? refuse(ErrInfo.ERR_INVALID_ARG);
     const seed = randomInt(1, HIGHEST_SEED);
-    const [self, other] = await Promise.all([strike(record, seed), strike(opponent, seed)]);
+    const [self, other] = await Promise.all([strike(id, record, seed), strike(id, opponent, seed)]);
     const lanes = [0, 1, 2, 3, 4].filter(lane => leads(self.outcome, other.outcome, lane));
     return encode(messages.SStartPvpBattleSchema, {
       seed,

@@ -43,6 +43,7 @@ import { known, refuse } from "../command.ts";
 import type { OpenBattle } from "../Ledger.ts";
 import type { Player } from "../Player.ts";
 import { enterClear, latestClears } from "../rules/clears.ts";
+import { thankInviter } from "../rules/invitations.ts";
 import { happened } from "../rules/missions.ts";
 import { patrolIncome } from "../rules/patrol.ts";
 import { pay } from "../rules/payment.ts";
@@ -99,6 +100,7 @@ handleFinish(
     finishStage(player.record, { stageId, star: claim.isWin ? outcome.stars : 0 });
     if (isFirst) {
       enterClear(player, stageId, outcome.skills);
+      if (stageId === constant("st_wx_invite_need_chapter")) thankInviter(player);
       enterRanking(player, RankType.MAIN_STAGE, stageId);
     }
     const rewards = grant(player, stageIncome(battle, claim.level));

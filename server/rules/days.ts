@@ -12,6 +12,7 @@ import { enterDragonSeason } from "./dragon.ts";
 import { beginElementSeason } from "./element.ts";
 import { growEnergy } from "./energy.ts";
 import { settleInfinityWeek } from "./infinity.ts";
+import { countFriends } from "./invitations.ts";
 import { clearOldMails, MEALS, sendCardMails, serveMeals } from "./mails.ts";
 import { renewMissions } from "./missions.ts";
 import { settle } from "./settle.ts";
@@ -31,6 +32,7 @@ export function keepUp(player: Player) {
     settle(player);
   }
   serveMeals(player);
+  countFriends(player);
 }
 
 /** The first day that the server knows of. */

@@ -64,7 +64,7 @@ beforeEach(async () => {
   loads = 0;
   FEvent.on("doAllLoading", countLoad);
   // The form types itself: whenever it appears, the player logs in.
-  chain = new LoginChain({ show: () => chain.authVerify({ userId: "anna" }), hide() {} });
+  chain = new LoginChain({ show: () => chain.authVerify({ userId: "anna" }), hide() {}, refused() {} });
 });
 
 afterEach(async () => {

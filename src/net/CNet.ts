@@ -337,6 +337,8 @@ function readGateway(text = ""): { ret: number; data: string } | undefined {
   }
 }
 
-/** Errors that are a step of logging in: no player yet, or one whose name won't do. */
+/** Errors that are a step of logging in: a way in that this server doesn't have, no player yet, or one whose name won't do. */
 const isForLogin = (command: GameCmd, error: ErrInfo) =>
-  error === ErrInfo.ERR_CREATE_PLAYER || (error === ErrInfo.ERR_NAME_ERROR && command === GameCmd.CreatePlayerCmd);
+  error === ErrInfo.ERR_CREATE_PLAYER ||
+  (error === ErrInfo.ERR_CONFIG && command === GameCmd.AuthVerifyCmd) ||
+  (error === ErrInfo.ERR_NAME_ERROR && command === GameCmd.CreatePlayerCmd);

@@ -26,12 +26,18 @@ import { PackageOut } from "./PackageOut.ts";
 export interface LoginForm {
   show(): void;
   hide(): void;
+  /** The server lets nobody in this way, and here is why. */
+  refused(reason: string): void;
 }
 
 const steps = [GameCmd.AuthVerifyCmd, GameCmd.LoginCmd, GameCmd.CreatePlayerCmd, GameCmd.PlayerInfoCmd];
 
 /** The first steps of the tutorial: the player is there, the first battle has begun. */
 const guideSteps = { arrived: 1000001, fighting: 1000002 };
+
+/** Why a server lets nobody in this way. */
+const noSuchPlatform = "本服务器没有开通该平台的登录，请选择网页登录";
+const tooFarAway = "只输入账号时，只能在运行服务器的电脑上登录";
 
 /** What the start screen says about its progress. */
 const say = (text: string) => FEvent.emit("gamemsg", text);
@@ -140,6 +146,7 @@ export class LoginChain {
   }
 
   private authverifyCallBack(reply: PackageIn) {
+    if (!reply.isSuccess) return this.form.refused(GameConfig.platform ? noSuchPlatform : tooFarAway);
     const auth = reply.getProtoFormatData(Auth.method.authVerify.output);
     CData.sAuthVerify = auth;
     say("游戏服务器用户验证成功");

@@ -3,7 +3,7 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import type { DescMessage, DescMethodUnary, MessageInitShape } from "@bufbuild/protobuf";
 import { fightTrial } from "../../server/battles/fixtures.ts";
-import { clock, spawnServer, TestClient, TestServer } from "../../server/fixtures.ts";
+import { clock, spawnServer, TestClient, TestServer, unhurried } from "../../server/fixtures.ts";
 import { newLedger } from "../../server/Ledger.ts";
 import { sendNoise, sendNonsense, tellNonsense } from "../../server/nonsense.ts";
 import { Player } from "../../server/Player.ts";
@@ -118,7 +118,7 @@ async function nonsense(server: TestServer) {
 export async function server() {
   await crowd();
   clock.set("2026-05-13T12:00:00+08:00");
-  const server = await TestServer.open();
+  const server = await TestServer.open(unhurried);
   await battles(server);
   await nonsense(server);
   await server.close();

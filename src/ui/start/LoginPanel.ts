@@ -1,4 +1,4 @@
-import { Component, type EditBox, type ToggleGroup } from "#engine";
+import { Component, type EditBox, type Label, type ToggleGroup } from "#engine";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameConfig } from "../../core/GameConfig.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
@@ -13,10 +13,15 @@ export class LoginPanel extends Component {
   platformGroup!: ToggleGroup;
   account!: EditBox;
   magic!: EditBox;
+  reason!: Label;
   private chain = new LoginChain({
     show: () => this.show(),
     hide: () => {
       this.node.active = false;
+    },
+    refused: reason => {
+      if (this.node.active) this.explain(reason);
+      else GameMainManager.instance.showMsgLabel(reason);
     },
   });
 
@@ -39,6 +44,13 @@ export class LoginPanel extends Component {
   private singleGroupEvent(index: number) {
     GameConfig.platform = platforms[index] ?? 0;
     this.magic.node.active = GameConfig.platform !== 0;
+    this.explain("");
+  }
+
+  /** Says in the form why nobody gets in this way. */
+  private explain(reason: string) {
+    this.reason.text = reason;
+    this.reason.node.active = reason !== "";
   }
 
   private onLogin() {

@@ -41,6 +41,7 @@ const Login = ({ field }: { field: Slot<LoginPanel> }) => {
         </node>
         <Input name="EditBox" hint="输入账号（数字及字母）" maxLength={32} ref={panel.account} />
         <Input name="magic" hint="输入magic。需要向管理员索取" ref={panel.magic} />
+        <Text name="reason" size={sizes.small} color={colours.gold} align="center" wrap ref={panel.reason} />
         <Button name="Button" text="登 录" look="go" />
       </Box>
     </node>

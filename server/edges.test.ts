@@ -1,0 +1,102 @@
+import { once } from "node:events";
+import { connect } from "node:net";
+import { setTimeout as wait } from "node:timers/promises";
+import { toBinary } from "@bufbuild/protobuf";
+import { afterEach, expect, test, vi } from "vitest";
+import type { ClientOptions } from "ws";
+import { GameCmd } from "../src/proto/GameCmd.ts";
+import { SPlayerInfoSchema } from "../src/proto/gen/pro_player_pb.ts";
+import { newPlayer } from "../src/state/fixtures.ts";
+import { speak, TestClient, TestServer, unhurried } from "./fixtures.ts";
+import type { Limits } from "./limits.ts";
+
+let server: TestServer;
+afterEach(() => server.close());
+const open = async (limits?: Partial<Limits>) => {
+  server = await TestServer.open(limits);
+};
+const visit = (options?: ClientOptions) => TestClient.connect(server.port, "stranger", undefined, options);
+const ask = (path: string, protocol: string) =>
+  `GET ${path} HTTP/1.1\r\nHost: localhost\r\nConnection: Upgrade\r\nUpgrade: ${protocol}\r\n\r\n`;
+
+test("a socket that nobody wants is let go, and may fail as it likes", async () => {
+  await open();
+  for (let i = 0; i < 20; i++) {
+    const socket = connect({ port: server.port, host: "127.0.0.1" });
+    socket.write(ask("/elsewhere", "websocket"));
+    await wait(i);
+    socket.resetAndDestroy();
+  }
+  expect(await speak(server.port, ask("/elsewhere", "websocket"))).toContain("404");
+  // whoever would like another protocol is answered in this one, but not between two answers
+  expect(await speak(server.port, ask("/payclient/gate", "h2c"))).toContain('"ret":0');
+  await speak(server.port, ask("/payclient/gate", "h2c").repeat(3));
+  expect(await (await visit()).asks("HeartCmd")).toBeInstanceOf(Object);
+});
+
+/** Asks for so many records at once. Returns how many come, when the line is closed or the last one is there. */
+async function demand(client: TestClient, count: number, pause: number) {
+  client.socket.pause();
+  for (let i = 0; i < count; i++) client.raw(GameCmd.PlayerInfoCmd, new Uint8Array());
+  await wait(pause);
+  client.socket.resume();
+  let answers = 0;
+  while (answers < count && (await client.next())) answers++;
+  return answers;
+}
+
+test("whoever asks and never reads is hung up on, and whoever is only slow gets everything", async () => {
+  await open({ ...unhurried, unread: 100_000, readTime: 1 });
+  const mails = Array.from({ length: 100 }, (_, i) => ({
+    mailId: i + 1,
+    status: 1,
+    createTime: Math.floor(Date.now() / 1000),
+    configId: 4,
+    params: "9".repeat(1000),
+  }));
+  const record = newPlayer({ mails });
+  // more than systems keep on the way
+  const count = Math.ceil(3e7 / toBinary(SPlayerInfoSchema, record).length);
+  expect(await demand(await server.enter(record), count, 500)).toBe(count);
+  expect(await demand(await server.enter(record), count, 3000)).toBeLessThan(count);
+});
+
+test("whoever asks faster than anybody plays has to wait, and is hung up on when it is far too much", async () => {
+  await open({ visitor: { atOnce: 5, perSecond: 20 }, flood: 100 });
+  const client = await visit();
+  const begun = performance.now();
+  for (let i = 0; i < 12; i++) client.raw(GameCmd.HeartCmd, new Uint8Array());
+  for (let i = 0; i < 12; i++) expect((await client.next())?.isSuccess).toBe(true);
+  expect(performance.now() - begun).toBeGreaterThan(250);
+  for (let i = 0; i < 200; i++) client.raw(GameCmd.HeartCmd, new Uint8Array());
+  while (await client.next());
+  expect(client.socket.readyState).not.toBe(client.socket.OPEN);
+});
+
+test("a line that gives no sign of life is closed", async () => {
+  await open({ silence: 0.1 });
+  const [deaf, alive] = [await visit({ autoPong: false }), await visit()];
+  await once(deaf.socket, "close");
+  await wait(300);
+  expect(await alive.asks("HeartCmd")).toBeInstanceOf(Object);
+});
+
+test("strangers never shut out players: the one who came first gives way", async () => {
+  await open({ strangers: 3 });
+  const player = await server.enter(newPlayer());
+  const strangers = Array.from({ length: 6 }, () => connect({ port: server.port, host: "127.0.0.1" }));
+  await Promise.all(strangers.slice(0, 3).map(socket => once(socket.resume(), "close")));
+  expect(strangers.map(socket => socket.destroyed)).toEqual([true, true, true, false, false, false]);
+  expect(await player.asks("HeartCmd")).toBeInstanceOf(Object);
+  for (const socket of strangers) socket.destroy();
+});
+
+test("nothing of players who have left stays in memory", async () => {
+  await open();
+  const game = server.game as unknown as { lines: Map<number, unknown>; players: Map<number, unknown> };
+  const kept = () => [game.lines.size, game.players.size];
+  const clients = [await server.enter(newPlayer()), await server.enter(newPlayer())];
+  expect(kept()).toEqual([2, 2]);
+  for (const client of clients) client.cut();
+  await vi.waitFor(() => expect(kept()).toEqual([0, 0]));
+});

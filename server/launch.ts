@@ -1,0 +1,27 @@
+import { StoreProblem } from "./safekeeping.ts";
+import { settings } from "./settings.ts";
+
+/** Starts a server as the settings say, and tells what came of it: where it is, or why it can't run and what helps. */
+export async function launch(start: () => Promise<string>) {
+  process.env.TZ = settings.timeZone;
+  try {
+    Intl.DateTimeFormat("en", { timeZone: settings.timeZone }); // an unknown time zone would pass for UTC
+    console.log(await start());
+  } catch (error) {
+    console.error(explain(error as NodeJS.ErrnoException));
+    process.exit(1);
+  }
+}
+
+function explain(error: NodeJS.ErrnoException) {
+  const { port, host } = settings;
+  if (error instanceof StoreProblem) return error.message;
+  if (error.code === "EADDRINUSE")
+    return `Port ${port} is in use by something else. Another port: PORT=${port + 1} npm start`;
+  if (error.code === "EACCES") return `Port ${port} is reserved. Another port: PORT=8080 npm start`;
+  if (error.code === "ERR_SOCKET_BAD_PORT") return "PORT must be a number from 0 to 65535.";
+  if (["EADDRNOTAVAIL", "ENOTFOUND", "EAI_AGAIN"].includes(error.code ?? ""))
+    return `HOST must be an address of this machine, which "${host}" isn't. 0.0.0.0 stands for all of them.`;
+  if (error instanceof RangeError) return `QUARNEL_TIME_ZONE: ${error.message}`;
+  return error;
+}

@@ -1,0 +1,39 @@
+import { createServer, type RequestListener } from "node:http";
+import { type AddressInfo, isIPv6 } from "node:net";
+import { networkInterfaces } from "node:os";
+import type { GameServer } from "./GameServer.ts";
+import type { Upgrade } from "./Sockets.ts";
+
+const nothing: RequestListener = (_, response) => response.writeHead(404).end();
+
+/** Opens a port for the game; 0 takes a free one. `pages` and `upgrade` take what isn't asked of the game. */
+export async function listen(
+  game: GameServer,
+  { port, host }: { port: number; host: string },
+  pages = nothing,
+  upgrade?: Upgrade,
+) {
+  const http = createServer((request, response) => {
+    if (!game.answer(request, response)) pages(request, response);
+  });
+  game.attach(http, upgrade);
+  await new Promise<void>((ready, failed) => http.once("error", failed).listen(port, host, ready));
+  const open = (http.address() as AddressInfo).port;
+  return {
+    port: open,
+    addresses: namesOf(host).map(name => `http://${isIPv6(name) ? `[${name}]` : name}:${open}`),
+    async close() {
+      http.closeAllConnections();
+      http.close();
+      await game.close();
+    },
+  };
+}
+
+/** By which names this machine is reached on an address that it listens on. */
+function namesOf(host: string) {
+  if (host === "127.0.0.1") return ["localhost"];
+  if (host !== "0.0.0.0" && host !== "::") return [host];
+  const networks = Object.values(networkInterfaces()).flatMap(addresses => addresses ?? []);
+  return ["localhost", ...networks.filter(one => one.family === "IPv4" && !one.internal).map(one => one.address)];
+}

@@ -1,0 +1,81 @@
+import { type ChildProcess, type StdioOptions, spawn, spawnSync } from "node:child_process";
+import { once } from "node:events";
+import { existsSync, statSync } from "node:fs";
+import { join } from "node:path";
+import { fileURLToPath } from "node:url";
+import { complain } from "./complain.ts";
+import { isToday } from "./time.ts";
+
+/** The players can't be read or written. The message is for whoever runs the server: what is wrong, and what helps. */
+export class StoreProblem extends Error {}
+
+const dataOf = (folder: string) => join(folder, "data.mdb");
+/** A copy of the players as they were when the day began, beside them. */
+const copyOf = (folder: string) => join(folder, "day-before");
+
+function isCopied(folder: string) {
+  const copy = dataOf(copyOf(folder));
+  return existsSync(copy) && isToday(statSync(copy).mtimeMs / 1000);
+}
+
+/** What a process runs that reads everything, and makes the day's copy if there is none. */
+const inspection = (folder: string) => [
+  fileURLToPath(new URL("./inspect.mjs", import.meta.url)),
+  folder,
+  ...(isCopied(folder) ? [] : [copyOf(folder)]),
+];
+const stdio: StdioOptions = ["ignore", "pipe", "ignore"];
+
+/** What has come of it: nothing, when all is well. Whoever reads damaged data may be ended by it. */
+function problemOf(folder: string, status: number | null, output: string) {
+  const [reason] = output.trim().split(/[\n{]/);
+  if (status === 0) return;
+  if (status !== 2) return damage(folder, `is damaged${reason && ` (${reason})`}`);
+  complain(
+    `The players in "${folder}" can't be copied (${reason}): make room on the disk, and the copy comes by itself.`,
+  );
+}
+
+function damage(folder: string, what: string) {
+  const copy = dataOf(copyOf(folder));
+  const help = existsSync(copy)
+    ? `put ${copy} in its place, which is the copy of ${statSync(copy).mtime.toLocaleString("sv")}`
+    : "put a copy of your own in its place, for the server has made none yet";
+  return new StoreProblem(`${dataOf(folder)}, which holds the players, ${what}: ${help}.`);
+}
+
+/** Makes sure that all who are in a folder can be read, before anything is written there. */
+export function demandWhole(folder: string) {
+  const data = dataOf(folder);
+  if (!existsSync(data)) {
+    if (existsSync(join(folder, "lock.mdb")) || existsSync(copyOf(folder))) throw damage(folder, "is missing");
+    return;
+  }
+  if (!statSync(data).size) throw damage(folder, "is empty");
+  const { status, stdout, error } = spawnSync(process.execPath, inspection(folder), { stdio });
+  const problem = error ?? problemOf(folder, status, String(stdout));
+  if (problem) throw problem;
+}
+
+/** Copies the players whenever a day has begun. Returns what ends it. */
+export function copyDaily(folder: string) {
+  let copying: ChildProcess | undefined;
+  const look = async () => {
+    if (copying || isCopied(folder)) return;
+    const child = spawn(process.execPath, inspection(folder), { stdio });
+    copying = child;
+    let output = "";
+    child.stdout!.on("data", text => {
+      output += text;
+    });
+    await once(child, "close");
+    copying = undefined;
+    const problem = child.killed ? undefined : problemOf(folder, child.exitCode, output);
+    if (problem) complain(problem.message);
+  };
+  const timer = setInterval(look, 60_000).unref();
+  return async () => {
+    clearInterval(timer);
+    if (copying?.kill()) await once(copying, "close");
+  };
+}
