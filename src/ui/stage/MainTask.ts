@@ -1,7 +1,13 @@
 import { Component, type Label, type Node } from "#engine";
 import { StaticMissionProxy } from "../../config/accessors/StaticMissionProxy.ts";
 import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
+import { GameMainManager } from "../../core/Shell.ts";
+import { ask } from "../../net/ask.ts";
+import { Mission } from "../../proto/gen/pro_mission_pb.ts";
 import { CData } from "../../state/CData.ts";
+import { claimMission } from "../../state/changes/missions.ts";
 import { MissionStatus } from "../../state/rules/missions.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
 
@@ -13,8 +19,22 @@ export class MainTask extends Component {
   /** Shown once it can be claimed. */
   rewardspine!: Node;
 
+  private missionId = 0;
+
   override onLoad() {
+    this.node.onTap(() => this.onGet());
+    FEvent.inst.on(GameEvent.MISSION_UPDATE, this.updateView, this);
     this.updateView();
+  }
+
+  onGet() {
+    const claim = { missionId: this.missionId };
+    if (CData.playerInfo.missions[claim.missionId]?.status !== MissionStatus.DONE) return;
+    ask(Mission.method.claimMissionReward, claim, ({ rewards }) => {
+      claimMission(CData.playerInfo, claim);
+      GameMainManager.instance.showLoopPanel(rewards);
+      FEvent.emit(GameEvent.MISSION_UPDATE);
+    });
   }
 
   updateView() {
@@ -23,6 +43,7 @@ export class MainTask extends Component {
       [MissionStatus.RUNNING, MissionStatus.DONE].includes(missions[config_id]?.status ?? 0),
     );
     this.node.active = !!row;
+    this.missionId = row?.config_id ?? 0;
     if (!row) return;
     const { progress = 0, status } = missions[row.config_id]!;
     this.missionName.text = row.name;

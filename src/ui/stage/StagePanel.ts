@@ -1,10 +1,16 @@
 import { Component, type Label, type Node, type Skeleton, type Sprite } from "#engine";
-import { StaticConstDataProxy } from "../../config/accessors/StaticConstDataProxy.ts";
+import { BattleEvent } from "../../battle/view/BattleEvent.ts";
+import { BattleManager } from "../../battle/view/BattleManager.ts";
+import { constant } from "../../config/accessors/constant.ts";
 import { StaticMainChapterProxy } from "../../config/accessors/StaticMainChapterProxy.ts";
 import { StaticMonsterProxy } from "../../config/accessors/StaticMonsterProxy.ts";
 import type { MainChapterRow } from "../../config/stages/st_main_chapter.ts";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
 import { UITool } from "../../core/UITool.ts";
+import { ask } from "../../net/ask.ts";
 import type { StageData } from "../../proto/gen/pro_player_pb.ts";
+import { Stage } from "../../proto/gen/pro_stage_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
 import { Feature } from "../../state/rules/unlocks.ts";
@@ -50,11 +56,59 @@ export class StagePanel extends Component {
     UITool.SetButton(this.right, "", () => this.turn(1));
     UITool.SetButton(this.patrol, "", () => shell.showStagePatrolGetPanel());
     UITool.SetButton(this.tips, "", () => shell.showTopPanel("stagePanel/StageDesc"));
+    FEvent.inst.on(BattleEvent.GAME_EXIT, this.onStageUpdate, this);
+    FEvent.inst.on(GameEvent.UPDATE_STAGE_INFO, this.updateView, this);
   }
 
   override onEnable() {
+    this.onStageUpdate();
+  }
+
+  /** After a fight the next stage stands ready. */
+  onStageUpdate() {
     this.calocStages();
     this.updateView();
+  }
+
+  /** Starts a battle on the stage that is shown. */
+  onStage() {
+    const shell = GameMainManager.instance;
+    if ((CData.playerInfo.player?.energy ?? 0) < constant("main_chapter_energy_cost"))
+      return shell.showMsgLabel("体力不足");
+    const stageId = this.currentStages[this.currentStageIndex]!.stageCfg.config_id;
+    ask(Stage.method.startStage, { stageId }, reply => {
+      CData.selectStageConfigId = stageId;
+      Object.assign(BattleManager.instance, { isReconnect: false, curStageInfo: reply });
+      shell.showFight();
+    });
+  }
+
+  /** To a stage with a chest to claim. */
+  getRewardClick() {
+    this.show(this.claimable());
+  }
+
+  /** To a stage that still lacks stars. */
+  jumpClick() {
+    this.show(this.imperfect());
+  }
+
+  private show(index: number) {
+    if (index >= 0) this.currentStageIndex = index;
+    this.updateView();
+  }
+
+  private claimable() {
+    return this.other(({ star, rewarded }) => rewarded.some((claimed, i) => i < star && !claimed));
+  }
+
+  private imperfect() {
+    return this.other(({ star }) => star < 3);
+  }
+
+  /** The first other stage of that kind, or -1. */
+  private other(fits: (stage: StageData) => boolean) {
+    return this.currentStages.findIndex(({ stage }, i) => i !== this.currentStageIndex && !!stage && fits(stage));
   }
 
   calocStages() {
@@ -110,12 +164,10 @@ export class StagePanel extends Component {
     });
     this.elementNode.active = ModuleUnLockHelper.isUnLock(Feature.ELEMENT_TOWER);
     this.chapterGiftNode.active = ModuleUnLockHelper.isUnLock(Feature.SHOP);
-    this.cost.text = StaticConstDataProxy.getValueByKey("main_chapter_energy_cost");
+    this.cost.text = String(constant("main_chapter_energy_cost"));
 
-    const canClaim = (other: typeof stage) =>
-      other?.rewarded.some((claimed, i) => i < other.star && !claimed) && other !== stage;
-    this.getRewardNode.active = list.some(entry => canClaim(entry.stage));
-    this.jumpNode.active =
-      !this.getRewardNode.active && list.some(entry => entry.stage && entry.stage !== stage && entry.stage.star < 3);
+    const isOpen = ModuleUnLockHelper.isUnLock(Feature.SHOP);
+    this.getRewardNode.active = isOpen && this.claimable() >= 0;
+    this.jumpNode.active = isOpen && !this.getRewardNode.active && this.imperfect() >= 0;
   }
 }

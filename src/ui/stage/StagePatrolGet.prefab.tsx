@@ -28,6 +28,7 @@ const Quick = ({
   picture,
   look = "plain",
   node,
+  tap,
   children,
 }: {
   name: string;
@@ -35,9 +36,10 @@ const Quick = ({
   picture: string;
   look?: "plain" | "go";
   node: Slot<Node>;
+  tap?: Parameters<typeof Button>[0]["tap"];
   children?: Children;
 }) => (
-  <Button name={name} text={text} look={look} layout={{ ...share, height: 80 }} node={node}>
+  <Button name={name} text={text} look={look} layout={{ ...share, height: 80 }} node={node} tap={tap}>
     <Icon picture={picture} size={44} />
     {children}
   </Button>
@@ -102,6 +104,7 @@ export default prefab("GameUI", "stagePanel/StagePatrolGet", StagePatrolGetPanel
       size="large"
       layout={{ self: "center", width: 340 }}
       node={panel.getBtn}
+      tap={panel.getClick}
     />
     <node name="quick" layout={{ gap: 10, margin: { top: 6, bottom: 20 } }}>
       <node name="words" layout={{ row: true, gap: 10, align: "center", justify: "center" }}>
@@ -110,7 +113,7 @@ export default prefab("GameUI", "stagePanel/StagePatrolGet", StagePatrolGetPanel
         <Text text="领取3小时收益" size={sizes.small} color={colours.soft} />
       </node>
       <node name="buttons" layout={{ row: true, gap: 16 }}>
-        <Quick name="btn_patrol" text="x15" picture="item/5" node={panel.patrolBtn}>
+        <Quick name="btn_patrol" text="x15" picture="item/5" node={panel.patrolBtn} tap={panel.patrolClick}>
           <Below name="num">
             <Text text="今日快速巡逻" size={sizes.least} color={colours.soft} />
             <Text name="num" size={sizes.least} color={colours.gold} ref={panel.count} />
@@ -121,7 +124,7 @@ export default prefab("GameUI", "stagePanel/StagePatrolGet", StagePatrolGetPanel
             <Text text="解锁无限次数" size={sizes.least} color={colours.gold} />
           </Below>
         </Quick>
-        <Quick name="btn_adv" text="免费" picture="sign/ad" look="go" node={panel.advBtn} />
+        <Quick name="btn_adv" text="免费" picture="sign/ad" look="go" node={panel.advBtn} tap={panel.advClick} />
       </node>
     </node>
   </Window>

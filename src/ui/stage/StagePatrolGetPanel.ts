@@ -4,9 +4,17 @@ import { StaticFollowerProxy } from "../../config/accessors/StaticFollowerProxy.
 import { StaticPetProxy } from "../../config/accessors/StaticPetProxy.ts";
 import { RewardType } from "../../config/economy/RewardType.ts";
 import { DateManager } from "../../core/DateManager.ts";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
+import { GameMainManager } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
+import { ask } from "../../net/ask.ts";
+import { WxManager } from "../../net/WxManager.ts";
+import type { RewardInfo } from "../../proto/gen/common_pb.ts";
+import { Stage } from "../../proto/gen/pro_stage_pb.ts";
 import { CData } from "../../state/CData.ts";
+import { claimPatrol, patrolQuickly } from "../../state/changes/stages.ts";
 import { MonthHelper } from "../../state/MonthHelper.ts";
 import { promise, type VistaView } from "../blocks/index.ts";
 import { showFollower, showHero } from "../cells/figures.ts";
@@ -74,6 +82,46 @@ export class StagePatrolGetPanel extends Component {
 
   private loop() {
     this.time.text = DateManager.instance.secondsToStr(this.idleTime);
+  }
+
+  getClick() {
+    if (this.idleTime < LEAST) return;
+    ask(Stage.method.claimIdleReward, {}, ({ rewards }) => {
+      claimPatrol(CData.playerInfo);
+      this.claimed(rewards);
+    });
+  }
+
+  patrolClick() {
+    const { claimPatrolTimes = 0 } = CData.playerInfo.stagePatrol ?? {};
+    if (claimPatrolTimes >= constant("fast_patrol_times") && !MonthHelper.isPerpetualRight(2)) return;
+    if ((CData.playerInfo.player?.energy ?? 0) < constant("fast_patrol_energy"))
+      return GameMainManager.instance.showMsgLabel("体力不足");
+    this.patrol(false);
+  }
+
+  advClick() {
+    const { claimPatrolFreeTimes = 0 } = CData.playerInfo.stagePatrol ?? {};
+    if (claimPatrolFreeTimes >= constant("fast_ad_patrol_times")) return;
+    WxManager.inst.showRewardedAd(
+      () => this.patrol(true),
+      () => GameMainManager.instance.showMsgLabel("观看广告失败"),
+    );
+  }
+
+  private patrol(isFree: boolean) {
+    ask(Stage.method.claimPatrolReward, { isFree }, ({ rewards }) => {
+      patrolQuickly(CData.playerInfo, { isFree });
+      if (!isFree) FEvent.emit(GameEvent.PASSPORT_UPDATE);
+      this.claimed(rewards);
+    });
+  }
+
+  /** The panel may be closed by now; the rewards are shown all the same. */
+  private claimed(rewards: RewardInfo[]) {
+    if (this.node.live) this.updateView();
+    GameMainManager.instance.showLoopPanel(rewards, undefined, undefined, true);
+    FEvent.emit(GameEvent.UPDATE_STAGE_INFO);
   }
 
   updateView() {

@@ -1,6 +1,13 @@
 import { Component, type Label, type Node, type Sprite } from "#engine";
 import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
+import { GameMainManager } from "../../core/Shell.ts";
+import { ask } from "../../net/ask.ts";
 import type { StageData } from "../../proto/gen/pro_player_pb.ts";
+import { Stage } from "../../proto/gen/pro_stage_pb.ts";
+import { CData } from "../../state/CData.ts";
+import { claimStar } from "../../state/changes/stages.ts";
 import { colours } from "../blocks/index.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
 
@@ -15,8 +22,11 @@ export class StageRewardItem extends Component {
   reward!: RewardItem;
   index = 0;
   isCanShowRewardTip = false;
+  isCanGet = false;
+  private stageId = 0;
 
   override onLoad() {
+    this.node.onTap(() => this.onGet());
     this.node.on("touchStart", () => {
       this.tip.active = this.isCanShowRewardTip;
     });
@@ -26,14 +36,26 @@ export class StageRewardItem extends Component {
       });
   }
 
+  onGet() {
+    if (!this.isCanGet) return;
+    const claim = { stageId: this.stageId, star: this.index + 1 };
+    ask(Stage.method.claimStageStarReward, claim, ({ rewards }) => {
+      claimStar(CData.playerInfo, claim);
+      GameMainManager.instance.showLoopPanel(rewards);
+      FEvent.emit(GameEvent.UPDATE_STAGE_INFO);
+    });
+  }
+
   setData(index: number, stage: StageData | undefined, rewardId: number) {
     const isWon = !!stage && stage.star > index;
     const isClaimed = isWon && stage.rewarded[index] === 1;
     this.index = index;
+    this.stageId = stage?.stageId ?? 0;
     this.isCanShowRewardTip = !isWon;
+    this.isCanGet = isWon && !isClaimed;
     this.icon.picture = `chest/${index + 1}${isClaimed ? "-open" : ""}`;
     this.star.picture = isWon ? "sign/star" : "sign/star-off";
-    this.shining.active = isWon && !isClaimed;
+    this.shining.active = this.isCanGet;
     this.got.active = isClaimed;
     this.caption.color = isWon ? colours.gold : colours.white;
     const line = StaticRewardProxy.getRewardById(rewardId);

@@ -297,8 +297,15 @@ export default prefab("GameUI", "stagePanel/stagePanel", StagePanel, panel => (
         />
         <Island panel={panel} />
         <node name="shortcuts" layout={{ pin: { left: 128, top: 86 } }} use={part(Float, { up: 4, seconds: 2 })}>
-          <Entry name="btn_getreward" picture="chest/3" text="前往领取" isRed node={panel.getRewardNode} />
-          <Entry name="btn_jump" picture="sign/star" text="完美通关挑战" node={panel.jumpNode} />
+          <Entry
+            name="btn_getreward"
+            picture="chest/3"
+            text="前往领取"
+            isRed
+            node={panel.getRewardNode}
+            tap={panel.getRewardClick}
+          />
+          <Entry name="btn_jump" picture="sign/star" text="完美通关挑战" node={panel.jumpNode} tap={panel.jumpClick} />
         </node>
         <Rewards panel={panel} />
         <Button
@@ -308,6 +315,7 @@ export default prefab("GameUI", "stagePanel/stagePanel", StagePanel, panel => (
           layout={{ ...middle, row: false, gap: 0, width: 360, height: 112 }}
           use={part(Breathe)}
           node={panel.fight}
+          tap={panel.onStage}
         >
           <Text name="label" text="开始战斗" size={sizes.title} />
           <Text name="num" size={sizes.small} layout={{ margin: { left: 36 } }} ref={panel.cost} />
