@@ -1,4 +1,5 @@
 import { Component, type Label, type Node, type Skeleton, type Sprite } from "#engine";
+import { BattleManager } from "../../battle/view/BattleManager.ts";
 import { StaticBuffProxy } from "../../config/accessors/StaticBuffProxy.ts";
 import { StaticConstDataProxy } from "../../config/accessors/StaticConstDataProxy.ts";
 import { StaticDragonBuffProxy } from "../../config/accessors/StaticDragonBuffProxy.ts";
@@ -6,8 +7,14 @@ import { StaticDragonChampionProxy } from "../../config/accessors/StaticDragonCh
 import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
 import { DateManager } from "../../core/DateManager.ts";
 import { GameAssetManager } from "../../core/GameAssetManager.ts";
+import { GameMainManager } from "../../core/Shell.ts";
+import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
+import { ask } from "../../net/ask.ts";
+import { StageType } from "../../proto/gen/common_pb.ts";
+import { Dragon } from "../../proto/gen/pro_dragon_pb.ts";
 import { CData } from "../../state/CData.ts";
+import { beginBattle } from "../../state/changes/battles.ts";
 import { type Countdown, short } from "../blocks/index.ts";
 import { openTop } from "../shell/dialog.ts";
 
@@ -41,6 +48,25 @@ export class DragonPanel extends Component {
     UITool.SetButton(this.missionNode, "", () => openTop("raidPanel/DragonMission"));
     this.costLabel.text = `x${StaticConstDataProxy.getValueByKey("st_dragon_cost")}`;
     this.updateInfo();
+  }
+
+  /** The first battle of a day is free. */
+  battleClick() {
+    const shell = GameMainManager.instance;
+    if (!DateManager.instance.isSameDay(CData.playerInfo.dragon.battleTime)) return this.fight();
+    const cost = StaticConstDataProxy.getValueByKey("st_dragon_cost");
+    shell.showConfirmPanel(Text_ch.Cost_Battle_Tip.join(String(cost)), () => this.fight());
+  }
+
+  private fight() {
+    const season = CData.dragonData;
+    if (!season) return;
+    ask(Dragon.method.startDragonBattle, {}, ({ seed }) => {
+      beginBattle(CData.playerInfo, { battleType: StageType.DragonStage, stageId: season.battleId }, { seed });
+      this.node.destroy();
+      BattleManager.instance.initDragonFight(seed, season);
+      GameMainManager.instance.showDragonFightPanel();
+    });
   }
 
   updateInfo() {

@@ -107,6 +107,7 @@ export default prefab("GameUI", "raidPanel/DragonStagePanel", DragonPanel, panel
           size="large"
           layout={{ width: 380 }}
           node={panel.battleNode}
+          tap={panel.battleClick}
         >
           <Icon name="costIcon" picture="item/2" size={48} node={panel.costIcon} />
           <Text name="cost" ref={panel.costLabel} />

@@ -5,6 +5,7 @@ import { BattleManager } from "../../battle/view/BattleManager.ts";
 import "../../battle/view/BattleManager.prefab.tsx";
 import { CData } from "../../state/CData.ts";
 import { newPlayer, richPlayer } from "../../state/fixtures.ts";
+import { RaidPanel } from "./RaidPanel.ts";
 
 afterEach(() => vi.restoreAllMocks());
 
@@ -92,4 +93,17 @@ test("three lost runs end the day in the tower", async () => {
   const { game, asked, tap } = await enter("Endless", newPlayer({ stageBase: { towerTimes: 3 } }));
   await tap(`${tower}/Button_fight`);
   expect([asked, game.text("Main/popup/Tips")]).toEqual([[], "挑战次数不足"]);
+});
+
+test("the dragon is fought from its cave", async () => {
+  const { game, server, shell, asked } = await openScreen("raidPanel/raidPanel", richPlayer());
+  server.ledger.dragon = { season: 1, battleId: 1, group: 0 };
+  game.root.add(bundle("Battle").prefab("BattleManager")!.create());
+  const fight = vi.spyOn(shell, "showDragonFightPanel").mockImplementation(() => {});
+  game.at("Main/top/raidPanel").get(RaidPanel).btnClick(5);
+  await game.loads();
+  game.seconds(0.5);
+  game.at("Main/top/raidPanel").active = false;
+  game.tap("Main/center/DragonStagePanel/sheet/btn_battle");
+  expect([asked, fight.mock.calls.length]).toEqual([["DragonInfoCmd", "StartDragonBattleCmd"], 1]);
 });
