@@ -18,6 +18,18 @@ const patience = 60;
 const wayBack = /back|close|exit|cancel|confirm|mask|Button$/i;
 const start = Date.parse("2026-05-13T12:00:00+08:00");
 
+/** The wanderer starts battles, and leaves them as somebody does who closes the page: they have tests of their own. */
+const fights = [
+  "showFight",
+  "showGoldFightPanel",
+  "showDiamondFightPanel",
+  "showEpicFightPanel",
+  "showTowerFightPanel",
+  "showDragonFightPanel",
+  "showElementFight",
+  "showEndlessFightPanel",
+] as const;
+
 export interface Mishap {
   seed: number;
   /** The number of the tap after which it was seen. */
@@ -102,6 +114,8 @@ export async function wander(seed: number, taps: number, record: () => SPlayerIn
 
   let i = 0;
   try {
+    shell.initBattleManger();
+    for (const opener of fights) shell[opener] = () => {};
     shell.showMainPanel();
     await rest();
     lasting = new Set(shell.popup.children);

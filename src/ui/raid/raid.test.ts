@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { bundle } from "#engine";
-import { openScreen } from "../../../e2e/openScreen.ts";
 import { BattleManager } from "../../battle/view/BattleManager.ts";
+import { openScreen } from "../openScreen.ts";
 import "../../battle/view/BattleManager.prefab.tsx";
 import { CData } from "../../state/CData.ts";
 import { newPlayer, richPlayer } from "../../state/fixtures.ts";
@@ -14,18 +14,16 @@ const openers = ["showGoldFightPanel", "showDiamondFightPanel", "showTowerFightP
 /** A raid's screen before a player; `fights` tells which fight screens it opened. */
 async function enter(screen: "Gold" | "Diamond" | "Endless" | "Elite", record: ReturnType<typeof newPlayer>) {
   const path = screen === "Elite" ? "raidPanel/EliteStagePanel" : (`raidPanel/${screen}StageDesc` as const);
-  const opened = await openScreen(path, record);
-  const { game, server, shell } = opened;
+  const game = await openScreen(path, record);
+  const { server, shell, asked } = game;
   game.root.add(bundle("Battle").prefab("BattleManager")!.create());
   const fights: string[] = [];
   for (const opener of openers) vi.spyOn(shell, opener).mockImplementation(() => void fights.push(opener));
   const tap = async (button: string) => {
-    game.tap(`Main/${button}`);
-    await game.loads();
-    game.seconds(0.5);
+    await game.press(`Main/${button}`);
     expect(CData.playerInfo.stageBase).toEqual(server.record.stageBase);
   };
-  return { ...opened, fights, tap };
+  return { game, server, asked, fights, tap };
 }
 
 const gold = "top/GoldStageDesc/bg/sheet/ways";
@@ -96,14 +94,14 @@ test("three lost runs end the day in the tower", async () => {
 });
 
 test("the dragon is fought from its cave", async () => {
-  const { game, server, shell, asked } = await openScreen("raidPanel/raidPanel", richPlayer());
+  const game = await openScreen("raidPanel/raidPanel", richPlayer());
+  const { server, shell, asked } = game;
   server.ledger.dragon = { season: 1, battleId: 1, group: 0 };
   game.root.add(bundle("Battle").prefab("BattleManager")!.create());
   const fight = vi.spyOn(shell, "showDragonFightPanel").mockImplementation(() => {});
   game.at("Main/top/raidPanel").get(RaidPanel).btnClick(5);
-  await game.loads();
-  game.seconds(0.5);
+  for (const _ of ["the season", "its screen"]) await game.rest();
   game.at("Main/top/raidPanel").active = false;
-  game.tap("Main/center/DragonStagePanel/sheet/btn_battle");
+  await game.press("Main/center/DragonStagePanel/sheet/btn_battle");
   expect([asked, fight.mock.calls.length]).toEqual([["DragonInfoCmd", "StartDragonBattleCmd"], 1]);
 });

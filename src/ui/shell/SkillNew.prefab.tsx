@@ -24,6 +24,8 @@ export default prefab("GameUI", "skillPanel/SkillNew", GetSkillPanel, panel => (
       </node>
       <Box
         name="lines"
+        tap="close"
+        touchable
         picture="ui/row"
         layout={{ width: "100%", padding: { left: 28, right: 28, top: 22, bottom: 28 } }}
       >

@@ -9,9 +9,11 @@ import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { UITool } from "../../core/UITool.ts";
 import { ask } from "../../net/ask.ts";
+import { StageType } from "../../proto/gen/common_pb.ts";
 import type { StageData } from "../../proto/gen/pro_player_pb.ts";
 import { Stage } from "../../proto/gen/pro_stage_pb.ts";
 import { CData } from "../../state/CData.ts";
+import { beginBattle } from "../../state/changes/battles.ts";
 import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
 import { Feature } from "../../state/rules/unlocks.ts";
 import { showMonster } from "../cells/figures.ts";
@@ -77,6 +79,7 @@ export class StagePanel extends Component {
       return shell.showMsgLabel("体力不足");
     const stageId = this.currentStages[this.currentStageIndex]!.stageCfg.config_id;
     ask(Stage.method.startStage, { stageId }, reply => {
+      beginBattle(CData.playerInfo, { battleType: StageType.MainStage, stageId }, reply);
       CData.selectStageConfigId = stageId;
       Object.assign(BattleManager.instance, { isReconnect: false, curStageInfo: reply });
       shell.showFight();

@@ -1,18 +1,16 @@
 import { expect, test } from "vitest";
-import { openScreen } from "../../../e2e/openScreen.ts";
 import { BattleManager } from "../../battle/view/BattleManager.ts";
 import { CData } from "../../state/CData.ts";
 import { now } from "../../state/clock.ts";
 import { newPlayer } from "../../state/fixtures.ts";
+import { openScreen } from "../openScreen.ts";
 
 const stages = { 1001: { stageId: 1001, star: 2, rewarded: [0, 0, 0] } };
 const chapter = "Main/top/stagePanel/content/chapter";
 
 test("the next stage is fought, and a chest of a won one pays once", async () => {
-  const { game, shell, server, asked } = await openScreen(
-    "stagePanel/stagePanel",
-    newPlayer({ stages, player: { level: 1, energy: 6 } }),
-  );
+  const game = await openScreen("stagePanel/stagePanel", newPlayer({ stages, player: { level: 1, energy: 6 } }));
+  const { shell, server, asked } = game;
   BattleManager.instance = {} as BattleManager;
   let fights = 0;
   shell.showFight = () => void fights++;
@@ -20,8 +18,7 @@ test("the next stage is fought, and a chest of a won one pays once", async () =>
   expect(asked).toEqual([]);
   game.tap(`${chapter}/left`);
   for (const _ of [1, 2]) {
-    game.tap(`${chapter}/reward/stageRewarItem1`);
-    await game.loads();
+    await game.press(`${chapter}/reward/stageRewarItem1`);
     game.root.find("Main/top/LootPanel")?.destroy();
   }
   expect(asked).toEqual(["ClaimStageStarRewardCmd"]);
@@ -29,24 +26,22 @@ test("the next stage is fought, and a chest of a won one pays once", async () =>
   expect(server.record.stages[1001]!.rewarded).toEqual([1, 0, 0]);
 
   game.tap(`${chapter}/right`);
-  game.tap(`${chapter}/btn_fight`);
-  await game.loads();
+  await game.press(`${chapter}/btn_fight`);
   expect([fights, CData.selectStageConfigId, CData.playerInfo.player?.energy]).toEqual([1, 1002, 0]);
   expect(BattleManager.instance.curStageInfo?.seed).toBeTruthy();
-  game.tap(`${chapter}/btn_fight`);
-  await game.loads();
+  await game.press(`${chapter}/btn_fight`);
   expect([fights, game.text("Main/popup/Tips")]).toEqual([1, "体力不足"]);
 });
 
 test("a patrol is collected, and repeated for energy", async () => {
   const stagePatrol = { claimIdleTime: now() - 3600 };
-  const { game, server, asked } = await openScreen(
+  const game = await openScreen(
     "stagePanel/StagePatrolGet",
     newPlayer({ stages, stagePatrol, player: { level: 1, energy: 15 } }),
   );
+  const { server, asked } = game;
   for (const button of ["btn_get", "btn_get", "quick/buttons/btn_patrol"]) {
-    game.tap(`Main/top/StagePatrolGet/bg/${button}`);
-    await game.loads();
+    await game.press(`Main/top/StagePatrolGet/bg/${button}`);
     game.root.find("Main/top/LootPanel")?.destroy();
   }
   expect(asked).toEqual(["ClaimIdleRewardCmd", "ClaimPatrolRewardCmd"]);
