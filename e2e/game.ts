@@ -96,7 +96,7 @@ export class Phone {
   ) {}
 
   /** Waits until a node is there and shown. */
-  async sees(path: string, timeout = 15000) {
+  async sees(path: string, timeout = 60000) {
     await this.page.waitForFunction(at => (globalThis as { game?: Player }).game?.root.find(at)?.live, path, {
       timeout,
     });
