@@ -107,7 +107,8 @@ export class Layers extends Access {
       this.setSize(node);
       layer.add(node);
       setUp?.(driverOf<Path, Bundles[Home]>(node));
-      appear(node);
+      // the pictures of battles are here before their screens open, and a result must cover the field at once
+      if (home !== "Battle") appear(node);
     } catch (error) {
       errorReport.reportError(error);
       node?.destroy();
