@@ -93,14 +93,14 @@ export async function fight(phone: Phone, screen: string, seconds = 3000, moment
   ) as [string, string, string, string];
   const ends = [...results, ...(moment ? [`${at}/${moment}`] : [])];
   const end = ahead + 1000 * seconds;
-  for (let heard = Date.now(); Date.now() - heard < 60_000 && ahead < end; ) {
+  for (let heard = realNow(); realNow() - heard < 60_000 && ahead < end; ) {
     const seen = await play(phone, Math.min(10, (end - ahead) / 1000), ...ends, buffs, story, given, offer);
     if (!seen) {
       if (!(await isShown(phone, at))) return;
       await phone.page.waitForTimeout(20); // the server may be thinking
       continue;
     }
-    heard = Date.now();
+    heard = realNow();
     if (ends.includes(seen)) return seen;
     await play(phone, 0.5);
     if (seen === buffs) await tap(phone, `${buffs}/bg/Button`);
