@@ -120,14 +120,13 @@ test("battles of all modes, one after another: the server fights each again and 
   // Duels have no way in for players yet.
   await phone.page.evaluate(`(async () => {
     const load = path => import("/src/" + path);
-    const { ask } = await load("devtools/battles/ask.ts");
-    const { GameCmd } = await load("net/GameCmd.ts");
+    const { ask } = await load("net/ask.ts");
     const { BattleManager } = await load("battle/view/BattleManager.ts");
     const { GameMainManager } = await load("core/Shell.ts");
-    const duel = await load("proto/gen/pro_pvp_pb.ts");
-    ask(Pvp.method.matchPvpBattle, {}, duel.SMatchPvpBattleSchema, ({ opponents: [opponent] }) => {
+    const { Pvp } = await load("proto/gen/pro_pvp_pb.ts");
+    ask(Pvp.method.matchPvpBattle, {}, ({ opponents: [opponent] }) => {
       const { playerId: opponentId } = opponent;
-      ask(Pvp.method.startPvpBattle, { opponentId }, duel.SStartPvpBattleSchema, start => {
+      ask(Pvp.method.startPvpBattle, { opponentId }, start => {
         BattleManager.instance.initPvpFightPanel(start);
         GameMainManager.instance.showPvpFightPanel(opponent);
       });

@@ -152,11 +152,11 @@ export class GameMain extends Component {
     node.at("top/12TipsBtn").destroy();
   }
 
-  /** A battle that was begun and never finished starts over, with the seed that it had. */
+  /** A battle that was begun and never finished starts over, with the seed that it had. Somebody new is in theirs. */
   private takeUpBattle() {
     const { BattleManager } = above;
     const { seed = 0, stageId = 0, battleType } = CData.playerInfo.stageBase ?? {};
-    if (!BattleManager) return;
+    if (!BattleManager || CData.isNewPlayer) return;
     BattleManager.isReconnect = false;
     const shell = GameMainManager.instance;
     if (battleType === StageType.MainStage) {
