@@ -9,6 +9,7 @@ import {
   type ToggleGroup,
 } from "#engine";
 import { BattleEvent } from "../../battle/view/BattleEvent.ts";
+import { constant } from "../../config/accessors/constant.ts";
 import type { MainChapterRow } from "../../config/stages/st_main_chapter.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
@@ -16,9 +17,10 @@ import { StringUtil } from "../../core/StringUtil.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import { GameMainManager } from "../../ui/shell/GameMainManager.ts";
+import { startStage } from "../../ui/stage/startStage.ts";
 import type { Ready } from "./Mode.ts";
 import { ModeCard } from "./ModeCard.ts";
-import { energyCost, openStages, rulerOf, startStage } from "./mainStages.ts";
+import { openStages, rulerOf } from "./mainStages.ts";
 import { modes } from "./modes.ts";
 import { presets, startPreset } from "./presets.ts";
 
@@ -78,7 +80,7 @@ export class Battles extends Component {
     this.energy.text = String(energy);
     this.gold.text = StringUtil.numStringState(gold);
     this.diamond.text = StringUtil.numStringState(diamond);
-    this.cost.text = `x${energyCost()}`;
+    this.cost.text = `x${constant("main_chapter_energy_cost")}`;
     const count = this.stages.length;
     this.stages = openStages();
     this.showStage(count === this.stages.length ? this.shown : this.stages.length - 1);

@@ -1,6 +1,5 @@
 import { Component, type Label, type Node, type Skeleton, type Sprite } from "#engine";
 import { BattleEvent } from "../../battle/view/BattleEvent.ts";
-import { BattleManager } from "../../battle/view/BattleManager.ts";
 import { constant } from "../../config/accessors/constant.ts";
 import { StaticMainChapterProxy } from "../../config/accessors/StaticMainChapterProxy.ts";
 import { StaticMonsterProxy } from "../../config/accessors/StaticMonsterProxy.ts";
@@ -8,17 +7,14 @@ import type { MainChapterRow } from "../../config/stages/st_main_chapter.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { UITool } from "../../core/UITool.ts";
-import { ask } from "../../net/ask.ts";
-import { StageType } from "../../proto/gen/common_pb.ts";
 import type { StageData } from "../../proto/gen/pro_player_pb.ts";
-import { Stage } from "../../proto/gen/pro_stage_pb.ts";
 import { CData } from "../../state/CData.ts";
-import { beginBattle } from "../../state/changes/battles.ts";
 import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
 import { Feature } from "../../state/rules/unlocks.ts";
 import { showMonster } from "../cells/figures.ts";
 import { GameMainManager } from "../shell/GameMainManager.ts";
 import type { StageRewardItem } from "./StageRewardItem.ts";
+import { startStage } from "./startStage.ts";
 import { comersOf } from "./waves.ts";
 
 const STAR_BAR = 340;
@@ -74,16 +70,7 @@ export class StagePanel extends Component {
 
   /** Starts a battle on the stage that is shown. */
   onStage() {
-    const shell = GameMainManager.instance;
-    if ((CData.playerInfo.player?.energy ?? 0) < constant("main_chapter_energy_cost"))
-      return shell.showMsgLabel("体力不足");
-    const stageId = this.currentStages[this.currentStageIndex]!.stageCfg.config_id;
-    ask(Stage.method.startStage, { stageId }, reply => {
-      beginBattle(CData.playerInfo, { battleType: StageType.MainStage, stageId }, reply);
-      CData.selectStageConfigId = stageId;
-      Object.assign(BattleManager.instance, { isReconnect: false, curStageInfo: reply });
-      shell.showFight();
-    });
+    startStage(this.currentStages[this.currentStageIndex]!.stageCfg.config_id);
   }
 
   /** To a stage with a chest to claim. */
