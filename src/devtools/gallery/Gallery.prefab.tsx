@@ -103,7 +103,7 @@ export default prefab("devtools", "Gallery", Gallery, gallery => (
       <node name="buttons" layout={{ row: true, gap: 16, justify: "center" }}>
         <Button name="merge" text="一键合成" />
         <Button name="wear" text="一键穿戴" look="go">
-          <RedDot hidden={false} layout={{ pin: { right: -8, top: -8 } }} />
+          <RedDot layout={{ pin: { right: -8, top: -8 } }} />
         </Button>
         <Button name="look" text="品质一览" look="quiet" />
       </node>

@@ -33,6 +33,7 @@ export class Gallery extends Component {
       row.at("bg/btn").off("touchEnd");
       row.at("bg/btn").on("touchEnd", () => this.bought.push(i));
     });
+    this.node.at("sheet/page/buttons/wear/red").active = true;
     this.node.at("sheet/page/buttons/look").on("touchEnd", () => {
       this.qualities.active = true;
     });

@@ -3,10 +3,12 @@ import type { Common } from "./parts.ts";
 
 /**
  * Lets a figure or a light stand there and live: "assets/spine/2011/2011" as in battles, "assets/hero/6001/6001" as on
- * screens, "light/shine5". Nothing shows when there is none.
+ * screens, "light/shine5". Nothing shows when there is none; who lives there already goes on.
  */
 export function showFigure(view: Skeleton, path: string, animation = "idle1") {
-  view.puppet = bundle(path.startsWith("assets/spine/") ? "Battle" : "GameUI").puppet(path) ?? null;
+  const puppet = bundle(path.startsWith("assets/spine/") ? "Battle" : "GameUI").puppet(path) ?? null;
+  if (view.puppet === puppet && view.animation === animation) return;
+  view.puppet = puppet;
   view.play(animation, true);
 }
 

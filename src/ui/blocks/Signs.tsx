@@ -14,11 +14,11 @@ export class Dot extends Component {
   }
 }
 
-/** Something waits here. Hidden until a screen shows it. */
-export const RedDot = ({ hidden = true, ref, ...rest }: Common & { ref?: Slot<Dot> }) => (
+/** Something waits here. Hidden until the screen's rule shows it. */
+export const RedDot = ({ ref, ...rest }: Omit<Common, "hidden"> & { ref?: Slot<Dot> }) => (
   <node
     {...outer(
-      { hidden, ...rest },
+      { ...rest, hidden: true },
       "red",
       { width: 32, height: 32 },
       part(Sprite, { picture: "ui/dot" }),
@@ -27,18 +27,23 @@ export const RedDot = ({ hidden = true, ref, ...rest }: Common & { ref?: Slot<Do
   />
 );
 
-/** What the player has of something, and how much of it is needed: "12/30", red when it is short. */
+/** Writes what there is and what is needed: "12/30", red when it is short, "12" when none is needed. Returns whether there is enough. */
+export function showPrice(label: Label, held: number, needed: number) {
+  const isEnough = held >= needed;
+  label.text = needed ? `${short(held)}/${short(needed)}` : short(held);
+  label.color = isEnough ? colours.white : colours.lack;
+  return isEnough;
+}
+
+/** What the player has of something, and how much of it is needed. */
 export class PriceTag extends Component {
   icon!: Sprite;
   amount!: Label;
 
   /** Returns whether there is enough. */
   show(held: number, needed: number, picture?: string) {
-    const isEnough = held >= needed;
     if (picture) this.icon.picture = picture;
-    this.amount.text = `${short(held)}/${short(needed)}`;
-    this.amount.color = isEnough ? colours.white : colours.lack;
-    return isEnough;
+    return showPrice(this.amount, held, needed);
   }
 }
 
@@ -47,13 +52,16 @@ export const Price = ({
   picture,
   amount = "",
   color = colours.white,
+  size = sizes.body,
   label = "num",
   ref,
   ...rest
 }: Common & {
-  picture: string;
+  /** Left out where `show` names it. */
+  picture?: string;
   amount?: string | number;
   color?: Colour;
+  size?: number;
   /** Name of the amount's node. */
   label?: string;
   ref?: Slot<PriceTag>;
@@ -61,8 +69,8 @@ export const Price = ({
   const tag = part(PriceTag, {}, ref);
   return (
     <node {...outer(rest, "price", { row: true, gap: 6, align: "center" }, tag)}>
-      <Icon picture={picture} size={40} ref={tag.icon} />
-      <Text name={label} text={String(amount)} size={sizes.body} color={color} ref={tag.amount} />
+      <Icon picture={picture} size={Math.round(1.5 * size)} ref={tag.icon} />
+      <Text name={label} text={String(amount)} size={size} color={color} ref={tag.amount} />
     </node>
   );
 };

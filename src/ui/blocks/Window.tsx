@@ -1,4 +1,4 @@
-import { type AnyPart, type Children, Component, type Label, part, type Slot, Sprite } from "#engine";
+import { type AnyPart, type Children, Component, type FlexStyle, type Label, part, type Slot, Sprite } from "#engine";
 import { SignButton } from "./Button.tsx";
 import { type Common, outer, whole } from "./parts.ts";
 import { Text } from "./Text.tsx";
@@ -57,6 +57,41 @@ export const Title = ({
   </node>
 );
 
+/** The panel of a dialog: a ribbon with its title over the upper edge, and the button that closes it. */
+export const Dialog = ({
+  title,
+  label,
+  close,
+  children,
+  ...rest
+}: Common & {
+  title?: string;
+  /** The title's text, for what fills it. */
+  label?: Slot<Label>;
+  /** Name of the close button; none when left out. */
+  close?: string;
+  children?: Children;
+}) => {
+  const hasTitle = title !== undefined || label !== undefined;
+  return (
+    <node
+      touchable
+      {...outer(
+        rest,
+        "bg",
+        { width: 672, gap: 16, padding: { left: 36, right: 36, top: hasTitle ? 84 : 36, bottom: 48 } },
+        part(Sprite, { picture: "ui/panel" }),
+      )}
+    >
+      {children}
+      {hasTitle && <Title text={title} layout={{ pin: { top: -12 } }} ref={label} />}
+      {close && (
+        <SignButton name={close} picture="ui/close" look="grey" layout={{ pin: { right: 4, top: -4 } }} tap="close" />
+      )}
+    </node>
+  );
+};
+
 /** A dialog in the middle of the screen, everything beneath it dimmed and out of reach. Its content goes into "bg". */
 export const Window = ({
   title,
@@ -67,6 +102,7 @@ export const Window = ({
   width = 672,
   height,
   tallest = "92%",
+  page,
   ...rest
 }: Omit<Common, "height"> & {
   title?: string;
@@ -80,26 +116,19 @@ export const Window = ({
   height?: number | `${number}%`;
   /** On a tall screen it grows no further. */
   tallest?: number | `${number}%`;
+  /** What is special about the layout of its content. */
+  page?: FlexStyle;
 }) => (
   <node {...outer(rest, "window", wholeScreen, ...shade())} touchable>
     {backdrop && <node name={backdrop} layout={whole} touchable tap="close" />}
-    <node
+    <Dialog
       name="bg"
-      layout={{
-        width,
-        ...(height !== undefined && { height }),
-        maxHeight: tallest,
-        gap: 16,
-        padding: { left: 36, right: 36, top: title || label ? 84 : 36, bottom: 48 },
-      }}
-      touchable
-      use={part(Sprite, { picture: "ui/panel" })}
+      title={title}
+      label={label}
+      close={close}
+      layout={{ width, ...(height !== undefined && { height }), maxHeight: tallest, ...page }}
     >
       {children}
-      {(title || label) && <Title text={title} layout={{ pin: { top: -12 } }} ref={label} />}
-      {close && (
-        <SignButton name={close} picture="ui/close" look="grey" layout={{ pin: { right: 4, top: -4 } }} tap="close" />
-      )}
-    </node>
+    </Dialog>
   </node>
 );

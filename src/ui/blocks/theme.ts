@@ -1,4 +1,5 @@
 import type { Colour } from "#engine";
+import { ConstColor } from "../../core/ConstColor.ts";
 
 /** Colours that carry meaning, once for the whole game. */
 export const colours = {
@@ -14,7 +15,7 @@ export const colours = {
   soft: "#cfc6f4",
   gold: "#ffd23e",
   /** Too little of something, and what a step adds. */
-  lack: "#ff6b5a",
+  lack: ConstColor.ItemLack,
   gain: "#8df07a",
 } as const satisfies Record<string, Colour>;
 

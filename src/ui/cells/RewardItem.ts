@@ -65,7 +65,7 @@ export class RewardItem extends Component {
     show(this.sIcon, s ? `equip/item${s === 1 ? "S" : "SS"}` : null);
     show(this.equipStar, star ? `equip/itemstar${star}` : null);
     this.sparkle.node.active = isRare && isHighlighted;
-    showFigure(this.sparkle, "light/UI_chua1");
+    if (this.sparkle.node.active) showFigure(this.sparkle, "light/UI_chua1");
   }
 
   tipClick() {

@@ -2,14 +2,12 @@ import { Component, type Label, type Node, type Skeleton, type Sprite } from "#e
 import { StaticFollowerProxy } from "../../config/accessors/StaticFollowerProxy.ts";
 import { StaticSkillProxy } from "../../config/accessors/StaticSkillProxy.ts";
 import { RewardType } from "../../config/economy/RewardType.ts";
-import { ConstColor } from "../../core/ConstColor.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
-import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
-import { FollowerHelper } from "../../state/FollowerHelper.ts";
-import { followerLadder, purse } from "../../state/rules/growth.ts";
+import { followerLadder } from "../../state/rules/growth.ts";
 import { itemCount } from "../../state/rules/items.ts";
-import { promise, type StarRow, short } from "../blocks/index.ts";
+import { type CostTag, promise, type StarRow } from "../blocks/index.ts";
+import { showCost } from "../cells/showCost.ts";
 import { showGuard } from "./guard.ts";
 
 /** From this star on a star takes other amounts of shards. */
@@ -24,10 +22,8 @@ export class FollowerCostPanel extends Component {
   level!: Label;
   next!: Label;
   question!: Label;
-  itemIcon!: Sprite;
-  itemLab!: Label;
-  goldNode!: Node;
-  goldLab!: Label;
+  title!: Label;
+  cost!: CostTag;
   allNode!: Node;
   oneNode!: Node;
   starNode!: Node;
@@ -44,29 +40,18 @@ export class FollowerCostPanel extends Component {
     this.stars.show(isUpdate ? star : star + 1);
     this.level.text = `Lv.${level}`;
     this.next.text = `Lv.${level + 1}`;
-    UITool.SetLable(this.node, "bg/title/text", isUpdate ? "升 级" : "升 星");
+    this.title.text = isUpdate ? "升 级" : "升 星";
     this.question.text = Text_ch.Followr_Cost_Tip[isUpdate ? 0 : 1]!;
-    for (const node of [this.levelNode, this.goldNode, this.allNode, this.oneNode]) node.active = !!isUpdate;
+    for (const node of [this.levelNode, this.cost.gold.node, this.allNode, this.oneNode]) node.active = !!isUpdate;
     this.starNode.active = !isUpdate;
     if (isUpdate) {
-      const steps = followerLadder(followerId, star);
-      const [held, price] = [purse(CData.playerInfo, steps), steps.price(level)];
-      this.itemIcon.picture = `item/${steps.item}`;
-      this.write(this.itemLab, held.items, price.items, short(price.items));
-      this.write(this.goldLab, held.gold, price.gold, short(price.gold));
-      const canPay = FollowerHelper.isShowLvTag(followerId);
+      const canPay = showCost(this.cost, followerLadder(followerId, star), level);
       promise(this.allNode, "quiet", canPay);
       promise(this.oneNode, "go", canPay);
     } else {
       const need = star < LATE_STAR ? row.upgrade_self1 : row.upgrade_self2;
-      this.itemIcon.picture = `item/${row.icon_id}`;
-      this.write(this.itemLab, itemCount(CData.playerInfo, followerId, RewardType.FOLLOWER_SHARD), need, `${need}`);
-      promise(this.starNode, "claim", FollowerHelper.isShowStarTag(followerId));
+      const held = itemCount(CData.playerInfo, followerId, RewardType.FOLLOWER_SHARD);
+      promise(this.starNode, "claim", this.cost.item.show(held, need, `item/${row.icon_id}`));
     }
-  }
-
-  private write(label: Label, held: number, need: number, needed: string) {
-    label.text = `${short(held)}/${needed}`;
-    label.color = held < need ? ConstColor.ItemLack : "#ffffff";
   }
 }

@@ -1,22 +1,10 @@
-import { type Part, part, prefab, Skeleton } from "#engine";
+import { part, prefab, Skeleton } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, Button, colours, Icon, Showcase, Stars, share, sizes, Text, Window } from "../blocks/index.ts";
+import { Box, Button, Cost, colours, Icon, Showcase, Stars, share, sizes, Text, Window } from "../blocks/index.ts";
 import { FollowerCostPanel } from "./FollowerCostPanel.ts";
 
-/** What is there and what it takes, beside the thing itself. */
-const Toll = ({ name, panel }: { name: "item" | "gold"; panel: Part<FollowerCostPanel> }) => (
-  <Box
-    name={name}
-    layout={{ ...share, row: true, height: 92, gap: 12, padding: [0, 16], align: "center", justify: "center" }}
-    {...(name === "gold" && { node: panel.goldNode })}
-  >
-    <Icon picture="item/1" size={64} {...(name === "item" && { ref: panel.itemIcon })} />
-    <Text name="num" size={sizes.small} ref={name === "item" ? panel.itemLab : panel.goldLab} />
-  </Box>
-);
-
 export default prefab("GameUI", "equipPanel/MercenaryUp", FollowerCostPanel, panel => (
-  <Window title=" " close="btn_back" backdrop="back" use={part(UiOpenAnim)}>
+  <Window label={panel.title} close="btn_back" backdrop="back" use={part(UiOpenAnim)}>
     <Showcase ground={panel.ground}>
       <node name="figure" x={0} y={-98} scale={1.5} use={part(Skeleton, {}, panel.figure)} />
       <node name="lv" layout={{ pin: { right: 44, top: 78 }, align: "center", gap: 4 }} node={panel.levelNode}>
@@ -29,10 +17,7 @@ export default prefab("GameUI", "equipPanel/MercenaryUp", FollowerCostPanel, pan
       </Box>
     </Showcase>
     <Text name="question" align="center" color={colours.cream} wrap layout={{ self: "center" }} ref={panel.question} />
-    <node name="consume" layout={{ row: true, gap: 12 }}>
-      <Toll name="item" panel={panel} />
-      <Toll name="gold" panel={panel} />
-    </node>
+    <Cost ref={panel.cost} />
     <node name="btn" layout={{ row: true, gap: 16, margin: { top: 4 } }}>
       <Button name="btn_lvupall" text="一键升级" look="quiet" layout={share} node={panel.allNode} />
       <Button name="btn_lvup" text="升 级" look="go" layout={share} node={panel.oneNode} />

@@ -1,5 +1,5 @@
 import { prefab } from "#engine";
-import { Bar, Box, Button, centred, colours, Icon, Stars, sizes, Text, whole } from "../blocks/index.ts";
+import { Bar, Box, Button, centred, colours, Icon, Price, Stars, sizes, Text, whole } from "../blocks/index.ts";
 import { EdgeButton, Plaque, StageEdge, Upper } from "../equip/StageEdge.tsx";
 import { HeroDescPanel } from "./HeroDescPanel.ts";
 
@@ -67,10 +67,7 @@ export default prefab("GameUI", "equipPanel/RoleDesc", HeroDescPanel, panel => (
       }}
       node={panel.shardNode}
     >
-      <node name="need" layout={{ row: true, gap: 6, align: "center", justify: "center" }}>
-        <Icon size={32} ref={panel.shardIcon} />
-        <Text name="num" size={sizes.small} ref={panel.shardLab} />
-      </node>
+      <Price name="need" size={sizes.small} layout={{ justify: "center" }} ref={panel.shardPrice} />
       <Bar color="gold" layout={{ height: 14, padding: 3 }} ref={panel.shards} />
     </Box>
     <StageEdge>

@@ -1,6 +1,6 @@
 import { part, prefab, Skeleton, Sprite } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, Button, colours, Figure, Icon, SignButton, shade, sizes, Text, whole } from "../blocks/index.ts";
+import { Box, Button, colours, Figure, Icon, sizes, Text, Title, Window } from "../blocks/index.ts";
 import { ItemIcon } from "../cells/ItemIcon.tsx";
 import { EliteDescPanel } from "./EliteDescPanel.ts";
 
@@ -20,83 +20,51 @@ export default prefab("GameUI", "raidPanel/EliteStageDesc", EliteDescPanel, pane
   );
 
   return (
-    <node layout={{ ...whole, align: "center", justify: "center" }} use={[part(UiOpenAnim), ...shade()]} touchable>
-      <node name="back" layout={whole} touchable tap="close" />
-      <node
-        name="bg"
-        layout={{ width: 680, padding: { left: 32, right: 32, top: 34, bottom: 48 }, gap: 14 }}
-        touchable
-        use={part(Sprite, { picture: "ui/panel" })}
-      >
-        <node name="land" layout={{ height: 268, margin: [0, -6] }} use={part(Sprite, {}, panel.land)}>
-          <node
-            name="aura"
-            x={0}
-            y={0}
-            width={560}
-            height={380}
-            opacity={150}
-            use={part(Sprite, { picture: "effect/glow" }, panel.aura)}
-          />
-          {[-1, 1].map((side, i) => (
-            <node name="torch" x={side * 226} y={-66} scale={1.5} node={panel.flames[i]}>
-              <Figure name="flame" path="light/ditu_fire" animation="animation" x={0} y={0} />
-            </node>
-          ))}
-          <node name="boss" x={0} y={-92} use={part(Skeleton, {}, panel.boss)} />
-        </node>
+    <Window close="Button_back" backdrop="back" width={680} page={{ gap: 14 }} use={part(UiOpenAnim)}>
+      <node name="land" layout={{ height: 268, margin: [0, -6] }} use={part(Sprite, {}, panel.land)}>
         <node
-          name="title"
-          layout={{
-            height: 76,
-            minWidth: 360,
-            margin: { top: -52 },
-            padding: { left: 64, right: 64, bottom: 4 },
-            self: "center",
-            align: "center",
-            justify: "center",
-          }}
-          use={part(Sprite, { picture: "ui/ribbon" })}
-        >
-          <Text name="text" size={sizes.title} align="center" ref={panel.title} />
-        </node>
-
-        <Text name="head" text="怪物加成" size={sizes.small} color={colours.cream} align="center" />
-        <node name="content" layout={{ gap: 8 }}>
-          {[0, 1, 2, 3, 4].map(i => (
-            <Bonus i={i} />
-          ))}
-        </node>
-
-        <Box
-          name="prize"
-          layout={{ row: true, height: 148, gap: 18, padding: { left: 26, right: 20 }, align: "center" }}
-        >
-          <node name="reward" layout={{ grow: 1, gap: 8 }}>
-            <Text name="head" text="挑战奖励" size={sizes.small} color={colours.gold} />
-            <node name="loot" layout={{ row: true, gap: 14 }}>
-              <ItemIcon name="ItemIcon1" size={88} ref={panel.loots[0]!} />
-              <ItemIcon name="ItemIcon2" size={88} ref={panel.loots[1]!} />
-            </node>
-          </node>
-          <Button
-            name="Button_fight"
-            text="挑 战"
-            look="go"
-            size="large"
-            layout={{ width: 270 }}
-            node={panel.fightBtn}
-            tap={panel.fightClick}
-          />
-        </Box>
-        <SignButton
-          name="Button_back"
-          picture="ui/close"
-          look="grey"
-          layout={{ pin: { right: 4, top: -4 } }}
-          tap="close"
+          name="aura"
+          x={0}
+          y={0}
+          width={560}
+          height={380}
+          opacity={150}
+          use={part(Sprite, { picture: "effect/glow" }, panel.aura)}
         />
+        {[-1, 1].map((side, i) => (
+          <node name="torch" x={side * 226} y={-66} scale={1.5} node={panel.flames[i]}>
+            <Figure name="flame" path="light/ditu_fire" animation="animation" x={0} y={0} />
+          </node>
+        ))}
+        <node name="boss" x={0} y={-92} use={part(Skeleton, {}, panel.boss)} />
       </node>
-    </node>
+      <Title layout={{ minWidth: 360, margin: { top: -52 } }} ref={panel.title} />
+
+      <Text name="head" text="怪物加成" size={sizes.small} color={colours.cream} align="center" />
+      <node name="content" layout={{ gap: 8 }}>
+        {[0, 1, 2, 3, 4].map(i => (
+          <Bonus i={i} />
+        ))}
+      </node>
+
+      <Box name="prize" layout={{ row: true, height: 148, gap: 18, padding: { left: 26, right: 20 }, align: "center" }}>
+        <node name="reward" layout={{ grow: 1, gap: 8 }}>
+          <Text name="head" text="挑战奖励" size={sizes.small} color={colours.gold} />
+          <node name="loot" layout={{ row: true, gap: 14 }}>
+            <ItemIcon name="ItemIcon1" size={88} ref={panel.loots[0]!} />
+            <ItemIcon name="ItemIcon2" size={88} ref={panel.loots[1]!} />
+          </node>
+        </node>
+        <Button
+          name="Button_fight"
+          text="挑 战"
+          look="go"
+          size="large"
+          layout={{ width: 270 }}
+          node={panel.fightBtn}
+          tap={panel.fightClick}
+        />
+      </Box>
+    </Window>
   );
 });

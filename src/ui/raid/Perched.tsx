@@ -1,6 +1,6 @@
-import { type Children, part, Sprite } from "#engine";
+import { type Children, part } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { SignButton, shade, Title, whole } from "../blocks/index.ts";
+import { Dialog, shade, Title, whole } from "../blocks/index.ts";
 import type { Common } from "../blocks/parts.ts";
 
 interface PerchedProps extends Common {
@@ -38,24 +38,23 @@ export const Perched = ({
     use={[part(UiOpenAnim), ...shade()]}
   >
     <node name="back" layout={whole} touchable tap="close" />
-    <node
+    <Dialog
       name="bg"
+      close={button}
       layout={{
+        width: "100%",
         ...(!isSmall && { grow: 1 }),
         shrink: 1,
         maxHeight: 1260,
         gap: 14,
         padding: { left: 28, right: 28, top: below, bottom: 44 },
       }}
-      touchable
-      use={part(Sprite, { picture: "ui/panel" })}
     >
       <node name="perch" layout={{ pin: { left: 0, right: 0, top: 4 }, height: 1 }}>
         {on}
       </node>
       <Title text={title} />
       {children}
-      <SignButton name={button} picture="ui/close" look="grey" layout={{ pin: { right: 4, top: -4 } }} tap="close" />
-    </node>
+    </Dialog>
   </node>
 );

@@ -1,6 +1,6 @@
 import { part, prefab, Skeleton } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, Button, centred, Icon, SignButton, Stage, shade, sizes, Text, Title, whole } from "../blocks/index.ts";
+import { Box, Button, centred, Dialog, Icon, Stage, shade, sizes, Text, whole } from "../blocks/index.ts";
 import { ItemIcon } from "../cells/ItemIcon.tsx";
 import { Burst } from "./Shelf.tsx";
 import { ShopChapterGiftPanel } from "./ShopGiftPanel.ts";
@@ -10,7 +10,7 @@ export default prefab("GameUI", "stagePanel/chapter_gift", ShopChapterGiftPanel,
   <node layout={whole} touchable use={[...shade(), part(UiOpenAnim)]}>
     <node name="back" layout={whole} touchable tap="close" />
     <node name="item" layout={{ ...whole, ...centred }}>
-      <Box name="ChaptergiftItem" picture="ui/panel" layout={{ width: 708 }} touchable>
+      <Dialog name="ChaptergiftItem" title="章节礼包" close="Button_back" layout={{ width: 708, padding: 0, gap: 0 }}>
         <node name="scene" layout={{ height: 500, margin: { left: 19, right: 19, top: 17 } }} clips>
           <Stage picture="shop/treasury" layout={{ pin: { left: -25, right: -25, top: 0, bottom: 0 } }} />
           <node x={0} y={-6} use={part(Skeleton, {}, gift.light)} />
@@ -46,15 +46,7 @@ export default prefab("GameUI", "stagePanel/chapter_gift", ShopChapterGiftPanel,
         </Box>
         <Box name="rim" picture="ui/rim" layout={whole} />
         <Burst node={gift.badge} field={gift.percent} left={160} top={150} />
-        <Title name="title" text="章节礼包" layout={{ pin: { left: 130, right: 130, top: -24 } }} />
-        <SignButton
-          name="Button_back"
-          picture="ui/close"
-          look="grey"
-          layout={{ pin: { right: 0, top: -10 } }}
-          tap="close"
-        />
-      </Box>
+      </Dialog>
     </node>
   </node>
 ));

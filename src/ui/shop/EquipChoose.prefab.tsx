@@ -1,68 +1,54 @@
 import { part, prefab, Skeleton } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import {
-  Box,
-  Button,
-  CellIcon,
-  centred,
-  Icon,
-  Scroll,
-  SignButton,
-  shade,
-  sizes,
-  Text,
-  Title,
-  whole,
-} from "../blocks/index.ts";
+import { Box, Button, CellIcon, centred, Icon, Scroll, sizes, Text, Window, whole } from "../blocks/index.ts";
 import { EquipChoosePanel } from "./EquipChoosePanel.ts";
 
 /** What has been chosen lies in a velvet window, as in the shop. */
 export default prefab("GameUI", "shopPanel/equip_choose_window", EquipChoosePanel, panel => (
-  <node layout={{ ...whole, ...centred }} touchable tap="close" use={[...shade(), part(UiOpenAnim)]}>
-    <Box
-      name="bg"
-      picture="ui/panel"
-      layout={{ width: 708, height: "80%", padding: { left: 34, right: 34, top: 56, bottom: 46 }, gap: 24 }}
-      touchable
-    >
-      <Box name="window" picture="shop/window6" layout={{ height: 310 }} ref={panel.window}>
-        <node layout={{ pin: { left: 10, right: 10, top: 10, bottom: 10 } }} clips>
-          <node x={0} y={16} opacity={190} use={part(Skeleton, {}, panel.light)} />
-        </node>
-        <node layout={{ ...whole, ...centred, padding: { bottom: 40 } }}>
-          <CellIcon name="chosen" size={180} ref={panel.chosen} />
-        </node>
-        <node name="tips" layout={{ ...whole, ...centred }} node={panel.tip}>
-          <Icon picture="common/temp" size={130} />
-          <Text text="请选择" size={sizes.large} />
-        </node>
-        <Box
-          name="name"
-          picture="ui/ribbon"
-          layout={{ pin: { left: 130, right: 130, bottom: -18 }, height: 68, padding: { bottom: 4 }, ...centred }}
-          node={panel.ribbon}
-        >
-          <Text name="text" text="名称" size={sizes.large} ref={panel.nameLab} />
-        </Box>
+  <Window
+    title="自选"
+    close="btn_back"
+    backdrop="back"
+    width={708}
+    height="80%"
+    page={{ gap: 24 }}
+    use={part(UiOpenAnim)}
+  >
+    <Box name="window" picture="shop/window6" layout={{ height: 310 }} ref={panel.window}>
+      <node layout={{ pin: { left: 10, right: 10, top: 10, bottom: 10 } }} clips>
+        <node x={0} y={16} opacity={190} use={part(Skeleton, {}, panel.light)} />
+      </node>
+      <node layout={{ ...whole, ...centred, padding: { bottom: 40 } }}>
+        <CellIcon name="chosen" size={180} ref={panel.chosen} />
+      </node>
+      <node name="tips" layout={{ ...whole, ...centred }} node={panel.tip}>
+        <Icon picture="common/temp" size={130} />
+        <Text text="请选择" size={sizes.large} />
+      </node>
+      <Box
+        name="name"
+        picture="ui/ribbon"
+        layout={{ pin: { left: 130, right: 130, bottom: -18 }, height: 68, padding: { bottom: 4 }, ...centred }}
+        node={panel.ribbon}
+      >
+        <Text name="text" text="名称" size={sizes.large} ref={panel.nameLab} />
       </Box>
-      <Box name="grid" picture="ui/sunk" layout={{ grow: 1, shrink: 1, padding: [8, 8], margin: { top: 8 } }}>
-        <Scroll rows={{ row: true, wrap: true, padding: [6, 0] }} ref={panel.grid}>
-          <node name="cell" layout={{ width: 155, height: 152, ...centred }} touchable>
-            <Box name="mark" picture="ui/chosen" layout={{ pin: { left: 6, right: 6, top: 4, bottom: 4 } }} />
-            <CellIcon name="EquipIcon" size={116} />
-          </node>
-        </Scroll>
-      </Box>
-      <Button
-        name="btn_send"
-        text="确 定"
-        look="claim"
-        size="large"
-        layout={{ width: 300, self: "center" }}
-        node={panel.sendNode}
-      />
-      <Title text="自选" layout={{ pin: { left: 194, right: 194, top: -24 } }} />
-      <SignButton name="btn_back" picture="ui/close" look="grey" layout={{ pin: { right: 0, top: -10 } }} tap="close" />
     </Box>
-  </node>
+    <Box name="grid" picture="ui/sunk" layout={{ grow: 1, shrink: 1, padding: [8, 8], margin: { top: 8 } }}>
+      <Scroll rows={{ row: true, wrap: true, padding: [6, 0] }} ref={panel.grid}>
+        <node name="cell" layout={{ width: 155, height: 152, ...centred }} touchable>
+          <Box name="mark" picture="ui/chosen" layout={{ pin: { left: 6, right: 6, top: 4, bottom: 4 } }} />
+          <CellIcon name="EquipIcon" size={116} />
+        </node>
+      </Scroll>
+    </Box>
+    <Button
+      name="btn_send"
+      text="确 定"
+      look="claim"
+      size="large"
+      layout={{ width: 300, self: "center" }}
+      node={panel.sendNode}
+    />
+  </Window>
 ));

@@ -8,12 +8,10 @@ import {
   Icon,
   PriceButton,
   RedDot,
-  SignButton,
-  shade,
   share,
   sizes,
   Text,
-  Title,
+  Window,
   whole,
 } from "../blocks/index.ts";
 import { ItemIcon } from "../cells/ItemIcon.tsx";
@@ -79,88 +77,92 @@ const Day = ({ day, panel }: { day: number; panel: Part<FirstPayPanel> }) => (
 );
 
 export default prefab("GameUI", "shopPanel/first_pay", FirstPayPanel, panel => (
-  <node layout={{ ...whole, ...centred }} touchable tap="close" use={[...shade(), part(UiOpenAnim)]}>
-    <Box name="bg" picture="ui/panel" layout={{ width: 708, height: "84%" }} touchable>
-      <node name="scene" layout={{ grow: 1, margin: { left: 19, right: 19, top: 17 } }} clips node={panel.scene}>
-        <node
-          layout={{ pin: { left: -25, right: -25, bottom: 0 }, height: 1070 }}
-          use={part(Sprite, { picture: "shop/treasury" })}
-        />
-        <node
-          layout={{ pin: { left: 335, bottom: 290 }, width: 0, height: 0 }}
-          scale={1.4}
-          opacity={190}
-          use={part(Skeleton, {}, panel.light)}
-        />
-        <node layout={{ pin: { left: 335, bottom: 112 }, width: 0, height: 0 }}>
-          {[0, 1, 2].map(i => (
-            <node name={`hero${i + 1}`} x={0} y={0} use={part(Skeleton, {}, panel.payIcon[i])} />
-          ))}
-        </node>
-      </node>
-      <Box
-        name="sheet"
-        picture="ui/sheet"
-        layout={{
-          margin: { left: 19, right: 19, bottom: 27 },
-          padding: { left: 14, right: 14, top: 22, bottom: 20 },
-          gap: 18,
-        }}
-      >
-        <node name="days" layout={{ row: true, gap: 10 }}>
-          {[1, 2, 3].map(day => (
-            <Day day={day} panel={panel} />
-          ))}
-        </node>
-        <node name="btn" layout={{ row: true, gap: 14, height: 96, justify: "center" }}>
-          <PriceButton
-            name="btn_buy"
-            text="购买"
-            picture="item/3"
-            look="plain"
-            layout={share}
-            node={panel.buyOneBtn}
-            ref={panel.costLab[0]}
-          />
-          <PriceButton
-            name="btn_buyall"
-            text="购买全部"
-            picture="item/3"
-            look="claim"
-            layout={share}
-            node={panel.buyAllBtn}
-            ref={panel.costLab[1]}
-          />
-          <Button
-            name="btn_get"
-            text="领 取"
-            look="claim"
-            size="large"
-            layout={{ ...share, height: 96 }}
-            node={panel.getOneBtn}
-          />
-          <Button
-            name="btn_getall"
-            text="全部领取"
-            look="claim"
-            size="large"
-            layout={{ ...share, height: 96 }}
-            node={panel.getAllBtn}
-          />
-        </node>
-      </Box>
+  <Window
+    title="1次购买，领取3天奖励"
+    close="btn_back"
+    backdrop="back"
+    width={708}
+    height="84%"
+    page={{ padding: 0, gap: 0 }}
+    use={part(UiOpenAnim)}
+  >
+    <node name="scene" layout={{ grow: 1, margin: { left: 19, right: 19, top: 17 } }} clips node={panel.scene}>
       <node
-        name="gifts"
-        layout={{ pin: { left: 30, right: 30, bottom: 352 }, row: true, gap: 8 }}
-        use={part(ToggleGroup, {}, panel.tabs)}
-      >
+        layout={{ pin: { left: -25, right: -25, bottom: 0 }, height: 1070 }}
+        use={part(Sprite, { picture: "shop/treasury" })}
+      />
+      <node
+        layout={{ pin: { left: 335, bottom: 290 }, width: 0, height: 0 }}
+        scale={1.4}
+        opacity={190}
+        use={part(Skeleton, {}, panel.light)}
+      />
+      <node layout={{ pin: { left: 335, bottom: 112 }, width: 0, height: 0 }}>
         {[0, 1, 2].map(i => (
-          <Gift i={i} panel={panel} />
+          <node name={`hero${i + 1}`} x={0} y={0} use={part(Skeleton, {}, panel.payIcon[i])} />
         ))}
       </node>
-      <Box name="rim" picture="ui/rim" layout={whole} />
-      <Title text="1次购买，领取3天奖励" layout={{ pin: { left: 84, right: 84, top: -24 } }} />
-      <SignButton name="btn_back" picture="ui/close" look="grey" layout={{ pin: { right: 0, top: -10 } }} tap="close" />
+    </node>
+    <Box
+      name="sheet"
+      picture="ui/sheet"
+      layout={{
+        margin: { left: 19, right: 19, bottom: 27 },
+        padding: { left: 14, right: 14, top: 22, bottom: 20 },
+        gap: 18,
+      }}
+    >
+      <node name="days" layout={{ row: true, gap: 10 }}>
+        {[1, 2, 3].map(day => (
+          <Day day={day} panel={panel} />
+        ))}
+      </node>
+      <node name="btn" layout={{ row: true, gap: 14, height: 96, justify: "center" }}>
+        <PriceButton
+          name="btn_buy"
+          text="购买"
+          picture="item/3"
+          look="plain"
+          layout={share}
+          node={panel.buyOneBtn}
+          ref={panel.costLab[0]}
+        />
+        <PriceButton
+          name="btn_buyall"
+          text="购买全部"
+          picture="item/3"
+          look="claim"
+          layout={share}
+          node={panel.buyAllBtn}
+          ref={panel.costLab[1]}
+        />
+        <Button
+          name="btn_get"
+          text="领 取"
+          look="claim"
+          size="large"
+          layout={{ ...share, height: 96 }}
+          node={panel.getOneBtn}
+        />
+        <Button
+          name="btn_getall"
+          text="全部领取"
+          look="claim"
+          size="large"
+          layout={{ ...share, height: 96 }}
+          node={panel.getAllBtn}
+        />
+      </node>
     </Box>
-  </node>
+    <node
+      name="gifts"
+      layout={{ pin: { left: 30, right: 30, bottom: 352 }, row: true, gap: 8 }}
+      use={part(ToggleGroup, {}, panel.tabs)}
+    >
+      {[0, 1, 2].map(i => (
+        <Gift i={i} panel={panel} />
+      ))}
+    </node>
+    <Box name="rim" picture="ui/rim" layout={whole} />
+  </Window>
 ));

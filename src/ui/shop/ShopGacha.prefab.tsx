@@ -68,7 +68,7 @@ const Summon = ({ tab }: { tab: Part<ShopGachaPanel> }) => (
         />
         <node name="free" layout={share} node={tab.fllwrFreeNode}>
           <PriceButton name="btn_free" text="" picture="sign/ad" look="go" label={tab.fllwrFreeLab} />
-          <RedDot hidden={false} layout={{ pin: { right: -4, top: -6 } }} />
+          <RedDot layout={{ pin: { right: -4, top: -6 } }} node={tab.fllwrFreeTag} />
         </node>
         <PriceButton
           name="btn_ten"

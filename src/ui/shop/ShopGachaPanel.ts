@@ -39,6 +39,7 @@ export class ShopGachaPanel extends Component {
   fllwroneLab!: Label;
   fllwrOneIcon!: Sprite;
   fllwrFreeNode!: Node;
+  fllwrFreeTag!: Node;
   fllwrFreeLab!: Label;
   fllwrTenNode!: Node;
   fllwrTenLab!: Label;
@@ -119,7 +120,7 @@ export class ShopGachaPanel extends Component {
     const constant = (key: string) => Number(StaticConstDataProxy.getValueByKey(key));
     const next = StaticFollwerExtractProxy.getDataById(level)!.next_level;
     const hasFree = !DateManager.instance.isSameDay(adTime);
-    this.fllwrFreeNode.active = hasFree;
+    this.fllwrFreeNode.active = this.fllwrFreeTag.active = hasFree;
     this.fllwroneNode.active = !hasFree;
     this.fllwrFreeLab.text = `${Text_ch.Free_Text}(1)`;
     this.fllwrLimit.text = `${Math.max(9999 - dailyTimes, 0)}${Text_ch.Count_Text}`;

@@ -1,6 +1,6 @@
 import { part, prefab, Skeleton, Sprite } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, Button, Owned, Scroll, Showcase, SignButton, shade, Title, whole } from "../blocks/index.ts";
+import { Box, Button, Owned, Scroll, Showcase, Window } from "../blocks/index.ts";
 import { ItemIcon } from "../cells/ItemIcon.tsx";
 import { PetExchangePanel } from "./PetExchangePanel.ts";
 
@@ -28,39 +28,31 @@ const Offer = () => (
 );
 
 export default prefab("GameUI", "skillPanel/PetExchange", PetExchangePanel, panel => (
-  <node layout={{ ...whole, align: "center", justify: "center" }} use={part(UiOpenAnim)}>
-    <node name="back" tap="close" layout={whole} touchable use={shade()} />
-    <Box
-      name="bg"
-      picture="ui/panel"
-      layout={{ width: 692, height: "90%", gap: 12, padding: { left: 30, right: 30, top: 12, bottom: 48 } }}
-      touchable
-    >
-      <Title text="宠物兑换" layout={{ margin: { top: -24 } }} />
-      <Showcase picture="pet/BG" low={56} layout={{ margin: { top: -32 } }}>
-        {[
-          [-190, -84, 0.52],
-          [190, -84, 0.52],
-          [0, -100, 0.72],
-        ].map(([x, y, scale], i) => (
-          <node x={x} y={y} scale={scale} use={part(Skeleton, {}, panel.keepers[i])} />
-        ))}
-      </Showcase>
-      <node name="vouchers" layout={{ row: true, justify: "between", margin: { top: -46, left: 18, right: 6 } }}>
-        {[130, 131, 132, 133].map((item, i) => (
-          <Owned picture={`item/${item}`} layout={{ width: 146, minWidth: 0 }} ref={panel.owned[i]} />
-        ))}
-      </node>
-      <Scroll rows={{ row: true, wrap: true, padding: { bottom: 10 } }} use={part(Sprite, { picture: "magic/niche" })}>
-        <Offer />
-      </Scroll>
-      <SignButton
-        name="Button_back"
-        tap="close"
-        picture="ui/close"
-        look="grey"
-        layout={{ pin: { right: 4, top: -4 } }}
-      />
-    </Box>
-  </node>
+  <Window
+    title="宠物兑换"
+    close="Button_back"
+    backdrop="back"
+    width={692}
+    height="90%"
+    page={{ gap: 12, padding: { left: 30, right: 30, top: 52, bottom: 48 } }}
+    use={part(UiOpenAnim)}
+  >
+    <Showcase picture="pet/BG" low={56}>
+      {[
+        [-190, -84, 0.52],
+        [190, -84, 0.52],
+        [0, -100, 0.72],
+      ].map(([x, y, scale], i) => (
+        <node x={x} y={y} scale={scale} use={part(Skeleton, {}, panel.keepers[i])} />
+      ))}
+    </Showcase>
+    <node name="vouchers" layout={{ row: true, justify: "between", margin: { top: -46, left: 18, right: 6 } }}>
+      {[130, 131, 132, 133].map((item, i) => (
+        <Owned picture={`item/${item}`} layout={{ width: 146, minWidth: 0 }} ref={panel.owned[i]} />
+      ))}
+    </node>
+    <Scroll rows={{ row: true, wrap: true, padding: { bottom: 10 } }} use={part(Sprite, { picture: "magic/niche" })}>
+      <Offer />
+    </Scroll>
+  </Window>
 ));

@@ -1,10 +1,9 @@
 import { Component, type Label, type Node, type Skeleton } from "#engine";
 import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
-import { ConstColor } from "../../core/ConstColor.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CommonUtils } from "../../state/CommonUtils.ts";
-import { colours, promise } from "../blocks/index.ts";
+import { promise, showPrice } from "../blocks/index.ts";
 import { showPet } from "../cells/figures.ts";
 import { RewardItem } from "../cells/RewardItem.ts";
 
@@ -42,9 +41,7 @@ export class PetExchangePanel extends Component {
     const cost = cell.at("ItemIcon-001").get(RewardItem);
     cost.setLootData({ type: 1, prop_id: cost_item_id, arg1: cost_num });
     cost.frame.picture = "ui/pill"; // a price tag
-    const isEnough = has(cost_item_id) >= cost_num;
-    cost.num.text = `${has(cost_item_id)}/${cost_num}`;
-    cost.num.color = isEnough ? colours.white : ConstColor.ItemLack;
+    const isEnough = showPrice(cost.num, has(cost_item_id), cost_num);
     const prize = StaticRewardProxy.getRewardById(get_reward);
     if (prize) cell.at("ItemIcon").get(RewardItem).setLootData(prize);
     promise(cell.at("BtnBuy"), "go", isEnough);

@@ -1,19 +1,6 @@
 import { type Node, part, prefab, Skeleton, type Slot, Sprite } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import {
-  Box,
-  Button,
-  Cost,
-  colours,
-  Icon,
-  MagicCircle,
-  SignButton,
-  shade,
-  share,
-  sizes,
-  Text,
-  whole,
-} from "../blocks/index.ts";
+import { Box, Button, Cost, colours, Icon, MagicCircle, share, sizes, Text, Window, whole } from "../blocks/index.ts";
 import { PetPreview } from "./PetPreview.ts";
 
 /** The scene at the top of the sheet, on which the pet and its numbers lie. */
@@ -76,70 +63,61 @@ const Skills = ({
 );
 
 export default prefab("GameUI", "skillPanel/PetPreview", PetPreview, panel => (
-  <node layout={{ ...whole, align: "center", justify: "center" }} use={part(UiOpenAnim)}>
-    <node name="back" tap="close" layout={whole} touchable use={shade()} />
-    <Box
-      name="bg"
-      picture="ui/panel"
-      layout={{ width: 692, gap: 14, padding: { left: 34, right: 34, top: 30, bottom: 50 } }}
-      touchable
+  <Window
+    close="Button_back"
+    backdrop="back"
+    width={692}
+    page={{ gap: 14, padding: { left: 34, right: 34, top: 30, bottom: 50 } }}
+    use={part(UiOpenAnim)}
+  >
+    <node name="scene" layout={{ height: SCENE }} clips>
+      <node x={0} y={-430} width={720} height={1600} use={part(Sprite, { picture: "pet/BG", color: "#a89cc8" })} />
+      <Box picture="ui/pane" layout={whole} />
+      <Box picture="ui/sunk" color="#ffffffc0" layout={{ pin: { left: 284, right: 18, top: 18 }, height: 268 }} />
+    </node>
+    <node name="pet_main" layout={{ pin: { left: 58, top: 60 }, width: 236, height: 276 }}>
+      <MagicCircle x={0} y={0} size={330} color="#ffc46a" />
+      <node name="frame" x={0} y={0} width={246} height={290} use={part(Sprite, {}, panel.frame)} />
+      <node name="pet" x={0} y={0}>
+        <node name="spine" x={0} y={-104} scale={0.86} use={part(Skeleton, {}, panel.figure)} />
+        <node name="color" x={0} y={-152} width={112} height={56} use={part(Sprite, {}, panel.badge)} />
+      </node>
+    </node>
+    <Text
+      name="name"
+      size={sizes.large}
+      color={colours.gold}
+      layout={{ pin: { left: 350, top: 60 } }}
+      ref={panel.nameLabel}
+    />
+    <Value name="lv" text="等级" icon="sign/star" top={116} />
+    <Value name="atk" text="攻击" icon="sign/attack" top={162} />
+    <Value name="hp" text="生命" icon="sign/hp" top={208} />
+    <Value name="df" text="防御" icon="sign/defence" top={254} />
+    <node name="equip" layout={{ pin: { left: 326, right: 52, top: 336 }, row: true, gap: 12 }} node={panel.equip}>
+      <Button name="btn_equip_1" text="上 阵" look="go" layout={share} />
+      <Button name="btn_equip_2" text="助 战" layout={share} />
+    </node>
+    <node
+      name="remove"
+      layout={{ pin: { left: 326, right: 52, top: 336 }, row: true, gap: 16, align: "center" }}
+      node={panel.remove}
     >
-      <node name="scene" layout={{ height: SCENE }} clips>
-        <node x={0} y={-430} width={720} height={1600} use={part(Sprite, { picture: "pet/BG", color: "#a89cc8" })} />
-        <Box picture="ui/pane" layout={whole} />
-        <Box picture="ui/sunk" color="#ffffffc0" layout={{ pin: { left: 284, right: 18, top: 18 }, height: 268 }} />
+      <node name="tag" layout={share}>
+        <Text name="text" color={colours.gain} align="center" />
       </node>
-      <node name="pet_main" layout={{ pin: { left: 58, top: 60 }, width: 236, height: 276 }}>
-        <MagicCircle x={0} y={0} size={330} color="#ffc46a" />
-        <node name="frame" x={0} y={0} width={246} height={290} use={part(Sprite, {}, panel.frame)} />
-        <node name="pet" x={0} y={0}>
-          <node name="spine" x={0} y={-104} scale={0.86} use={part(Skeleton, {}, panel.figure)} />
-          <node name="color" x={0} y={-152} width={112} height={56} use={part(Sprite, {}, panel.badge)} />
-        </node>
-      </node>
-      <Text
-        name="name"
-        size={sizes.large}
-        color={colours.gold}
-        layout={{ pin: { left: 350, top: 60 } }}
-        ref={panel.nameLabel}
-      />
-      <Value name="lv" text="等级" icon="sign/star" top={116} />
-      <Value name="atk" text="攻击" icon="sign/attack" top={162} />
-      <Value name="hp" text="生命" icon="sign/hp" top={208} />
-      <Value name="df" text="防御" icon="sign/defence" top={254} />
-      <node name="equip" layout={{ pin: { left: 326, right: 52, top: 336 }, row: true, gap: 12 }} node={panel.equip}>
-        <Button name="btn_equip_1" text="上 阵" look="go" layout={share} />
-        <Button name="btn_equip_2" text="助 战" layout={share} />
-      </node>
-      <node
-        name="remove"
-        layout={{ pin: { left: 326, right: 52, top: 336 }, row: true, gap: 16, align: "center" }}
-        node={panel.remove}
-      >
-        <node name="tag" layout={share}>
-          <Text name="text" color={colours.gain} align="center" />
-        </node>
-        <Button name="btn_remove" text="下 阵" look="quiet" layout={share} />
-      </node>
-      <Skills name="skill_1" text="上阵技能" first slots={panel.main} tag={panel.mainTag} />
-      <Skills name="skill_2" text="助战技能" slots={panel.assist} tag={panel.assistTag} />
-      <node name="tips" layout={{ align: "center" }}>
-        <Text name="text" size={sizes.least} color={colours.soft} />
-      </node>
-      <Cost label="text" ref={panel.cost} />
-      <node name="layout" layout={{ row: true, gap: 14 }} node={panel.levels}>
-        <Button name="btn_clear" text="重 置" look="quiet" layout={share} />
-        <Button name="btn_lvup" text="升 级" look="claim" layout={share} />
-        <Button name="btn_lvupOnetouch" text="一键升级" look="claim" layout={share} />
-      </node>
-      <SignButton
-        name="Button_back"
-        tap="close"
-        picture="ui/close"
-        look="grey"
-        layout={{ pin: { right: 2, top: -8 } }}
-      />
-    </Box>
-  </node>
+      <Button name="btn_remove" text="下 阵" look="quiet" layout={share} />
+    </node>
+    <Skills name="skill_1" text="上阵技能" first slots={panel.main} tag={panel.mainTag} />
+    <Skills name="skill_2" text="助战技能" slots={panel.assist} tag={panel.assistTag} />
+    <node name="tips" layout={{ align: "center" }}>
+      <Text name="text" size={sizes.least} color={colours.soft} />
+    </node>
+    <Cost label="text" ref={panel.cost} />
+    <node name="layout" layout={{ row: true, gap: 14 }} node={panel.levels}>
+      <Button name="btn_clear" text="重 置" look="quiet" layout={share} />
+      <Button name="btn_lvup" text="升 级" look="claim" layout={share} />
+      <Button name="btn_lvupOnetouch" text="一键升级" look="claim" layout={share} />
+    </node>
+  </Window>
 ));

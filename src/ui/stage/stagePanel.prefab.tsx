@@ -216,16 +216,16 @@ const Marquee = () => {
 
 const Offers = () => {
   const column = part(StageRBtnPanel);
-  const offers: [name: string, text: string, isRed?: boolean, picture?: string][] = [
-    ["btn_7days", "7日挑战", true],
+  const offers: [name: string, text: string, picture?: string][] = [
+    ["btn_7days", "7日挑战"],
     ["btn_first", "首充"],
-    ["btn_month", "月卡", true],
+    ["btn_month", "月卡"],
     ["btn_gacha1000", "登录1000抽"],
-    ["btn_passport", "战令", true],
+    ["btn_passport", "战令"],
     ["btn_treasure", "钻石宝藏"],
-    ["btn_activity_thunder", "英雄召唤", true, "main/icon_activity_3"],
+    ["btn_activity_thunder", "英雄召唤", "main/icon_activity_3"],
     ["btn_activity_skill", "魔法研习"],
-    ["btn_passport_diamond", "签到基金", false, "entry/btn_passport_diamond/1"],
+    ["btn_passport_diamond", "签到基金", "entry/btn_passport_diamond/1"],
     ["btn_gift", "特惠礼包"],
     ["btn_passport_2", "特惠基金"],
     ["btn_maingift", "1天5小时"],
@@ -239,8 +239,8 @@ const Offers = () => {
         node={column.bg}
         use={part(Sprite, {}, column.tray)}
       >
-        {offers.map(([name, text, isRed = false, picture = `entry/${name}`]) => (
-          <Entry name={name} text={text} picture={picture} isRed={isRed} />
+        {offers.map(([name, text, picture = `entry/${name}`]) => (
+          <Entry name={name} text={text} picture={picture} />
         ))}
       </node>
       <node
@@ -264,12 +264,12 @@ const Ways = ({ panel }: { panel: Part<StagePanel> }) => {
       <node name="StageTBtnPanel" layout={{ gap: 8 }}>
         <Entry name="btn_invite" picture="sign/friends" text="邀请" hidden />
         <Entry name="btn_wechat" picture="sign/chat" text="游戏圈" hidden />
-        <Entry name="btn_email" picture="common/icon_mail" text="邮件" isRed />
+        <Entry name="btn_email" picture="common/icon_mail" text="邮件" />
         <Entry name="btn_rank" picture="sign/rank" text="排行榜" />
         <Entry name="bag" picture="sign/bag" text="背包" />
       </node>
       <Entry name="btn_fire" picture="entry/infinity" text="无限火力" {...shown(panel.endlessFireNode)} hidden />
-      <Entry name="btn_element" picture="entry/element" text="元素之塔" isRed {...shown(panel.elementNode)} />
+      <Entry name="btn_element" picture="entry/element" text="元素之塔" {...shown(panel.elementNode)} />
       <Entry name="btn_chapter" picture="entry/chapter" text="关卡礼包" {...shown(panel.chapterGiftNode)} />
     </node>
   );
@@ -301,7 +301,6 @@ export default prefab("GameUI", "stagePanel/stagePanel", StagePanel, panel => (
             name="btn_getreward"
             picture="chest/3"
             text="前往领取"
-            isRed
             node={panel.getRewardNode}
             tap={panel.getRewardClick}
           />
@@ -326,7 +325,6 @@ export default prefab("GameUI", "stagePanel/stagePanel", StagePanel, panel => (
           picture="sign/patrol"
           text="巡逻"
           size={76}
-          isRed
           layout={{ pin: { left: 66, bottom: 4 } }}
           node={panel.patrol}
         />
