@@ -28,13 +28,8 @@ export const Bar = ({
 };
 
 /** A bar whose end the player moves. */
-export const Slider = ({
-  position = 0,
-  color = "blue",
-  ref,
-  ...rest
-}: Common & { position?: number; color?: BarColour; ref?: Slot<SliderPart> }) => {
-  const slider = part(SliderPart, { position }, ref);
+export const Slider = ({ color = "blue", ref, ...rest }: Common & { color?: BarColour; ref?: Slot<SliderPart> }) => {
+  const slider = part(SliderPart, {}, ref);
   const progress = part(ProgressBar, {}, slider.bar);
   return (
     <node {...outer(rest, "slider", { height: 64, margin: [0, 24], justify: "center" }, slider)}>

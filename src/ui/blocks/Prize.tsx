@@ -3,7 +3,7 @@ import { Figure } from "./Figure.tsx";
 import { Icon } from "./Picture.tsx";
 import { type Common, outer, whole } from "./parts.ts";
 import { Text } from "./Text.tsx";
-import { type BarColour, sizes } from "./theme.ts";
+import { sizes } from "./theme.ts";
 
 interface PrizeProps extends Common {
   size?: number;
@@ -61,9 +61,12 @@ export const Prize = ({ size = 92, light, got, mask, lock, children, ...rest }: 
   </node>
 );
 
+/** How large the prizes on a bar are. */
+const STEP = 80;
+
 /** One of the `Steps`: its prize, and the count that it asks for. */
 export const Step = ({ label, children, ...rest }: Omit<PrizeProps, "mask" | "lock"> & { label?: Slot<Label> }) => {
-  const { size = 80, light, got, ...own } = rest;
+  const { size = STEP, light, got, ...own } = rest;
   return (
     <node {...outer(own, "step", { width: size, align: "center", gap: 10 })}>
       <Prize size={size} {...(light && { light })} {...(got && { got })}>
@@ -81,34 +84,28 @@ export const Step = ({ label, children, ...rest }: Omit<PrizeProps, "mask" | "lo
 };
 
 /** A bar with prizes on it, at equal distances up to its end. */
-export const Steps = ({
-  color = "gold",
-  size = 80,
-  bar,
-  children,
-  ...rest
-}: Common & { color?: BarColour; size?: number; bar?: Slot<ProgressBar>; children?: Children }) => {
+export const Steps = ({ bar, children, ...rest }: Common & { bar?: Slot<ProgressBar>; children?: Children }) => {
   const steps = [children].flat(9).filter(Boolean) as Children[];
   const progress = part(ProgressBar, {}, bar);
   return (
-    <node {...outer(rest, "steps", { height: size + 48, padding: { left: 8, right: size / 2 + 6 } })}>
+    <node {...outer(rest, "steps", { height: STEP + 48, padding: { left: 8, right: STEP / 2 + 6 } })}>
       <node
         name="bar"
-        layout={{ height: 26, padding: 5, margin: { top: size + 16 } }}
+        layout={{ height: 26, padding: 5, margin: { top: STEP + 16 } }}
         use={[part(Sprite, { picture: "ui/track" }), progress]}
       >
         <node
           name="fill"
           layout={{ height: "100%", minWidth: 16 }}
           node={progress.bar}
-          use={part(Sprite, { picture: `ui/bar/${color}` })}
+          use={part(Sprite, { picture: "ui/bar/gold" })}
         />
       </node>
-      <node name="way" layout={{ pin: { left: 8, right: size / 2 + 6, top: 0, bottom: 0 } }}>
+      <node name="way" layout={{ pin: { left: 8, right: STEP / 2 + 6, top: 0, bottom: 0 } }}>
         {steps.map((step, i) => (
           <node
             name={`${i + 1}`}
-            layout={{ pin: { left: `${(100 * (i + 1)) / steps.length}%`, top: 0 }, margin: { left: -size / 2 } }}
+            layout={{ pin: { left: `${(100 * (i + 1)) / steps.length}%`, top: 0 }, margin: { left: -STEP / 2 } }}
           >
             {step}
           </node>

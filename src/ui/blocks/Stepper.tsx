@@ -6,15 +6,15 @@ import { Text } from "./Text.tsx";
 import { colours, sizes } from "./theme.ts";
 
 /** One less, how many, one more: the children "minus", "num" and "plus". */
-export const Stepper = ({ text = "0", ref, ...rest }: Common & { text?: string; ref?: Slot<Label> }) => (
-  <node {...outer(rest, "num", { row: true, height: 64, gap: 6, align: "center" })}>
+export const Stepper = (props: Common) => (
+  <node {...outer(props, "num", { row: true, height: 64, gap: 6, align: "center" })}>
     <node
       name="well"
       layout={{ pin: { left: 32, right: 32, top: 6, bottom: 6 } }}
       use={part(Sprite, { picture: "ui/sunk" })}
     />
     <SignButton name="minus" picture="ui/minus" look="quiet" />
-    <Text name="num" text={text} size={sizes.body} align="center" layout={{ grow: 1, basis: 0 }} ref={ref} />
+    <Text name="num" text="0" size={sizes.body} align="center" layout={{ grow: 1, basis: 0 }} />
     <SignButton name="plus" picture="ui/plus" />
   </node>
 );

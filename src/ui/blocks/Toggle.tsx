@@ -86,14 +86,12 @@ export const TabSheet = ({ tabs, chosen = 0, ref, children, ...rest }: TabProps 
 /** The pages of a large screen, at its lower edge: each with a sign and a word. */
 export const PageBar = ({
   tabs,
-  chosen = 0,
   red,
   ref,
   ...rest
 }: Common & {
   /** Names, signs and words. */
   tabs: Record<string, readonly [picture: string, text: string]>;
-  chosen?: number;
   red?: readonly Slot<Node>[];
   ref?: Slot<ToggleGroup>;
 }) => (
@@ -107,7 +105,7 @@ export const PageBar = ({
     )}
   >
     {Object.entries(tabs).map(([name, [picture, text]], i) => {
-      const toggle = part(TogglePart, { isChecked: i === chosen });
+      const toggle = part(TogglePart, { isChecked: i === 0 });
       const face = (top: number) =>
         ({ pin: { left: 4, right: 4, top, bottom: 0 }, padding: { top: 4 }, align: "center" }) as const;
       return (

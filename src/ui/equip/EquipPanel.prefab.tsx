@@ -18,11 +18,11 @@ import {
   Title,
   whole,
 } from "../blocks/index.ts";
+import { EdgeButton, SHEET, STAGE, StageEdge, Upper } from "../cells/CharacterPage.tsx";
 import { EquipBagPanel } from "./EquipBagPanel.ts";
 import { EquipItem } from "./EquipItem.ts";
 import { EquipPanel } from "./EquipPanel.ts";
 import { EquipWearPanel } from "./EquipWearPanel.ts";
-import { EdgeButton, SHEET, STAGE, StageEdge, Upper } from "./StageEdge.tsx";
 
 /** How high the hero stands above the stage's edge, where the buttons are. */
 const FLOOR = 112;

@@ -1,6 +1,7 @@
 import { type Part, part, prefab, Sprite, Toggle, ToggleGroup } from "#engine";
 import { Box, Button, Icon, List, Podium, RedDot, Stage, StageScreen, sizes, Text, TimeLeft } from "../blocks/index.ts";
-import { EventHead, EventMission, EventScore } from "./parts.tsx";
+import { EventMission } from "../cells/EventRows.tsx";
+import { EventHead, EventScore } from "./parts.tsx";
 import { SevenDaysPanel } from "./SevenDaysPanel.ts";
 
 const GROUND = "event/BG";

@@ -14,9 +14,9 @@ import { CData } from "../../state/CData.ts";
 import { isClaimable } from "../../state/rules/missions.ts";
 import type { Countdown } from "../blocks/index.ts";
 import { showHero } from "../cells/figures.ts";
-import { inOrder, MissionCell } from "./MissionCell.ts";
+import { inOrder, MissionCell } from "../cells/MissionCell.ts";
+import { SkillGiftCell } from "../cells/SkillGiftCell.ts";
 import type { SevenItemCell } from "./SevenItemCell.ts";
-import { SkillGiftCell } from "./SkillGiftCell.ts";
 import { soldLast } from "./soldLast.ts";
 
 const GIFTS = 2;

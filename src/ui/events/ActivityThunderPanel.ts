@@ -19,10 +19,10 @@ import { CData } from "../../state/CData.ts";
 import { propCount } from "../../state/rules/items.ts";
 import { type Countdown, promise, short } from "../blocks/index.ts";
 import { showHero } from "../cells/figures.ts";
+import { inOrder, MissionCell } from "../cells/MissionCell.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
-import { inOrder, MissionCell } from "./MissionCell.ts";
+import { SkillGiftCell } from "../cells/SkillGiftCell.ts";
 import type { SevenItemCell } from "./SevenItemCell.ts";
-import { SkillGiftCell } from "./SkillGiftCell.ts";
 
 const HERO_SHARD = 4;
 const MISSION = 2;

@@ -1,7 +1,7 @@
 import { part, prefab, Skeleton } from "#engine";
 import { Figure, List, Stage, Stand, Title, whole } from "../blocks/index.ts";
+import { EventMission } from "../cells/EventRows.tsx";
 import { InfinityMissionPanel } from "./InfinityMissionPanel.ts";
-import { EventMission } from "./parts.tsx";
 
 export default prefab("GameUI", "stagePanel/fire/FireMission", InfinityMissionPanel, panel => (
   <node layout={whole}>

@@ -1,7 +1,7 @@
 import { part, prefab, Skeleton, Sprite } from "#engine";
 import { Figure, Float, List, Stage, Stand, Title, whole } from "../blocks/index.ts";
+import { EventPack } from "../cells/EventRows.tsx";
 import { InfinityShopPanel } from "./InfinityShopPanel.ts";
-import { EventPack } from "./parts.tsx";
 
 /** What lies round the merchant: picture, place, size. */
 const wares = [

@@ -3,7 +3,7 @@ import { StaticMissionProxy } from "../../config/accessors/StaticMissionProxy.ts
 import { CData } from "../../state/CData.ts";
 import { showFigure } from "../blocks/index.ts";
 import { showHero } from "../cells/figures.ts";
-import { inOrder, MissionCell } from "./MissionCell.ts";
+import { inOrder, MissionCell } from "../cells/MissionCell.ts";
 
 /** Who comes in the first waves. */
 const WAVE = [1017, 1011, 1003];

@@ -15,7 +15,7 @@ import { CData } from "../../state/CData.ts";
 import { isClaimable } from "../../state/rules/missions.ts";
 import type { Countdown } from "../blocks/index.ts";
 import { showHero } from "../cells/figures.ts";
-import { inOrder, MissionCell } from "./MissionCell.ts";
+import { inOrder, MissionCell } from "../cells/MissionCell.ts";
 import type { SevenItemCell } from "./SevenItemCell.ts";
 
 /** Whose shards the last step brings. */

@@ -1,7 +1,8 @@
 import { part, prefab, Sprite } from "#engine";
 import { List, PageBar, Podium, Stage, StageScreen, TimeLeft } from "../blocks/index.ts";
+import { EventPack } from "../cells/EventRows.tsx";
 import { ActivityGiftPanel } from "./ActivityGiftPanel.ts";
-import { EventHead, EventPack } from "./parts.tsx";
+import { EventHead } from "./parts.tsx";
 
 const GROUND = "event/BG";
 

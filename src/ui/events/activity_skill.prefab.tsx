@@ -1,7 +1,8 @@
 import { part, prefab, Sprite } from "#engine";
 import { Float, List, PageBar, Podium, Stage, StageScreen, TimeLeft } from "../blocks/index.ts";
+import { EventMission, EventPack } from "../cells/EventRows.tsx";
 import { ActivitySkillPanel } from "./ActivitySkillPanel.ts";
-import { EventHead, EventMission, EventPack, EventScore } from "./parts.tsx";
+import { EventHead, EventScore } from "./parts.tsx";
 
 const GROUND = "event/BG";
 const list = { grow: 0, height: 5 * 128 + 16, padding: [0, 14] } as const;

@@ -15,9 +15,10 @@ import {
   Text,
   TimeLeft,
 } from "../blocks/index.ts";
+import { EventMission, EventPack } from "../cells/EventRows.tsx";
 import { ItemIcon } from "../cells/ItemIcon.tsx";
 import { ActivityThunderPanel } from "./ActivityThunderPanel.ts";
-import { EventHead, EventMission, EventPack, EventScore } from "./parts.tsx";
+import { EventHead, EventScore } from "./parts.tsx";
 
 const GROUND = "event/BG";
 const CELL = 84;

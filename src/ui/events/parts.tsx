@@ -15,8 +15,6 @@ import {
   colours,
   Figure,
   Icon,
-  Mission,
-  Pack,
   Prize,
   SignButton,
   Step,
@@ -27,10 +25,8 @@ import {
 } from "../blocks/index.ts";
 import { type Common, outer } from "../blocks/parts.ts";
 import { ItemIcon } from "../cells/ItemIcon.tsx";
-import { MissionCell } from "./MissionCell.ts";
 import { SevenItemCell } from "./SevenItemCell.ts";
 import { SignPassportCell } from "./SignPassportCell.ts";
-import { SkillGiftCell } from "./SkillGiftCell.ts";
 
 /** The string of flags at the top of every event, its name, and the way out. */
 export const EventHead = ({
@@ -83,30 +79,6 @@ export const EventScore = ({ score, bar, steps }: ScoreProps) => (
     </Steps>
   </node>
 );
-
-/** A task in an event's list. */
-export const EventMission = ({ name }: { name: string }) => {
-  const cell = part(MissionCell);
-  return (
-    <Mission name={name} of={cell} use={cell}>
-      {[0, 1].map(i => (
-        <ItemIcon size={84} ref={cell.rewardCell[i]!} />
-      ))}
-    </Mission>
-  );
-};
-
-/** A pack in an event's list. */
-export const EventPack = ({ name }: { name: string }) => {
-  const cell = part(SkillGiftCell);
-  return (
-    <Pack name={name} of={cell} use={cell}>
-      {[0, 1].map(i => (
-        <ItemIcon size={84} ref={cell.rewardCell[i]!} />
-      ))}
-    </Pack>
-  );
-};
 
 /** A small passport's two rewards, for everybody and for buyers, in all their states; `each` says where they lie. */
 export const twoPrizes = (cell: Part<SignPassportCell>, size: number, each: FlexStyle[]) =>

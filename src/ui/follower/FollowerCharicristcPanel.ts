@@ -3,7 +3,7 @@ import { StaticFollowerProxy } from "../../config/accessors/StaticFollowerProxy.
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { UITool } from "../../core/UITool.ts";
-import { passiveSign } from "../shell/attributeSigns.ts";
+import { passiveSign } from "../cells/attributeSigns.ts";
 
 export class FollowerCharicristcCell extends Component {
   ground!: Sprite;

@@ -16,8 +16,8 @@ import { itemCount } from "../../state/rules/items.ts";
 import { Feature } from "../../state/rules/unlocks.ts";
 import { SkillHelper } from "../../state/SkillHelper.ts";
 import { type Cell, promise, type StarRow, short, showFigure } from "../blocks/index.ts";
+import { passiveSign } from "../cells/attributeSigns.ts";
 import { followerFace } from "../cells/faces.ts";
-import { passiveSign } from "../shell/attributeSigns.ts";
 import { openTop } from "../shell/dialog.ts";
 import { showGuard } from "./guard.ts";
 

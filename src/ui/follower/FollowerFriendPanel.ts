@@ -4,8 +4,8 @@ import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import { type Cell, colours, promise } from "../blocks/index.ts";
+import { attributeSign } from "../cells/attributeSigns.ts";
 import { followerFace } from "../cells/faces.ts";
-import { attributeSign } from "../shell/attributeSigns.ts";
 import { openTop } from "../shell/dialog.ts";
 import { bondAt, bondBonusText, TOP_BOND } from "./bonds.ts";
 

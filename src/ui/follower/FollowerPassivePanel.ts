@@ -6,7 +6,7 @@ import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import { itemCount } from "../../state/rules/items.ts";
 import { type PriceTag, promise, showFigure } from "../blocks/index.ts";
-import { passiveSign } from "../shell/attributeSigns.ts";
+import { passiveSign } from "../cells/attributeSigns.ts";
 import { showGuard } from "./guard.ts";
 
 /** The dialog is as high as its slots ask for. */

@@ -3,8 +3,8 @@ import { StaticHeroPropertyProxy } from "../../config/accessors/StaticHeroProper
 import { StaticSkillProxy } from "../../config/accessors/StaticSkillProxy.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
+import { attributeSign } from "../cells/attributeSigns.ts";
 import { showHero } from "../cells/figures.ts";
-import { attributeSign } from "../shell/attributeSigns.ts";
 
 const FIRST = 101;
 const CELLS = 20;

@@ -13,8 +13,8 @@ import { Stage } from "../../proto/gen/pro_stage_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { beginBattle } from "../../state/changes/battles.ts";
 import { sweepDiamondStage } from "../../state/changes/raids.ts";
+import { bossOf } from "../../state/rules/waves.ts";
 import { showMonster } from "../cells/figures.ts";
-import { bossOf } from "./bossOf.ts";
 
 /** The diamond mine: as the gold mine, with tries that last until they are used. */
 export class DiamondDescPanel extends Component {

@@ -1,6 +1,6 @@
 import { Component, type RecyclingList } from "#engine";
 import { StaticMissionProxy } from "../../config/accessors/StaticMissionProxy.ts";
-import { inOrder, MissionCell } from "../events/MissionCell.ts";
+import { inOrder, MissionCell } from "../cells/MissionCell.ts";
 
 /** The dragon's tasks: to be claimed first, claimed ones last. */
 export class DragonMissionPanel extends Component {

@@ -7,11 +7,11 @@ import { DateManager } from "../../core/DateManager.ts";
 import type { ShowGrey } from "../../core/ShowGrey.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
+import { bossOf } from "../../state/rules/waves.ts";
 import type { Countdown } from "../blocks/index.ts";
 import { showMonster } from "../cells/figures.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
 import { openTop } from "../shell/dialog.ts";
-import { bossOf } from "./bossOf.ts";
 
 /** Resonance points. */
 const POINTS = 8;

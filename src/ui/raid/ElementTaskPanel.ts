@@ -2,7 +2,7 @@ import { Component, type Node, type RecyclingList, type ToggleGroup } from "#eng
 import { StaticMissionProxy } from "../../config/accessors/StaticMissionProxy.ts";
 import { CData } from "../../state/CData.ts";
 import { isClaimable } from "../../state/rules/missions.ts";
-import { inOrder, MissionCell } from "../events/MissionCell.ts";
+import { inOrder, MissionCell } from "../cells/MissionCell.ts";
 
 const classes = [8, 9];
 

@@ -2,8 +2,8 @@ import { Component, type Label, type Skeleton, type Sprite } from "#engine";
 import { StaticEpicChapterProxy } from "../../config/accessors/StaticEpicChapterProxy.ts";
 import { StaticMainChapterProxy } from "../../config/accessors/StaticMainChapterProxy.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
+import { bossOf } from "../../state/rules/waves.ts";
 import { showMonster } from "../cells/figures.ts";
-import { bossOf } from "./bossOf.ts";
 import type { ElitDifficultyCell } from "./ElitDifficultyCell.ts";
 
 /** An elite stage: who rules it, and its three difficulties. */

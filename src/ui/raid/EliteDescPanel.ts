@@ -11,10 +11,10 @@ import { StageType } from "../../proto/gen/common_pb.ts";
 import { Stage } from "../../proto/gen/pro_stage_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { beginBattle } from "../../state/changes/battles.ts";
+import { bossOf } from "../../state/rules/waves.ts";
 import { showMonster } from "../cells/figures.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
 import { showRewards } from "../cells/showRewards.ts";
-import { bossOf } from "./bossOf.ts";
 
 /** Frames of bonuses, by their grade. */
 const buffBg = ["bottom_weapon_lv3", "bottom_weapon_lv4", "bottom_weapon_lv6"];

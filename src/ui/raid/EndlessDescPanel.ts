@@ -1,7 +1,6 @@
 import { Component, type Label, type Node, type Skeleton } from "#engine";
 import { BattleManager } from "../../battle/view/BattleManager.ts";
 import { constant } from "../../config/accessors/constant.ts";
-import { StaticMonsterGroupProxy } from "../../config/accessors/StaticMonsterGroupProxy.ts";
 import { StaticMonsterProxy } from "../../config/accessors/StaticMonsterProxy.ts";
 import { StaticTowerDungeonProxy } from "../../config/accessors/StaticTowerDungeonProxy.ts";
 import { FEvent } from "../../core/FEvent.ts";
@@ -16,10 +15,10 @@ import { Stage } from "../../proto/gen/pro_stage_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { beginBattle } from "../../state/changes/battles.ts";
 import { sweepTower } from "../../state/changes/raids.ts";
+import { monstersOf } from "../../state/rules/waves.ts";
 import { showHero, showMonster } from "../cells/figures.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
 import { showRewards } from "../cells/showRewards.ts";
-import { bossOf } from "./bossOf.ts";
 
 /** How tall those look who wait on the floors above. */
 const AHEAD = 90;
@@ -141,16 +140,4 @@ export class EndlessDescPanel extends Component {
     const hero = CData.useHero;
     showHero(this.heroSp, hero);
   }
-}
-
-/** The boss of a group, if it has one, and then everybody else, in the order in which they come. */
-function monstersOf(group: number) {
-  const rounds = StaticMonsterGroupProxy.getMonsterGroupByConfigId(group) ?? [];
-  const others = rounds.flatMap(({ monster1, monster2, monster3, monster4 }) => [
-    monster1,
-    monster2,
-    monster3,
-    monster4,
-  ]);
-  return [...new Set([bossOf(group), ...others])].filter(id => id > 0);
 }

@@ -14,9 +14,9 @@ import { Stage } from "../../proto/gen/pro_stage_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { beginBattle } from "../../state/changes/battles.ts";
 import { sweepGoldStage } from "../../state/changes/raids.ts";
+import { bossOf } from "../../state/rules/waves.ts";
 import { short } from "../blocks/index.ts";
 import { showMonster } from "../cells/figures.ts";
-import { bossOf } from "./bossOf.ts";
 
 /** The gold mine: the way deeper, past whoever guards the next level, or a walk through the last one for its gold. */
 export class GoldDescPanel extends Component {

@@ -2,10 +2,10 @@ import { Component, type Label, type Node, type Skeleton } from "#engine";
 import { StaticMainChapterProxy } from "../../config/accessors/StaticMainChapterProxy.ts";
 import type { StageFinishData } from "../../proto/gen/pro_stage_pb.ts";
 import { CData } from "../../state/CData.ts";
+import { bossOf, monstersOf } from "../../state/rules/waves.ts";
 import type { VistaView } from "../blocks/index.ts";
 import { showMonster } from "../cells/figures.ts";
 import type { StageDescCell } from "./StageDescCell.ts";
-import { comersOf } from "./waves.ts";
 
 const SLOTS = 5;
 
@@ -39,8 +39,7 @@ export class StageDescPanel extends Component {
 
   /** The boss first, in the middle; the others to its right and left in turn. */
   createMonster(group: number) {
-    const { boss, others } = comersOf(group);
-    this.monsterIds = [...(boss ? [boss] : []), ...others.slice(0, SLOTS - 1)];
+    this.monsterIds = monstersOf(group).slice(0, bossOf(group) ? SLOTS : SLOTS - 1);
     const isEven = this.monsterIds.length % 2 === 0;
     this.monster.forEach((view, i) => {
       const id = this.monsterIds[i];

@@ -11,11 +11,11 @@ import type { StageData } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
 import { Feature } from "../../state/rules/unlocks.ts";
+import { bossOf, monstersOf } from "../../state/rules/waves.ts";
 import { showMonster } from "../cells/figures.ts";
 import { GameMainManager } from "../shell/GameMainManager.ts";
 import type { StageRewardItem } from "./StageRewardItem.ts";
 import { startStage } from "./startStage.ts";
-import { comersOf } from "./waves.ts";
 
 const STAR_BAR = 340;
 /** How much larger than in a fight the boss stands on its island. */
@@ -136,12 +136,10 @@ export class StagePanel extends Component {
     this.tips.active = index > 0;
     this.patrol.active = !!CData.lastPassStage;
 
-    const { boss, others } = comersOf(stageCfg.monster_group);
-    const ruler = boss || others[0]!;
+    const [ruler, ...company] = monstersOf(stageCfg.monster_group) as [number, ...number[]];
     showMonster(this.sp, ruler);
-    this.sp.node.parent!.scale = boss ? BOSS_SCALE : BOSS_SCALE * 0.66;
+    this.sp.node.parent!.scale = bossOf(stageCfg.monster_group) ? BOSS_SCALE : BOSS_SCALE * 0.66;
     this.ruler.text = StaticMonsterProxy.getMonsterById(ruler).monster_name;
-    const company = others.filter(id => id !== ruler);
     this.company.forEach((view, i) => {
       view.node.active = i < company.length;
       if (company[i]) showMonster(view, company[i]);

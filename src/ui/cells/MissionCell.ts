@@ -2,8 +2,8 @@ import { Component, type Label, type Node, type ProgressBar } from "#engine";
 import { StaticMissionProxy } from "../../config/accessors/StaticMissionProxy.ts";
 import { CData } from "../../state/CData.ts";
 import { MissionStatus } from "../../state/rules/missions.ts";
-import type { RewardItem } from "../cells/RewardItem.ts";
-import { showRewards } from "../cells/showRewards.ts";
+import type { RewardItem } from "./RewardItem.ts";
+import { showRewards } from "./showRewards.ts";
 
 /** One task of an event, with its rewards and the score that it adds. */
 export class MissionCell extends Component {

@@ -2,7 +2,7 @@ import type { Children, Label, Slot } from "#engine";
 import { Box, Button, colours, Icon, type looks, RedDot, sizes, Text } from "../blocks/index.ts";
 import { type Common, outer, whole } from "../blocks/parts.ts";
 
-/** How the character screen is shared between the stage and the sheet below it. A taller screen gives most to the stage. */
+/** The pages of the character screen share a stage and a sheet below it. A taller screen gives most to the stage. */
 export const STAGE = { grow: 2, shrink: 1, basis: 500 } as const;
 export const SHEET = { grow: 1, shrink: 1, basis: 584 } as const;
 

@@ -2,8 +2,8 @@ import { Component, type Label, type Node, type Sprite } from "#engine";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
 import { CData } from "../../state/CData.ts";
 import { purchasesLeft } from "../../state/rules/shop.ts";
-import type { RewardItem } from "../cells/RewardItem.ts";
-import { showRewards } from "../cells/showRewards.ts";
+import type { RewardItem } from "./RewardItem.ts";
+import { showRewards } from "./showRewards.ts";
 
 const FREE = 0;
 const LIMITS = ["", "永久限购", "今日限购", "本周限购", "本月限购", "每期限购"];
