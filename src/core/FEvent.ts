@@ -14,6 +14,8 @@ export interface EventValues {
   doAllLoading: [];
   CameraShake: [];
   refresh_egg: [];
+  refresh_star: [];
+  close_star: [];
   refresh_petPanel: [];
   refresh_pet_preview: [];
   refresh_pet_equip: [];

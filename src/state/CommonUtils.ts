@@ -11,6 +11,7 @@ import type { Action } from "../core/Handler.ts";
 import { host } from "../core/host.ts";
 import { GameMainManager } from "../core/Shell.ts";
 import { StringUtil } from "../core/StringUtil.ts";
+import { Text_ch } from "../core/Text_ch.ts";
 import { CData } from "./CData.ts";
 import { currencies, currencyFields, propCount } from "./rules/items.ts";
 
@@ -57,6 +58,13 @@ export class CommonUtils {
 
   specialNum(prop: number) {
     return this.specialId.includes(prop) ? this.getHasNum(prop) : 0;
+  }
+
+  /** Whether the player has enough of something; if not, says so. */
+  canPay(prop: number, cost: number) {
+    if (this.getHasNum(prop) >= cost) return true;
+    GameMainManager.instance.showMsgLabel(StaticPropProxy.getPropById(prop).name + Text_ch.Lack_Text);
+    return false;
   }
 
   /** Asks before tickets are spent, or says that they are too few and offers more. Takes none: the server does. */

@@ -105,7 +105,7 @@ export interface Screens {
   "stagePanel/bag": import("./bag/BagPanel.ts").BagPanel;
   "stagePanel/bag_choose_1": import("./bag/BagChoose1Panel.ts").BagChoose1Panel;
   "stagePanel/bag_choose_2": import("./bag/BagChoose2Panel.ts").BagChoose2Panel;
-  "stagePanel/chapter_gift": import("./shop/ShopGiftPanel.ts").ShopChapterGiftPanel;
+  "stagePanel/chapter_gift": import("./shop/ShopChapterGiftPanel.ts").ShopChapterGiftPanel;
   "stagePanel/element/BuyElementEnergy": import("./raid/BuyElementEnergyPanel.ts").BuyElementEnergyPanel;
   "stagePanel/element/ElementBadge": import("./raid/ElementBadgePanel.ts").ElementBadgePanel;
   "stagePanel/element/ElementChoose": import("./raid/ElementChoosePanel.ts").ElementChoosePanel;

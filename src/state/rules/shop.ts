@@ -1,7 +1,9 @@
+import { StaticExtractProxy } from "../../config/accessors/StaticExtractProxy.ts";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
 import { DateManager } from "../../core/DateManager.ts";
 import type { SPlayerInfo } from "../../proto/gen/pro_player_pb.ts";
 import { elementSeason } from "./element.ts";
+import { itemCount } from "./items.ts";
 import { isUnlocked } from "./unlocks.ts";
 
 enum Condition {
@@ -65,3 +67,21 @@ export function purchasesLeft(player: SPlayerInfo, goods: number) {
   const { limit, limit_arg } = StaticShopProxy.getDataById(goods);
   return limit === Period.NONE ? Number.POSITIVE_INFINITY : Math.max(0, limit_arg - purchases(player, goods, limit));
 }
+
+// ---- What costs nothing but a tap
+
+/** Opened with keys, and once a day for an advertisement. */
+const supplyBoxes = [1, 2];
+const goldAndDaily = [2, 3];
+
+export const hasSupplyBox = (player: SPlayerInfo) =>
+  supplyBoxes.some(
+    pool =>
+      itemCount(player, StaticExtractProxy.getDataById(pool).price_type) > 0 ||
+      !DateManager.instance.isSameDay(player.equipExtracts[pool]?.adExtractTime ?? 0),
+  );
+
+export const hasFreeGoods = (player: SPlayerInfo) =>
+  goldAndDaily
+    .flatMap(shop => StaticShopProxy.getShopTypeById(shop) ?? [])
+    .some(goods => !StaticShopProxy.getDataById(goods).cost_item_id && purchasesLeft(player, goods) > 0);

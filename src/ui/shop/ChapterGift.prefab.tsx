@@ -1,9 +1,9 @@
 import { part, prefab, Skeleton } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, Button, centred, Dialog, Icon, Stage, shade, sizes, Text, whole } from "../blocks/index.ts";
+import { Box, Button, centred, colours, Dialog, Icon, Stage, shade, sizes, Text, whole } from "../blocks/index.ts";
 import { ItemIcon } from "../cells/ItemIcon.tsx";
 import { Burst } from "./Shelf.tsx";
-import { ShopChapterGiftPanel } from "./ShopGiftPanel.ts";
+import { ShopChapterGiftPanel } from "./ShopChapterGiftPanel.ts";
 
 /** The gift of one stage, offered as soon as it has been cleared. */
 export default prefab("GameUI", "stagePanel/chapter_gift", ShopChapterGiftPanel, gift => (
@@ -27,6 +27,7 @@ export default prefab("GameUI", "stagePanel/chapter_gift", ShopChapterGiftPanel,
           picture="ui/sheet"
           layout={{ margin: { left: 19, right: 19, top: -8, bottom: 27 }, padding: [22, 20], gap: 16, align: "center" }}
         >
+          <Text name="name" size={sizes.large} color={colours.gold} ref={gift.nameLab} />
           <node name="loot" layout={{}}>
             <node name="view" layout={{}}>
               <node name="loot" layout={{ row: true, gap: 12 }} node={gift.loot}>
@@ -36,7 +37,7 @@ export default prefab("GameUI", "stagePanel/chapter_gift", ShopChapterGiftPanel,
               </node>
             </node>
           </node>
-          <Button name="Button_buy" look="claim" size="large" layout={{ width: 300 }}>
+          <Button name="Button_buy" tap={gift.buyClick} look="claim" size="large" layout={{ width: 300 }}>
             <node name="layout" layout={{ row: true, gap: 8, align: "center" }}>
               <Icon picture="item/3" size={52} />
               <Text name="num" size={sizes.large} ref={gift.price} />

@@ -19,7 +19,7 @@ export default prefab("GameUI", "shopPanel/equip_choose_window", EquipChoosePane
         <node x={0} y={16} opacity={190} use={part(Skeleton, {}, panel.light)} />
       </node>
       <node layout={{ ...whole, ...centred, padding: { bottom: 40 } }}>
-        <CellIcon name="chosen" size={180} ref={panel.chosen} />
+        <CellIcon name="chosen" size={180} touchable tap={panel.openEquipDesc} ref={panel.chosen} />
       </node>
       <node name="tips" layout={{ ...whole, ...centred }} node={panel.tip}>
         <Icon picture="common/temp" size={130} />
@@ -48,7 +48,7 @@ export default prefab("GameUI", "shopPanel/equip_choose_window", EquipChoosePane
       look="claim"
       size="large"
       layout={{ width: 300, self: "center" }}
-      node={panel.sendNode}
+      tap={panel.sendClick}
     />
   </Window>
 ));

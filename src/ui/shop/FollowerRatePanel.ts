@@ -8,6 +8,13 @@ const LAST = 10;
 /** One of each quality. */
 const shown = [7001, 7009, 7002, 7006, 7008];
 
+/** How far the recruiting pool is on its way to the next level. After the last one the bar stays full. */
+export function showPoolLevel(bar: ProgressBar, level: number, times: number) {
+  const { next_level } = StaticFollwerExtractProxy.getDataById(level);
+  bar.value = next_level ? times / next_level : 1;
+  UITool.SetLable(bar.node, "label", next_level ? `${times}/${next_level}` : times);
+}
+
 /** How likely followers of each quality are, at any level of the recruit pool. */
 export class FollowerRatePanel extends Component {
   leftNode!: Node;
@@ -31,10 +38,8 @@ export class FollowerRatePanel extends Component {
     });
     const { level: reached, times = 0 } = CData.playerInfo.followerExtract ?? {};
     const level = reached || 1; // 0 before the first draw
-    const next = StaticFollwerExtractProxy.getDataById(level)!.next_level;
     this.nowLevel = level;
-    this.progress.value = next ? times / next : 1;
-    UITool.SetLable(this.progress.node, "label", next ? `${times}/${next}` : `${times}`);
+    showPoolLevel(this.progress, level, times);
     this.show(level);
   }
 

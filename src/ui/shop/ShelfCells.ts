@@ -2,14 +2,24 @@ import { Component, type Label, type Node, type Sprite } from "#engine";
 import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
 import type { ShopRow } from "../../config/economy/st_shop.ts";
+import { Prop } from "../../config/general/Prop.ts";
+import type { EventName } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
+import { WxManager } from "../../net/WxManager.ts";
 import { CData } from "../../state/CData.ts";
+import { CommonUtils } from "../../state/CommonUtils.ts";
 import { Period, purchasesLeft } from "../../state/rules/shop.ts";
 import { colours, short } from "../blocks/index.ts";
-import type { RewardItem } from "../cells/RewardItem.ts";
+import type { LootRow, RewardItem } from "../cells/RewardItem.ts";
+import { openTop } from "../shell/dialog.ts";
+import { GameMainManager } from "../shell/GameMainManager.ts";
+import { buy } from "./buy.ts";
 
-/** Something on a shelf, with its price on a tag. */
-abstract class ShelfCell extends Component {
+/** Something on a shelf, with its price on a tag. A tap on it buys. */
+export abstract class ShelfCell extends Component {
+  /** Tells that goods of this kind were bought. */
+  protected abstract readonly event: EventName;
   id = 0;
   goods!: Sprite;
   amount!: Label;
@@ -19,56 +29,95 @@ abstract class ShelfCell extends Component {
   limitNode!: Node;
   limit!: Label;
 
+  protected get row(): ShopRow {
+    return StaticShopProxy.getDataById(this.id);
+  }
+  protected get left() {
+    return purchasesLeft(CData.playerInfo, this.id);
+  }
+
   updateInfo(id: number) {
     this.id = id;
-    const row = StaticShopProxy.getDataById(id)!;
-    const left = purchasesLeft(CData.playerInfo, id);
+    const { row, left } = this;
     const isLimited = row.limit !== Period.NONE;
-    const isSoldOut = isLimited && !left;
     const isFree = !row.cost_item_id;
     this.limitNode.active = isLimited;
     this.limit.text = `${left}${Text_ch.Count_Text}`;
-    this.tag.picture = `shop-ui/tag${isSoldOut ? "-grey" : isFree ? "-free" : ""}`;
+    this.tag.picture = `shop-ui/tag${left ? (isFree ? "-free" : "") : "-grey"}`;
     this.costIcon.picture = isFree ? "sign/ad" : `item/${row.cost_item_id}`;
     this.cost.text = isFree ? `${Text_ch.Free_Text}(${left})` : `x${row.cost_num}`;
-    this.cost.color = isFree || isSoldOut ? colours.white : "#5a2438";
-    this.goods.grey = this.costIcon.grey = isSoldOut;
+    this.cost.color = isFree || !left ? colours.white : "#5a2438";
+    this.goods.grey = this.costIcon.grey = !left;
     this.show(row, StaticRewardProxy.getRewardById(row.get_reward)!);
   }
 
-  protected abstract show(row: ShopRow, reward: { type: number; prop_id: number; arg1: number }): void;
+  protected abstract show(row: ShopRow, reward: LootRow): void;
+
+  buyClick() {
+    const { row, left } = this;
+    const isFree = !row.cost_item_id;
+    if (!left) GameMainManager.instance.showMsgLabel(isFree ? Text_ch.AD_Limit : Text_ch.Buy_Max_Text);
+    else if (isFree) WxManager.inst.showRewardedAd(() => this.buy());
+    else this.pay(row);
+  }
+
+  protected abstract pay(row: ShopRow): void;
+
+  protected buy(num = 1) {
+    buy(this.id, this.event, num);
+  }
 }
 
 /** Diamonds for tickets. */
 export class ShopDiamondCell extends ShelfCell {
+  protected readonly event = GameEvent.SHOP_DIAMOND_UPDATE;
   badge!: Node;
   percent!: Label;
 
-  protected show({ icon, percent }: ShopRow, { arg1 }: { arg1: number }) {
+  protected show({ icon, percent }: ShopRow, { arg1 }: LootRow) {
     this.goods.picture = `shop/gem${icon}`;
     this.amount.text = `x${arg1}`;
     this.percent.text = `${Text_ch.Discount_Text}\n${percent}%`;
+  }
+
+  protected pay({ cost_num }: ShopRow) {
+    CommonUtils.instance.costTicket(cost_num, () => this.buy());
   }
 }
 
 /** Hours of gold for diamonds. */
 export class ShopGoldCell extends ShelfCell {
+  protected readonly event = GameEvent.SHOP_GOLD_UPDATE;
   nameLab!: Label;
 
-  protected show({ icon, name }: ShopRow, { arg1 }: { arg1: number }) {
+  protected show({ icon, name }: ShopRow, { arg1 }: LootRow) {
     const perMinute = CData.lastPassStage?.stageCfg.minute_gold ?? 0;
     this.goods.picture = `shop/gold${icon}`;
     this.nameLab.text = name;
     this.amount.text = `x${short(Math.floor(perMinute * arg1 * 60))}`;
   }
+
+  protected pay({ cost_num }: ShopRow) {
+    if (CommonUtils.instance.canPay(Prop.DIAMOND, cost_num)) this.buy();
+  }
 }
 
-/** Goods of the day. */
+/** Where nothing else limits a purchase. */
+const MOST_AT_ONCE = 99;
+
+/** Goods of the day, as many at once as the player wants and can pay. */
 export class ShopDaliyCell extends ShelfCell {
+  protected readonly event = GameEvent.SHOP_DALIY_UPDATE;
   itemCell!: RewardItem;
 
-  protected show(_: ShopRow, reward: { type: number; prop_id: number; arg1: number }) {
+  protected show(_: ShopRow, reward: LootRow) {
     this.itemCell.setLootData(reward);
     this.itemCell.icon.grey = this.itemCell.frame.grey = this.goods.grey;
+  }
+
+  protected pay({ cost_num }: ShopRow) {
+    if (!CommonUtils.instance.canPay(Prop.DIAMOND, cost_num)) return;
+    const most = Math.min(this.left, MOST_AT_ONCE, Math.floor(CData.playerInfo.player.diamond / cost_num));
+    openTop("common/ItemBuy", choice => choice.updateInfo(this.id, most, num => this.buy(num)));
   }
 }

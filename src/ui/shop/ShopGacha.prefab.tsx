@@ -1,4 +1,4 @@
-import { type Node, type Part, part, prefab, Skeleton, type Slot, Sprite } from "#engine";
+import { type Part, part, prefab, Skeleton, type Slot, Sprite } from "#engine";
 import {
   Bar,
   Box,
@@ -19,12 +19,13 @@ import {
   Title,
   whole,
 } from "../blocks/index.ts";
+import type { Common } from "../blocks/parts.ts";
 import { EquipChooseGachaCell, EquipLimitGachaCell, EquipSmallGachaCell } from "./EquipGachaCells.ts";
 import { ShopGachaPanel } from "./ShopGachaPanel.ts";
 
 /** Opens the chances of a pool. */
-const Rates = ({ field, top = 0, right = 0 }: { field: Slot<Node>; top?: number; right?: number }) => (
-  <SignButton name="btn_rate" picture="sign/magnifier" look="quiet" layout={{ pin: { right, top } }} node={field} />
+const Rates = ({ tap, top = 0, right = 0 }: Pick<Common, "tap"> & { top?: number; right?: number }) => (
+  <SignButton name="btn_rate" picture="sign/magnifier" look="quiet" layout={{ pin: { right, top } }} tap={tap} />
 );
 
 /** The circle calls one follower after the other: who comes next? */
@@ -42,7 +43,7 @@ const Summon = ({ tab }: { tab: Part<ShopGachaPanel> }) => (
       <node name="who" x={0} y={-142} scale={1.56} use={part(Skeleton, {}, tab.who)} />
       <node name="flash" x={0} y={-20} use={part(Skeleton, {}, tab.flash)} />
       <Title text="佣兵招募" layout={{ margin: { top: 18 } }} />
-      <Rates field={tab.fllwrRate} top={32} right={20} />
+      <Rates tap={tab.rateClick} top={32} right={20} />
     </node>
     <Box picture="ui/white" color="#2a1f60" layout={{ padding: [6, 20], gap: 12 }}>
       <node name="level" layout={{ row: true, gap: 12, align: "center" }}>
@@ -58,6 +59,7 @@ const Summon = ({ tab }: { tab: Part<ShopGachaPanel> }) => (
       <node name="btn" layout={{ row: true, gap: 16 }}>
         <PriceButton
           name="btn_one"
+          tap={tab.oneClick}
           text="招募1次"
           picture="item/114"
           look="go"
@@ -67,11 +69,19 @@ const Summon = ({ tab }: { tab: Part<ShopGachaPanel> }) => (
           ref={tab.fllwroneLab}
         />
         <node name="free" layout={share} node={tab.fllwrFreeNode}>
-          <PriceButton name="btn_free" text="" picture="sign/ad" look="go" label={tab.fllwrFreeLab} />
+          <PriceButton
+            name="btn_free"
+            tap={tab.freeClick}
+            text=""
+            picture="sign/ad"
+            look="go"
+            label={tab.fllwrFreeLab}
+          />
           <RedDot layout={{ pin: { right: -4, top: -6 } }} node={tab.fllwrFreeTag} />
         </node>
         <PriceButton
           name="btn_ten"
+          tap={tab.tenClick}
           text="招募10次"
           picture="item/114"
           look="claim"
@@ -109,7 +119,7 @@ const SupplyBox = ({ pool, tab }: { pool: 1 | 2; tab: Part<ShopGachaPanel> }) =>
         color={pool === 1 ? colours.white : colours.gold}
         layout={{ pin: { left: 20, top: 12 } }}
       />
-      <Rates field={cell.rate} top={-10} right={-8} />
+      <Rates tap={cell.rateClick} top={-10} right={-8} />
       <Rich name="floor" size={22} wrap={false} layout={{ self: "center" }} ref={cell.floor} />
       <Rich
         name="desc"
@@ -122,6 +132,7 @@ const SupplyBox = ({ pool, tab }: { pool: 1 | 2; tab: Part<ShopGachaPanel> }) =>
       <node name="btn" layout={{ row: true, gap: 10 }}>
         <PriceButton
           name="btn_free"
+          tap={cell.freeClick}
           text=""
           picture="sign/ad"
           look="go"
@@ -131,6 +142,7 @@ const SupplyBox = ({ pool, tab }: { pool: 1 | 2; tab: Part<ShopGachaPanel> }) =>
         />
         <PriceButton
           name="btn_buy"
+          tap={cell.buyClick}
           text=""
           picture="item/104"
           look="claim"
@@ -213,7 +225,7 @@ const LimitedPool = ({ tab }: { tab: Part<ShopGachaPanel> }) => {
           <node x={x} y={y} width={size} height={size} use={part(Sprite, { keep: true }, cell.pieces[i])} />
         ))}
         <TimeLeft label="label" layout={{ pin: { left: 14, top: 12 } }} ref={cell.time} />
-        <Rates field={cell.rate} top={8} right={8} />
+        <Rates tap={cell.rateClick} top={8} right={8} />
         <Title text="" layout={{ pin: { left: 150, right: 150, bottom: -14 } }} name="title" />
       </Box>
       <Rich
@@ -243,10 +255,10 @@ const WishPool = ({ tab }: { tab: Part<ShopGachaPanel> }) => {
           width={190}
           height={190}
           touchable
-          node={cell.choose}
+          tap={cell.chooseClick}
           use={part(Sprite, { keep: true }, cell.wish)}
         />
-        <Rates field={cell.rate} top={8} right={8} />
+        <Rates tap={cell.rateClick} top={8} right={8} />
         <Box
           name="tip"
           picture="ui/pill"
@@ -274,7 +286,7 @@ const Exchange = ({ tab }: { tab: Part<ShopGachaPanel> }) => {
       picture="ui/sunk"
       layout={{ width: 150, height: 150, ...centred }}
       touchable
-      node={i ? tab.chooseNeedNodes[0] : tab.chooseHasNodes[0]}
+      tap={i ? tab.chooseNeedClick : tab.chooseHasClick}
     >
       <Icon picture="ui/plus" size={64} color="#8a6aa8" />
       <node layout={{ ...whole, ...centred }}>
@@ -293,6 +305,7 @@ const Exchange = ({ tab }: { tab: Part<ShopGachaPanel> }) => {
       <node name="btn" layout={{ row: true, gap: 16 }}>
         <PriceButton
           name="btn_diamond"
+          tap={tab.byDiamond}
           text="钻石置换"
           picture="item/2"
           layout={share}
@@ -301,6 +314,7 @@ const Exchange = ({ tab }: { tab: Part<ShopGachaPanel> }) => {
         />
         <PriceButton
           name="btn_ticket"
+          tap={tab.byTicket}
           text="彩钻置换"
           picture="item/3"
           look="quiet"

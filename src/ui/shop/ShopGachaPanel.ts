@@ -8,26 +8,52 @@ import {
   type Skeleton,
   type Sprite,
 } from "#engine";
-import { StaticConstDataProxy } from "../../config/accessors/StaticConstDataProxy.ts";
+import { constant } from "../../config/accessors/constant.ts";
 import { StaticEquipProxy } from "../../config/accessors/StaticEquipProxy.ts";
 import { StaticExtractProxy } from "../../config/accessors/StaticExtractProxy.ts";
-import { StaticFollwerExtractProxy } from "../../config/accessors/StaticFollwerExtractProxy.ts";
+import { StaticPropProxy } from "../../config/accessors/StaticPropProxy.ts";
+import { Prop } from "../../config/general/Prop.ts";
 import { DateManager } from "../../core/DateManager.ts";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
-import { UITool } from "../../core/UITool.ts";
+import { ask } from "../../net/ask.ts";
+import { WxManager } from "../../net/WxManager.ts";
+import { Equip } from "../../proto/gen/pro_equip_pb.ts";
+import { Follower } from "../../proto/gen/pro_follower_pb.ts";
 import { CData } from "../../state/CData.ts";
+import { CommonUtils } from "../../state/CommonUtils.ts";
+import { exchangeEquipment } from "../../state/changes/equipment.ts";
+import { recruitFollowers } from "../../state/changes/followers.ts";
 import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
-import { propCount } from "../../state/rules/items.ts";
 import { Feature } from "../../state/rules/unlocks.ts";
 import { type Cell, promise, short, showFigure } from "../blocks/index.ts";
 import { equipFace } from "../cells/faces.ts";
 import { showFollower } from "../cells/figures.ts";
+import { openTop } from "../shell/dialog.ts";
+import { GameMainManager } from "../shell/GameMainManager.ts";
+import { recruits, showDraw } from "./draws.ts";
 import { EquipChooseGachaCell, EquipLimitGachaCell, EquipSmallGachaCell } from "./EquipGachaCells.ts";
+import { showPoolLevel } from "./FollowerRatePanel.ts";
 
-const TICKET = 114;
-const DIAMOND = 2;
+const DAILY_DRAWS = 9999;
+/** Of the recruiting pool: from here on there are orange followers, and red ones. */
+const [ORANGE_LEVEL, RED_LEVEL] = [3, 6];
+/** Of a staff that can be exchanged. */
+const LEAST_GRADE = 4;
+const STAFF = 1;
 /** Who steps out of the circle, one after the other: a hint of what may come. */
 const callers = [7008, 7002, 7009, 7003, 7006, 7005];
+
+/** What one draw costs, or ten. */
+function followerPrice(isTen: boolean, useDiamond: boolean) {
+  const times = isTen ? 10 : 1;
+  return useDiamond
+    ? { costId: Prop.DIAMOND, costNum: times * constant("follower_diamond_num") }
+    : { costId: Prop.RECRUIT_SCROLL, costNum: times * constant("follower_extract_free") };
+}
+const needsDiamonds = (isTen: boolean) =>
+  CommonUtils.instance.getHasNum(Prop.RECRUIT_SCROLL) < followerPrice(isTen, false).costNum;
 
 /** The shop's draws: followers, supply boxes, the pools of equipment; and the exchange of a weapon. */
 export class ShopGachaPanel extends Component {
@@ -44,21 +70,22 @@ export class ShopGachaPanel extends Component {
   fllwrTenNode!: Node;
   fllwrTenLab!: Label;
   fllwrTenIcon!: Sprite;
-  fllwrRate!: Node;
   fllwrProgress!: ProgressBar;
   fllwrLvLab!: Label;
   smallEquipNodes!: Node[];
   limitNode!: Node;
   constNode!: Node;
   equipReplaceNode!: Node;
-  chooseHasNodes!: Node[];
-  chooseNeedNodes!: Node[];
   costEquip!: Cell;
   getEquip!: Cell;
   diamondBuyNode!: Node;
   costDiamond!: Label;
   ticketBuyNode!: Node;
   costTicket!: Label;
+
+  /** The owned piece to give up, and the kind to get for it; 0 for none. */
+  hasId = 0;
+  needId = 0;
 
   /** The scene. */
   circle!: Node;
@@ -73,7 +100,11 @@ export class ShopGachaPanel extends Component {
     this.flash.puppet = bundle("GameUI").puppet("light/power") ?? null;
     this.call();
     this.every(4, () => this.call());
-    this.updataInfo();
+    for (const event of [GameEvent.PROP_UPDATE, GameEvent.DIAMOND_CHANGE, GameEvent.TICKET_CHANGE])
+      FEvent.inst.on(event, this.updataInfo, this);
+    FEvent.inst.on(GameEvent.SHOP_EQUIP_UPDATE, this.refreshEquipPool, this);
+    FEvent.inst.on(GameEvent.Exchange_Cost_EquipId, this.setExchangeCostEquipId, this);
+    FEvent.inst.on(GameEvent.Exchange_Need_EquipId, this.setExchangeNeedEquipId, this);
   }
 
   override onUpdate(dt: number) {
@@ -87,17 +118,24 @@ export class ShopGachaPanel extends Component {
     this.flash.play("idle1");
   }
 
+  override onEnable() {
+    this.updataInfo();
+  }
+
   updataInfo() {
+    if (!this.live) return; // shown again, it looks anew
     this.refreshEquipPool();
     this.refreshFollower();
     this.refreshExchangeEquip();
   }
 
   private refreshEquipPool() {
-    const { createTime = 0 } = CData.playerInfo.player ?? {};
-    const day = Math.floor((DateManager.instance.nowTimestamp - createTime) / 86400) + 1;
-    const open = Object.values(StaticExtractProxy.getData()).filter(row => row.config_id > 2 && day >= row.open_arg1);
-    const wish = open.find(row => row.open_type === 1);
+    if (!this.live) return;
+    const day = DateManager.instance.getDayDiffTimes(CData.playerInfo.player.createTime) + 1;
+    const open = Object.values(StaticExtractProxy.getData()).filter(
+      row => row.config_id > this.smallEquipNodes.length && day >= row.open_arg1,
+    );
+    const wish = open.findLast(row => row.open_type === 1);
     const limited = open.findLast(row => row.open_type !== 1 && day < row.open_arg1 + row.open_arg2);
     for (const box of this.smallEquipNodes) box.get(EquipSmallGachaCell).updateInfo();
     this.limitNode.active = !!limited;
@@ -106,60 +144,150 @@ export class ShopGachaPanel extends Component {
     if (wish) this.constNode.get(EquipChooseGachaCell).updateInfo(wish.config_id);
   }
 
+  // ---- Followers
+
+  private get isFollowerFree() {
+    return !DateManager.instance.isSameDay(CData.playerInfo.followerExtract.adTime);
+  }
+
   private refreshFollower() {
     this.fllwrNode.active = ModuleUnLockHelper.isUnLock(Feature.FOLLOWERS);
-    const {
-      level: reached,
-      times = 0,
-      orangeTimes = 0,
-      redTimes = 0,
-      dailyTimes = 0,
-      adTime = 0,
-    } = CData.playerInfo.followerExtract ?? {};
+    if (!this.fllwrNode.active) return;
+    const { level: reached, times, orangeTimes, redTimes, dailyTimes } = CData.playerInfo.followerExtract;
     const level = reached || 1; // 0 before the first draw
-    const constant = (key: string) => Number(StaticConstDataProxy.getValueByKey(key));
-    const next = StaticFollwerExtractProxy.getDataById(level)!.next_level;
-    const hasFree = !DateManager.instance.isSameDay(adTime);
-    this.fllwrFreeNode.active = this.fllwrFreeTag.active = hasFree;
-    this.fllwroneNode.active = !hasFree;
-    this.fllwrFreeLab.text = `${Text_ch.Free_Text}(1)`;
-    this.fllwrLimit.text = `${Math.max(9999 - dailyTimes, 0)}${Text_ch.Count_Text}`;
+    this.fllwrFreeNode.active = this.fllwrFreeTag.active = this.isFollowerFree;
+    this.fllwroneNode.active = !this.isFollowerFree;
+    this.fllwrFreeLab.text = `${Text_ch.Free_Text}(${constant("follower_extract_free")})`;
+    this.fllwrLimit.text = `${Math.max(DAILY_DRAWS - dailyTimes, 0)}${Text_ch.Count_Text}`;
     this.fllwrLvLab.text = `Lv.${level}`;
-    this.fllwrProgress.value = times / next;
-    UITool.SetLable(this.fllwrProgress.node, "label", `${times}/${next}`);
-    const tickets = propCount(CData.playerInfo, TICKET);
-    const { diamond = 0 } = CData.playerInfo.player ?? {};
-    for (const [button, look, icon, label, count] of [
-      [this.fllwroneNode, "go", this.fllwrOneIcon, this.fllwroneLab, 1],
-      [this.fllwrTenNode, "claim", this.fllwrTenIcon, this.fllwrTenLab, 10],
+    showPoolLevel(this.fllwrProgress, level, times);
+    for (const [button, look, icon, label, isTen] of [
+      [this.fllwroneNode, "go", this.fllwrOneIcon, this.fllwroneLab, false],
+      [this.fllwrTenNode, "claim", this.fllwrTenIcon, this.fllwrTenLab, true],
     ] as const) {
-      const byTicket = tickets >= count;
-      promise(button, look, byTicket || diamond >= count * constant("follower_diamond_num"));
-      icon.picture = `item/${byTicket ? TICKET : DIAMOND}`;
-      label.text = byTicket
-        ? `${short(tickets)}/${count}`
-        : `${short(diamond)}/${count * constant("follower_diamond_num")}`;
+      const { costId, costNum } = followerPrice(isTen, needsDiamonds(isTen));
+      const held = CommonUtils.instance.getHasNum(costId);
+      promise(button, look, held >= costNum);
+      icon.picture = `item/${costId}`;
+      label.text = `${short(held)}/${costNum}`;
     }
     const [orange, red] = [Text_ch.Follower_Extract_Orange_Tips, Text_ch.Follower_Extract_Red_Tips];
     this.fllwrFloorTip1.text =
-      level < 3
+      level < ORANGE_LEVEL
         ? Text_ch.Follower_Draw_Tip1
         : orange[0]! + (constant("follower_extract_max_pool4") - orangeTimes) + orange[1];
     this.fllwrFloorTip2.text =
-      level < 6 ? Text_ch.Follower_Draw_Tip2 : red[0]! + (constant("follower_extract_max_pool5") - redTimes) + red[1];
+      level < RED_LEVEL
+        ? Text_ch.Follower_Draw_Tip2
+        : red[0]! + (constant("follower_extract_max_pool5") - redTimes) + red[1];
+  }
+
+  freeClick() {
+    if (!this.isFollowerFree) return GameMainManager.instance.showMsgLabel(Text_ch.AD_Limit);
+    WxManager.inst.showRewardedAd(() => this.fllwrSendMgs({ isAd: true, isTen: false, useDiamond: false }));
+  }
+  oneClick() {
+    this.fllwrSendMgs({ isAd: false, isTen: false, useDiamond: needsDiamonds(false) });
+  }
+  tenClick() {
+    this.fllwrSendMgs({ isAd: false, isTen: true, useDiamond: needsDiamonds(true) });
+  }
+  rateClick() {
+    openTop("shopPanel/mercenary_gacha_rate");
+  }
+
+  private fllwrSendMgs(asked: { isAd: boolean; isTen: boolean; useDiamond: boolean }) {
+    const { isAd, isTen, useDiamond } = asked;
+    const { costId, costNum } = followerPrice(isTen, useDiamond);
+    if (!isAd && !CommonUtils.instance.canPay(costId, costNum)) return;
+    // new ones come before the reply
+    const owned = new Set(Object.keys(CData.playerInfo.followers).map(Number));
+    ask(Follower.method.extractFollower, asked, ({ data, rewards }) => {
+      recruitFollowers(CData.playerInfo, { data });
+      const again = { draw: () => this.fllwrSendMgs(asked), cost: { isOne: !isTen, costId, costNum } };
+      if (rewards.length) showDraw(recruits(rewards, owned), 0, isAd ? undefined : again);
+      this.updataInfo();
+    });
+  }
+
+  // ---- The exchange
+
+  /** Forgets a piece that has been merged away or put on meanwhile. */
+  private get given() {
+    const piece = CData.playerInfo.equips[this.hasId];
+    if (piece && !piece.isTake) return piece;
+    this.hasId = this.needId = 0;
+    return undefined;
+  }
+
+  private exchangePrice(grade: number) {
+    const row = StaticEquipProxy.getEquipExchangeById(grade);
+    return this.needId && StaticEquipProxy.getEquipById(this.needId).part !== STAFF
+      ? { diamonds: row.exchange_other_diamond, tickets: row.exchange_other_color_diamond }
+      : { diamonds: row.exchange_diamond, tickets: row.exchange_color_diamond };
   }
 
   private refreshExchangeEquip() {
     this.equipReplaceNode.active = ModuleUnLockHelper.isUnLock(Feature.EXCHANGE);
-    this.getEquip.node.active = false;
-    const piece = Object.values(CData.playerInfo.equips)[0];
-    this.costEquip.node.active = !!piece;
-    if (piece) this.costEquip.draw(equipFace(piece, 1));
-    const { exchange_diamond, exchange_color_diamond } = StaticEquipProxy.getEquipExchangeById(
-      Math.max(piece?.grade ?? 4, 4),
-    )!;
-    const { diamond = 0, ticket = 0 } = CData.playerInfo.player ?? {};
-    this.costDiamond.text = `${short(diamond)}/${exchange_diamond}`;
-    this.costTicket.text = `${short(ticket)}/${exchange_color_diamond}`;
+    if (!this.equipReplaceNode.active) return;
+    const { given } = this;
+    this.costEquip.node.active = !!given;
+    this.getEquip.node.active = this.needId > 0;
+    if (given) this.costEquip.draw(equipFace(given));
+    if (given && this.needId) this.getEquip.draw(equipFace({ ...given, configId: this.needId }));
+    const { diamonds, tickets } = this.exchangePrice(given?.grade ?? LEAST_GRADE);
+    const { diamond, ticket } = CData.playerInfo.player;
+    this.costDiamond.text = `${short(diamond)}/${diamonds}`;
+    this.costTicket.text = `${short(ticket)}/${tickets}`;
+    promise(this.diamondBuyNode, "plain", diamond >= diamonds);
+    promise(this.ticketBuyNode, "quiet", ticket >= tickets);
+  }
+
+  chooseHasClick() {
+    openTop("shopPanel/equip_choose_window", choice => choice.updateExChangeCost());
+  }
+  chooseNeedClick() {
+    const { given } = this;
+    if (!given) return GameMainManager.instance.showMsgLabel("请先设置替换装备");
+    openTop("shopPanel/equip_choose_window", choice => choice.updateExChangeNeed(given.equipId));
+  }
+
+  setExchangeCostEquipId(equipId: number) {
+    this.hasId = equipId;
+    this.needId = 0;
+    this.refreshExchangeEquip();
+  }
+  setExchangeNeedEquipId(configId: number) {
+    this.needId = configId;
+    this.refreshExchangeEquip();
+  }
+
+  byDiamond() {
+    this.exchangeEquipClick(true);
+  }
+  byTicket() {
+    this.exchangeEquipClick(false);
+  }
+
+  private exchangeEquipClick(useDiamond: boolean) {
+    const { given, needId } = this;
+    if (!given || !needId) return GameMainManager.instance.showMsgLabel(Text_ch.No_Select_Equip_Tip);
+    const { diamonds, tickets } = this.exchangePrice(given.grade);
+    const [prop, price] = useDiamond ? [Prop.DIAMOND, diamonds] : [Prop.TICKET, tickets];
+    if (!CommonUtils.instance.canPay(prop, price)) return;
+    const nameOf = (id: number) => StaticEquipProxy.getEquipById(id).equip_name;
+    const currency = StaticPropProxy.getPropById(prop).name;
+    const asked = { equipId: given.equipId, configId: needId, useDiamond };
+    GameMainManager.instance.showConfirmPanel(
+      `是否消耗${price}${currency}，将【${nameOf(given.configId)}】置换成【${nameOf(needId)}】`,
+      () =>
+        ask(Equip.method.equipExchange, asked, () => {
+          exchangeEquipment(CData.playerInfo, asked);
+          CData.splitEquipData();
+          this.hasId = this.needId = 0;
+          FEvent.emit(GameEvent.EQUIP_UPDATE);
+          this.updataInfo();
+        }),
+    );
   }
 }

@@ -13,7 +13,8 @@ import { Box, Button, colours, Heading, Icon, Scroll, SignButton, sizes, Text, T
 import { ItemIcon } from "../cells/ItemIcon.tsx";
 import { Burst, Limit, Place } from "./Shelf.tsx";
 import { ShopDaliyCell, ShopDiamondCell, ShopGoldCell } from "./ShelfCells.ts";
-import { ShopChapterGiftPanel, ShopGiftPanel } from "./ShopGiftPanel.ts";
+import { ShopChapterGiftPanel } from "./ShopChapterGiftPanel.ts";
+import { ShopGiftPanel } from "./ShopGiftPanel.ts";
 
 const heap = (goods: Slot<Sprite>, amount: Slot<Label>, size = 124) => [
   <Icon name="icon" size={size} ref={goods} />,
@@ -39,6 +40,7 @@ const Goods = ({
       <Text name="num" size={sizes.small} outline={0} ref={cell.cost} />,
     ]}
     use={cell}
+    tap={cell.buyClick}
   >
     <Limit node={cell.limitNode} num={cell.limit} />
   </Place>
@@ -85,7 +87,8 @@ const shelves = (name: string, title: string, place: Children, field: Slot<Node>
 const ChapterGift = ({ field }: { field: Slot<ShopChapterGiftPanel> }) => {
   const gift = part(ShopChapterGiftPanel, {}, field);
   return (
-    <node name="chapterGift" layout={{ padding: [0, 20] }} use={gift}>
+    <node name="chapterGift" layout={{ padding: [0, 20], gap: 28 }} use={gift}>
+      <Heading text="章节礼包" layout={{ margin: { left: 40, right: 40 } }} />
       <node name="item" layout={{}}>
         <Box name="ChaptergiftItem" picture="shop/window5" layout={{ height: 330 }}>
           <node layout={{ pin: { left: 10, right: 10, top: 10, bottom: 10 } }} clips>
@@ -109,7 +112,7 @@ const ChapterGift = ({ field }: { field: Slot<ShopChapterGiftPanel> }) => {
             </node>
           </node>
           <node name="buy" layout={{ pin: { left: 270, top: 184 }, width: 336, align: "center", gap: 4 }}>
-            <Button name="Button_buy" look="claim" size="large" layout={{ width: 240, height: 84 }}>
+            <Button name="Button_buy" tap={gift.buyClick} look="claim" size="large" layout={{ width: 240, height: 84 }}>
               <node name="layout" layout={{ row: true, gap: 8, align: "center" }}>
                 <Icon picture="item/3" size={48} />
                 <Text name="num" size={sizes.large} ref={gift.price} />
@@ -117,9 +120,23 @@ const ChapterGift = ({ field }: { field: Slot<ShopChapterGiftPanel> }) => {
             </Button>
             <Text text="永久限购 1次" size={sizes.least} color={colours.cream} />
           </node>
-          <SignButton name="btn_left" picture="sign/left" look="quiet" layout={{ pin: { left: -10, top: 140 } }} />
-          <SignButton name="btn_right" picture="sign/right" look="quiet" layout={{ pin: { right: -10, top: 140 } }} />
-          <Title name="title" text="" layout={{ pin: { left: 150, right: 150, top: -20 } }} />
+          <SignButton
+            name="btn_left"
+            tap={gift.leftClick}
+            picture="sign/left"
+            look="quiet"
+            layout={{ pin: { left: -10, top: 140 } }}
+            node={gift.arrows[0]}
+          />
+          <SignButton
+            name="btn_right"
+            tap={gift.rightClick}
+            picture="sign/right"
+            look="quiet"
+            layout={{ pin: { right: -10, top: 140 } }}
+            node={gift.arrows[1]}
+          />
+          <Title name="title" layout={{ pin: { left: 150, right: 150, top: -20 } }} ref={gift.nameLab} />
         </Box>
       </node>
     </node>

@@ -14,6 +14,8 @@ export class ShopPayTypePanel extends Component {
   override onLoad() {
     showFigure(this.keeper, "assets/spine/pet/pet_thunder3");
     this.keeper.node.scale = Math.min(1.8, this.scene.height / 450); // a taller screen shows a larger dragon
+  }
+  override onEnable() {
     this.updataInfo();
   }
 

@@ -1,5 +1,4 @@
 import { StaticPetProxy } from "../../config/accessors/StaticPetProxy.ts";
-import { StaticPropProxy } from "../../config/accessors/StaticPropProxy.ts";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
 import { AudioManager } from "../../core/AudioManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
@@ -133,11 +132,7 @@ export class petModel {
       return false;
     }
     if (isFree) WxManager.inst.showRewardedAd(() => petModel.GetEgg(goods));
-    else if (CommonUtils.instance.getHasNum(cost_item_id) < cost_num) {
-      shell.showMsgLabel(StaticPropProxy.getPropById(cost_item_id).name + Text_ch.Lack_Text);
-      return false;
-    }
-    return true;
+    return isFree || CommonUtils.instance.canPay(cost_item_id, cost_num);
   }
 
   static GetEgg(goods: number) {
