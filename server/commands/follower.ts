@@ -18,7 +18,9 @@ import {
   resetFollowers,
   useFollowers,
 } from "../../src/state/changes/followers.ts";
+import { followerStarPrice } from "../../src/state/rules/followers.ts";
 import { followerLadder } from "../../src/state/rules/growth.ts";
+import { TOP_STAR } from "../../src/state/rules/heroes.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
 import { known, refuse } from "../command.ts";
 import type { Player } from "../Player.ts";
@@ -31,9 +33,6 @@ import { demand } from "../rules/unlocks.ts";
 import { isToday, now } from "../time.ts";
 import { playerCommands } from "./tables.ts";
 
-const TOP_STAR = 10;
-/** From this star on a star takes other amounts of shards. */
-const LATE_STAR = 5;
 const ORANGE = 5;
 const PURPLE = 4;
 
@@ -100,9 +99,7 @@ playerCommands.handle(Follower.method.followerRecover, (player, { followers }) =
 playerCommands.handle(Follower.method.followerAddStar, (player, asked) => {
   const follower = followerOf(player, asked.followerId);
   if (follower.star >= TOP_STAR) refuse(ErrInfo.ERR_LEVEL_MAX);
-  const { upgrade_self1, upgrade_self2 } = rowOf(follower);
-  const shards = follower.star < LATE_STAR ? upgrade_self1 : upgrade_self2;
-  payShards(player, RewardType.FOLLOWER_SHARD, asked.followerId, shards);
+  payShards(player, RewardType.FOLLOWER_SHARD, asked.followerId, followerStarPrice(asked.followerId, follower.star));
   addFollowerStar(player.record, asked);
   return {};
 });

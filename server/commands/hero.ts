@@ -1,12 +1,11 @@
 import { StaticHeroProxy } from "../../src/config/accessors/StaticHeroProxy.ts";
 import { MissionType } from "../../src/config/economy/MissionType.ts";
 import { RewardType } from "../../src/config/economy/RewardType.ts";
-import type { HeroStar } from "../../src/config/heroes/st_hero.ts";
 import { ErrInfo } from "../../src/proto/ErrInfo.ts";
 import { Hero } from "../../src/proto/gen/pro_hero_pb.ts";
 import { addHeroStar, levelHero, unlockHero, useHero } from "../../src/state/changes/heroes.ts";
 import { heroLadder } from "../../src/state/rules/growth.ts";
-import { TOP_STAR } from "../../src/state/rules/heroes.ts";
+import { heroStarPrice, TOP_STAR } from "../../src/state/rules/heroes.ts";
 import { known, refuse } from "../command.ts";
 import type { Player } from "../Player.ts";
 import { announce, Marquee } from "../rules/marquee.ts";
@@ -47,9 +46,8 @@ playerCommands.handle(Hero.method.heroAddStar, (player, asked) => {
   const { heroId } = asked;
   const hero = heroOf(player, heroId);
   if (hero.star >= TOP_STAR) refuse(ErrInfo.ERR_HERO_STAR_MAX);
+  payShards(player, RewardType.HERO_SHARD, heroId, heroStarPrice(heroId, hero.star));
   addHeroStar(player.record, asked);
-  const shards = StaticHeroProxy.getHeroById(heroId)[`star${hero.star as HeroStar}`];
-  payShards(player, RewardType.HERO_SHARD, heroId, shards);
   if (hero.star >= ANNOUNCED) announce(player, Marquee.HERO_STAR, { HERO: heroId, N: hero.star });
   return {};
 });

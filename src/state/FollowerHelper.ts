@@ -4,14 +4,12 @@ import { RewardType } from "../config/economy/RewardType.ts";
 import { Prop } from "../config/general/Prop.ts";
 import { CData } from "./CData.ts";
 import { ModuleUnLockHelper } from "./ModuleUnLockHelper.ts";
-import { bondBonus, followerBonus, followerValue } from "./rules/followers.ts";
+import { bondBonus, followerBonus, followerStarPrice, followerValue } from "./rules/followers.ts";
 import { canRise, followerLadder } from "./rules/growth.ts";
+import { TOP_STAR } from "./rules/heroes.ts";
 import { itemCount } from "./rules/items.ts";
 import { Feature } from "./rules/unlocks.ts";
 
-const TOP_STAR = 10;
-/** From this star on a star takes other amounts of shards. */
-const LATE_STAR = 5;
 /** The first quality that carries passives. */
 const REFINED_QUALITY = 4;
 
@@ -39,9 +37,8 @@ export class FollowerHelper {
 
   static isShowStarTag(follower: number) {
     const { star = 0 } = CData.playerInfo.followers[follower] ?? {};
-    const { upgrade_self1, upgrade_self2 } = StaticFollowerProxy.getDataById(follower);
     const shards = itemCount(CData.playerInfo, follower, RewardType.FOLLOWER_SHARD);
-    return star < TOP_STAR && shards >= (star < LATE_STAR ? upgrade_self1 : upgrade_self2);
+    return star < TOP_STAR && shards >= followerStarPrice(follower, star);
   }
 
   /** A follower in use has never been refined, and could be. */

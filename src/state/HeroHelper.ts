@@ -2,7 +2,7 @@ import { StaticHeroProxy } from "../config/accessors/StaticHeroProxy.ts";
 import { RewardType } from "../config/economy/RewardType.ts";
 import { CData } from "./CData.ts";
 import { canRise, heroLadder } from "./rules/growth.ts";
-import { grown, heroAttributes, heroBonus, heroSkill, shardAttack, stars, TOP_STAR } from "./rules/heroes.ts";
+import { grown, heroAttributes, heroBonus, heroSkill, heroStarPrice, shardAttack, TOP_STAR } from "./rules/heroes.ts";
 import { itemCount } from "./rules/items.ts";
 
 const shards = (hero: number) => itemCount(CData.playerInfo, hero, RewardType.HERO_SHARD);
@@ -32,8 +32,7 @@ export class HeroHelper {
 
   static canStarUp(hero: number) {
     const star = CData.playerInfo.heros[hero]?.star ?? TOP_STAR;
-    const next = stars.find(s => s > star);
-    return next !== undefined && shards(hero) >= StaticHeroProxy.getHeroById(hero)[`star${next}`];
+    return star < TOP_STAR && shards(hero) >= heroStarPrice(hero, star);
   }
 
   /** Shards are there for a hero that the player hasn't got. */

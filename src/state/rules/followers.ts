@@ -3,12 +3,22 @@ import { StaticFollowerProxy } from "../../config/accessors/StaticFollowerProxy.
 import type { FriendshipLevel } from "../../config/followers/st_follower_friendship.ts";
 import type { SPlayerInfo } from "../../proto/gen/pro_player_pb.ts";
 import { type Attributes, add, addAll } from "./bonus.ts";
-import { grown } from "./heroes.ts";
+import { grown, TOP_STAR } from "./heroes.ts";
 import { Feature, isUnlocked } from "./unlocks.ts";
 
 enum Passive {
   ATTRIBUTE = 1,
   SKILL = 2,
+}
+
+/** From this star on a star takes other amounts of shards. */
+const LATE_STAR = 5;
+
+/** The shards that lead to the next star; none from the last one on. */
+export function followerStarPrice(follower: number, star: number) {
+  const { upgrade_self1, upgrade_self2 } = StaticFollowerProxy.getDataById(follower);
+  if (star >= TOP_STAR) return 0;
+  return star < LATE_STAR ? upgrade_self1 : upgrade_self2;
 }
 
 export function followerValue(follower: number, level: number) {

@@ -116,6 +116,10 @@ export function levelInReach(ladder: Ladder, from: number, { gold, items }: Pric
   return level;
 }
 
+/** The level that a player can pay for: the next one, or the highest. It stays where it is without the means. */
+export const payableLevel = (player: SPlayerInfo, ladder: Ladder, from: number, isAll = false) =>
+  Math.min(levelInReach(ladder, from, purse(player, ladder)), isAll ? ladder.top : from + 1);
+
 /** What leads from one level to another; what a reset gives back. */
 export function priceBetween(ladder: Ladder, from: number, to: number): Price {
   const sum = { gold: 0, items: 0 };

@@ -28,7 +28,7 @@ export const grown = (start: number, perLevel: number, level: number) => start +
 export const heroInUse = ({ heros }: SPlayerInfo) => Object.values(heros).find(hero => hero.isUse);
 
 /** What the levels of all owned heroes have given: to whom, and to which attribute. */
-export function levelBonuses({ heros }: SPlayerInfo) {
+export function levelBonuses({ heros }: Pick<SPlayerInfo, "heros">) {
   const bonuses: Record<number, Attributes> = {};
   const none = () => Object.fromEntries(heroAttributes.map(id => [id, 0]));
   bonuses[ALL_HEROES] = none();
@@ -46,6 +46,28 @@ export function levelBonuses({ heros }: SPlayerInfo) {
   return bonuses;
 }
 
+/** What an owned hero has of itself at a level, and what the levels of all heroes add to it. */
+function attributesAt({ heros }: SPlayerInfo, hero: number, level = heros[hero].level) {
+  const { start_hp, level_up_hp, start_atk, level_up_atk } = StaticHeroProxy.getHeroById(hero);
+  const bonuses = levelBonuses({ heros: { ...heros, [hero]: { ...heros[hero], level } } });
+  const attr: Attributes = Object.fromEntries(
+    heroAttributes.map(id => [id, bonuses[hero][id] + bonuses[ALL_HEROES][id]]),
+  );
+  attr[101] += grown(start_hp, level_up_hp, level);
+  attr[102] += grown(start_atk, level_up_atk, level);
+  return attr;
+}
+
+/** As the screens show it: without the attack of surplus shards. */
+export function heroValue(player: SPlayerInfo, hero: number, level?: number) {
+  const { 101: hp, 102: atk } = attributesAt(player, hero, level);
+  return { hp, atk };
+}
+
+/** The shards that lead to the next star; none from the last one on. */
+export const heroStarPrice = (hero: number, star: number) =>
+  star < TOP_STAR ? StaticHeroProxy.getHeroById(hero)[`star${(star + 1) as HeroStar}`] : 0;
+
 /** The attack that surplus shards give a hero with all stars. */
 export function shardAttack(player: SPlayerInfo, hero: number) {
   const { max_piece, piece_to_attack } = StaticHeroProxy.getHeroById(hero);
@@ -56,15 +78,14 @@ export function shardAttack(player: SPlayerInfo, hero: number) {
 export function heroBonus(player: SPlayerInfo): Attributes {
   const hero = heroInUse(player);
   if (!hero) return {};
-  const { heroId, level, star } = hero;
-  const { start_hp, level_up_hp, start_atk, level_up_atk } = StaticHeroProxy.getHeroById(heroId);
-  const bonuses = levelBonuses(player);
-  const attr = Object.fromEntries(heroAttributes.map(id => [id, bonuses[heroId][id] + bonuses[ALL_HEROES][id]]));
-  attr[101] += grown(start_hp, level_up_hp, level);
-  attr[102] += grown(start_atk, level_up_atk, level);
+  const { heroId, star } = hero;
+  const attr = attributesAt(player, heroId);
   if (star === TOP_STAR) attr[102] += shardAttack(player, heroId);
   return attr;
 }
+
+/** The level of an owned hero's own skill. */
+export const heroSkillLevel = (player: SPlayerInfo, hero: number) => 1 + levelBonuses(player)[hero][SKILL_LEVELS];
 
 /** The own skill of the hero in use, which comes with the second star, and the cards of its stars. */
 export function heroSkill(player: SPlayerInfo): Record<number, { level: number; cards: number[] }> {
@@ -73,7 +94,7 @@ export function heroSkill(player: SPlayerInfo): Record<number, { level: number; 
   const row = StaticHeroProxy.getHeroById(hero.heroId);
   return {
     [hero.heroId]: {
-      level: 1 + levelBonuses(player)[hero.heroId][SKILL_LEVELS],
+      level: heroSkillLevel(player, hero.heroId),
       cards: stars.filter(star => star <= hero.star).map(star => 10 * row[`skill_card${star}`] + 1),
     },
   };

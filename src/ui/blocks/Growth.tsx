@@ -1,4 +1,7 @@
 import { type Children, Component, type Label, type Node, part, type ScrollView, type Slot, Sprite } from "#engine";
+import { UITool } from "../../core/UITool.ts";
+import { Scroll } from "./List.tsx";
+import { Milestone, type MilestoneMarks, MilestoneRow } from "./Milestone.tsx";
 import { Box, Icon } from "./Picture.tsx";
 import { type Common, outer } from "./parts.ts";
 import { Price, type PriceTag } from "./Signs.tsx";
@@ -42,6 +45,85 @@ export const Growing = ({
   </Box>
 );
 
+/** What something adds to the hero. */
+export interface Worth {
+  atk: number;
+  hp: number;
+}
+
+/** Attack and hit points, and what the next step makes of them. */
+export class WorthTag extends Component {
+  now: Label[] = [];
+  next: Label[] = [];
+  nextNodes: Node[] = [];
+
+  /** `next` is left out at the end of the ladder. */
+  show(now: Worth, next?: Worth, write: (value: number) => string = String) {
+    for (const [i, key] of (["atk", "hp"] as const).entries()) {
+      this.now[i]!.text = write(now[key]);
+      this.nextNodes[i]!.active = !!next;
+      if (next) this.next[i]!.text = write(next[key]);
+    }
+  }
+}
+
+/** Attack and hit points beside each other. */
+export const WorthRow = ({ ref, ...rest }: Common & { ref?: Slot<WorthTag> }) => {
+  const worth = part(WorthTag, {}, ref);
+  const value = (i: number) => ({ now: worth.now[i]!, next: worth.next[i]!, nextNode: worth.nextNodes[i]! });
+  return (
+    <node {...outer(rest, "attrs", { row: true, gap: 12 }, worth)}>
+      <Growing name="atk" picture="sign/attack" text="攻击力" {...value(0)} />
+      <Growing name="hp" picture="sign/hp" text="生命值" {...value(1)} />
+    </node>
+  );
+};
+
+/** A level and the next one above it. */
+export class RisingTag extends Component {
+  level!: Label;
+  next!: Label;
+  nextNode!: Node;
+
+  show(level: number, canRise: boolean) {
+    this.level.text = `Lv.${level}`;
+    this.next.text = `Lv.${level + 1}`;
+    this.nextNode.active = canRise;
+  }
+}
+
+/** The level of whoever is shown, and where the next step leads: it stands in a corner of the scene. */
+export const Rising = ({ ref, ...rest }: Common & { ref?: Slot<RisingTag> }) => {
+  const rising = part(RisingTag, {}, ref);
+  return (
+    <node {...outer(rest, "lv", { pin: { right: 28, bottom: 24 }, align: "center", gap: 2 }, rising)}>
+      <Text name="num" size={sizes.body} ref={rising.level} />
+      <node name="next" layout={{ align: "center", gap: 2 }} node={rising.nextNode}>
+        <Icon picture="sign/up" size={40} />
+        <Text name="numadd" size={sizes.large} color={colours.gain} ref={rising.next} />
+      </node>
+    </node>
+  );
+};
+
+/** What the levels or the stars bring, each a `MilestoneRow`. */
+export const Ladder = ({
+  step,
+  sign,
+  ref,
+  ...rest
+}: Common & { /** Name of its rows. */ step: string; sign?: string; ref?: Slot<ScrollView> }) => (
+  <Scroll
+    {...rest}
+    layout={{ padding: [10, 10], ...rest.layout }}
+    rows={{ gap: 8 }}
+    use={part(Sprite, { picture: "ui/sunk" })}
+    ref={ref}
+  >
+    <MilestoneRow name={step} {...(sign && { sign })} />
+  </Scroll>
+);
+
 /** What the next step costs: things of one kind, and gold. */
 export class CostTag extends Component {
   item!: PriceTag;
@@ -80,6 +162,28 @@ export const Cost = ({
     </node>
   );
 };
+
+/** What a step of a ladder says: see `Milestone.show`. */
+interface Step extends MilestoneMarks {
+  isReached: boolean;
+  caption: string;
+  text: string;
+}
+
+/** Fills a `Ladder`, and scrolls it to the step that comes next. */
+export function showSteps<Row>(ladder: ScrollView, rows: readonly Row[], describe: (row: Row) => Step) {
+  const steps = rows.map(describe);
+  UITool.RefreshScrollView(
+    ladder.content,
+    (row, i) => {
+      const { isReached, caption, text, ...marks } = steps[i]!;
+      row.get(Milestone).show(isReached, caption, text, marks);
+    },
+    steps.length,
+  );
+  const next = steps.findIndex(step => !step.isReached);
+  if (next >= 0) showNextStep(ladder, next);
+}
 
 /** Scrolls a ladder until the first step that wasn't reached yet stands in the middle. */
 export function showNextStep(ladder: ScrollView, reached: number) {

@@ -9,6 +9,13 @@ import { colours, sizes } from "./theme.ts";
 /** The text that the light was made for is so high. */
 const FLASH = 108;
 
+export interface MilestoneMarks {
+  isForAll?: boolean;
+  hasCards?: boolean;
+  /** What the caption reads until the step is reached, if that isn't the same. */
+  ahead?: string;
+}
+
 /** A step of a ladder, reached or not: what a level or a star brings. It lights up when it is reached while it shows. */
 export class Milestone extends Component {
   unlock!: Node;
@@ -21,10 +28,15 @@ export class Milestone extends Component {
   flash!: Skeleton;
   private awaited = "";
 
-  show(isReached: boolean, caption: string, text: string, { isForAll = false, hasCards = false } = {}) {
+  show(
+    isReached: boolean,
+    caption: string,
+    text: string,
+    { isForAll = false, hasCards = false, ahead = caption }: MilestoneMarks = {},
+  ) {
     this.unlock.active = isReached;
     this.lock.active = !isReached;
-    for (const label of this.captions) label.text = caption;
+    for (const [i, label] of this.captions.entries()) label.text = i ? ahead : caption;
     for (const label of this.texts) label.text = text;
     for (const node of this.alls) node.active = isForAll;
     for (const node of this.enlarges) node.active = hasCards;
@@ -61,7 +73,7 @@ export const MilestoneRow = ({ sign, ref, ...rest }: Common & { sign?: string; r
             name="icon_skilllevel"
             {...(isReached && { node: step.badge })}
             layout={{
-              width: 108,
+              width: sign ? 84 : 122,
               height: 48,
               row: true,
               gap: 4,
@@ -74,7 +86,7 @@ export const MilestoneRow = ({ sign, ref, ...rest }: Common & { sign?: string; r
             {sign && <Icon picture={isReached ? sign : "ui/star-off"} size={30} />}
             <Text
               name="text"
-              size={sizes.small}
+              size={isReached ? sizes.small : sizes.least}
               color={isReached ? colours.white : colours.soft}
               align="center"
               ref={step.captions[i]}

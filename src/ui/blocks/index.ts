@@ -5,7 +5,19 @@ export { Cell, CellIcon, type Face } from "./Cell.tsx";
 export { Entry } from "./Entry.tsx";
 export { Figure, showFigure } from "./Figure.tsx";
 export { elementSigns, Filter } from "./Filter.tsx";
-export { Cost, type CostTag, Growing, showNextStep } from "./Growth.tsx";
+export {
+  Cost,
+  type CostTag,
+  Growing,
+  Ladder,
+  Rising,
+  type RisingTag,
+  showNextStep,
+  showSteps,
+  type Worth,
+  WorthRow,
+  type WorthTag,
+} from "./Growth.tsx";
 export { Heading } from "./Heading.tsx";
 export { Input } from "./Input.tsx";
 export { List, Row, Scroll } from "./List.tsx";

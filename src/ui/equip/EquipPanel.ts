@@ -59,7 +59,9 @@ export class EquipPanel extends Component {
   private pages: Page[][] = [];
 
   override onLoad() {
-    FEvent.inst.on(GameEvent.EQUIP_UPDATE, this.updateInfo, this);
+    for (const change of [GameEvent.EQUIP_UPDATE, GameEvent.HERO_UPDATE, GameEvent.ARTIFACT_REFRESH])
+      FEvent.inst.on(change, this.updateInfo, this);
+    FEvent.inst.on(GameEvent.FOLLOW_REFRESH, this.refreshPower, this);
     this.pages[0] = [this.equpBag, this.equipWear];
     this.wireAttack(this.equipWear.node);
     this.tabs.onCheck = () => this.tabClick(this.tabs.index);

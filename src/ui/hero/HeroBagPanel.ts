@@ -7,9 +7,10 @@ import { HeroHelper } from "../../state/HeroHelper.ts";
 import { itemCount } from "../../state/rules/items.ts";
 import type { Cell } from "../blocks/index.ts";
 import { heroFace } from "../cells/faces.ts";
+import { openTop } from "../shell/dialog.ts";
 import { heroHost } from "./heroHost.ts";
 
-/** A hero in the list: a tap shows him on the stage. */
+/** A hero in the list: a tap shows him on the stage, or unlocks him when all his shards are there. */
 export class HeroBagCell extends Component {
   icon!: Cell;
   nameLab!: Label;
@@ -21,12 +22,12 @@ export class HeroBagCell extends Component {
     icon.draw(face);
     icon.chosen.active = hero === selected;
     icon.worn.active = hero === CData.useHero;
-    icon.red.active = owned
-      ? HeroHelper.canLvUp(hero) || HeroHelper.canStarUp(hero)
-      : !!face.pieces && face.pieces[0] >= face.pieces[1];
+    const canUnlock = !!face.pieces && face.pieces[0] >= face.pieces[1];
+    icon.red.active = canUnlock || HeroHelper.canLvUp(hero) || HeroHelper.canStarUp(hero);
     this.nameLab.text = StaticHeroProxy.getHeroById(hero).name;
     UITool.SetButton(this.node, "cell", () => {
       if (owned) heroHost(this.node).setHeroId(hero);
+      else if (canUnlock) openTop("equipPanel/HeroMerge", panel => panel.updateInfo(hero));
     });
   }
 }

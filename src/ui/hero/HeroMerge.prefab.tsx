@@ -29,8 +29,8 @@ export default prefab("GameUI", "equipPanel/HeroMerge", HeroUnLockPanel, panel =
       <Text name="num" size={sizes.body} color={colours.gold} ref={panel.cost} />
     </Box>
     <node name="btn" layout={{ row: true, gap: 16, margin: { top: 4 } }}>
-      <Button name="btn_cancel" text="取 消" look="quiet" layout={share} />
-      <Button name="btn_confirm" text="确 认" look="go" layout={share} />
+      <Button name="btn_cancel" text="取 消" look="quiet" layout={share} tap="close" />
+      <Button name="btn_confirm" text="确 认" look="go" layout={share} tap={panel.confirmClick} />
     </node>
   </Window>
 ));

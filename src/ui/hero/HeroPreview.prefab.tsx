@@ -1,22 +1,19 @@
-import { part, prefab, Sprite } from "#engine";
+import { part, prefab } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
 import {
   Box,
   CellIcon,
   colours,
   Filter,
-  Growing,
-  MilestoneRow,
-  Scroll,
+  Ladder,
   Showcase,
   Stars,
   sizes,
   Text,
   Window,
+  WorthRow,
 } from "../blocks/index.ts";
 import { HeroPreviewPanel } from "./HeroPreviewPanel.ts";
-
-const sunk = () => part(Sprite, { picture: "ui/sunk" });
 
 export default prefab("GameUI", "stagePanel/HeroPreview", HeroPreviewPanel, panel => (
   <Window title=" " close="btn_back" height="88%" backdrop="back" use={part(UiOpenAnim)}>
@@ -33,16 +30,10 @@ export default prefab("GameUI", "stagePanel/HeroPreview", HeroPreviewPanel, pane
     >
       <Stars size={44} ref={panel.stars} />
     </Box>
-    <node name="attrs" layout={{ row: true, gap: 12 }}>
-      <Growing name="atk" picture="sign/attack" text="攻击力" now={panel.attack} nextNode={panel.nexts[0]} />
-      <Growing name="hp" picture="sign/hp" text="生命值" now={panel.health} nextNode={panel.nexts[1]} />
-    </node>
+    <WorthRow ref={panel.worth} />
     <Filter name="toggles" texts={["星级", "等级"]} ref={panel.toggles} />
-    <Scroll name="star" layout={{ padding: [10, 10] }} rows={{ gap: 8 }} use={sunk()} ref={panel.panels[0]}>
-      <MilestoneRow name="RoleStarItem" sign="ui/star" />
-    </Scroll>
-    <Scroll name="level" layout={{ padding: [10, 10] }} rows={{ gap: 8 }} use={sunk()} ref={panel.panels[1]}>
-      <MilestoneRow name="RoleLevelItem" />
-    </Scroll>
+    <Text text="星级效果" layout={{ self: "center" }} color={colours.cream} ref={panel.caption} />
+    <Ladder name="star" step="RoleStarItem" sign="ui/star" ref={panel.panels[0]} />
+    <Ladder name="level" step="RoleLevelItem" ref={panel.panels[1]} />
   </Window>
 ));

@@ -2,15 +2,21 @@ import { Component, type Label, type Node, type ScrollView, type Skeleton, type 
 import { StaticHeroProxy } from "../../config/accessors/StaticHeroProxy.ts";
 import { StaticSkillProxy } from "../../config/accessors/StaticSkillProxy.ts";
 import { RewardType } from "../../config/economy/RewardType.ts";
-import type { HeroStar } from "../../config/heroes/st_hero.ts";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
+import { ask } from "../../net/ask.ts";
+import { Hero } from "../../proto/gen/pro_hero_pb.ts";
 import { CData } from "../../state/CData.ts";
+import { addHeroStar } from "../../state/changes/heroes.ts";
 import { HeroHelper } from "../../state/HeroHelper.ts";
-import { TOP_STAR } from "../../state/rules/heroes.ts";
+import { heroStarPrice, TOP_STAR } from "../../state/rules/heroes.ts";
 import { itemCount } from "../../state/rules/items.ts";
-import { type Cell, type PriceTag, promise, type StarRow, showNextStep } from "../blocks/index.ts";
+import { type Cell, type PriceTag, promise, type StarRow } from "../blocks/index.ts";
 import { heroFace } from "../cells/faces.ts";
 import { showHero } from "../cells/figures.ts";
+import { GameMainManager } from "../shell/GameMainManager.ts";
+import { heroesChanged } from "./heroesChanged.ts";
 import { showStarCards } from "./ladders.ts";
 
 /** One hero's next star, its shards, and the card that each star brings. */
@@ -32,12 +38,19 @@ export class HeroStarUpPanel extends Component {
   /** As many as it showed last. */
   private star = 0;
 
+  /** His own skill has come while this was open. */
+  private hasNewSkill = false;
+
+  override onDestroy() {
+    if (this.hasNewSkill) FEvent.emit(GameEvent.HERO_SKILL_UNLOCK);
+  }
+
   updateInfo(hero: number) {
     const { star } = CData.playerInfo.heros[hero]!;
-    const row = StaticHeroProxy.getHeroById(hero);
+    const { piece_to_attack } = StaticHeroProxy.getHeroById(hero);
     const isFull = star >= TOP_STAR;
     const held = itemCount(CData.playerInfo, hero, RewardType.HERO_SHARD);
-    const need = isFull ? 0 : row[`star${(star + 1) as HeroStar}`];
+    const need = heroStarPrice(hero, star);
     this.ground.picture = `chamber/temple${StaticSkillProxy.getSkillById(hero).hurt_type}`;
     showHero(this.figure, hero);
     this.icon.draw({ ...heroFace(hero), stars: 0 });
@@ -48,9 +61,22 @@ export class HeroStarUpPanel extends Component {
     this.nextNode.active = this.starUpNode.active = !isFull;
     this.surplusNode.active = this.tipNode.active = isFull;
     this.surplus.text = `${Text_ch.Role_Star_Max_Add}${HeroHelper.getSherdAddAtk(hero)}`;
-    this.tip.text = `${Text_ch.Shard_Max_Tip}${row.piece_to_attack}${Text_ch.Attack_Text}`;
+    this.tip.text = `${Text_ch.Shard_Max_Tip}${piece_to_attack}${Text_ch.Attack_Text}`;
     promise(this.starUpNode, "claim", this.cost.show(held, need, `item/${hero}`));
     showStarCards(this.ladder, hero, star);
-    showNextStep(this.ladder, star - 1);
+  }
+
+  starUpClick() {
+    const { heroId } = this;
+    if (!HeroHelper.canStarUp(heroId)) return GameMainManager.instance.showMsgLabel(Text_ch.Sherd_Lack);
+    ask(Hero.method.heroAddStar, { heroId }, () => {
+      addHeroStar(CData.playerInfo, { heroId });
+      heroesChanged();
+      const isNewSkill = CData.playerInfo.heros[heroId]!.star === 2;
+      if (this.isValid) {
+        this.hasNewSkill ||= isNewSkill;
+        this.updateInfo(heroId);
+      } else if (isNewSkill) FEvent.emit(GameEvent.HERO_SKILL_UNLOCK);
+    });
   }
 }

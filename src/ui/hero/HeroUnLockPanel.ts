@@ -3,13 +3,20 @@ import { StaticArtifactProxy } from "../../config/accessors/StaticArtifactProxy.
 import { StaticHeroProxy } from "../../config/accessors/StaticHeroProxy.ts";
 import { StaticSkillProxy } from "../../config/accessors/StaticSkillProxy.ts";
 import { RewardType } from "../../config/economy/RewardType.ts";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
+import { ask } from "../../net/ask.ts";
+import { Artifact } from "../../proto/gen/pro_artifact_pb.ts";
+import { Hero } from "../../proto/gen/pro_hero_pb.ts";
 import { CData } from "../../state/CData.ts";
+import { unlockHero } from "../../state/changes/heroes.ts";
+import { refreshPower } from "../../state/refreshPower.ts";
 import { itemCount } from "../../state/rules/items.ts";
 import { type Cell, showFigure } from "../blocks/index.ts";
 import { artifactFace, heroFace } from "../cells/faces.ts";
 import { showHero } from "../cells/figures.ts";
-import { closedBy } from "../shell/dialog.ts";
+import { heroesChanged } from "./heroesChanged.ts";
 
 /** Shows who steps out of the light once the pieces are given, or which artifact rises. */
 export class HeroUnLockPanel extends Component {
@@ -25,10 +32,6 @@ export class HeroUnLockPanel extends Component {
   id = 0;
   isArtifact = false;
   private time = 0;
-
-  override onLoad() {
-    closedBy(this, "bg/btn/btn_cancel");
-  }
 
   override onUpdate(dt: number) {
     this.time += dt;
@@ -52,6 +55,23 @@ export class HeroUnLockPanel extends Component {
     this.icon.draw({ ...artifactFace(artifact), pieces: undefined, level: 1 });
     this.costIcon.picture = `treasure_piece/${artifact}`;
     this.cost.text = `${itemCount(CData.playerInfo, artifact, RewardType.ARTIFACT_CHIP)}/${synthesis}`;
+  }
+
+  confirmClick() {
+    const { id } = this;
+    if (this.isArtifact)
+      ask(Artifact.method.unlockArtifact, { configId: id }, ({ artifact }) => {
+        if (artifact) CData.playerInfo.artifacts[id] = artifact;
+        refreshPower();
+        FEvent.emit(GameEvent.ARTIFACT_REFRESH);
+        this.node.destroy();
+      });
+    else
+      ask(Hero.method.unLockHero, { heroId: id }, () => {
+        unlockHero(CData.playerInfo, { heroId: id });
+        heroesChanged();
+        this.node.destroy();
+      });
   }
 
   private show(id: number, name: string, quality: number, ground: string) {

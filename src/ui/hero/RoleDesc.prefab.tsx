@@ -10,7 +10,7 @@ export default prefab("GameUI", "equipPanel/RoleDesc", HeroDescPanel, panel => (
         name="skill"
         picture="ui/row"
         layout={{ row: true, height: 172, gap: 16, padding: [14, 18], align: "center" }}
-        node={panel.skillNode}
+        tap={panel.skillClick}
       >
         <node name="icon" layout={{ width: 116, height: 116, ...centred }}>
           <Icon size={116} ref={panel.skillIcon} />
@@ -45,7 +45,14 @@ export default prefab("GameUI", "equipPanel/RoleDesc", HeroDescPanel, panel => (
     </node>
     <node name="use" layout={{ pin: { right: 16, top: 130 }, width: 140, gap: 12, align: "center" }}>
       <Icon name="element" size={84} ref={panel.element} />
-      <Button name="btn_use" text="切换出战" size="small" layout={{ width: 140 }} node={panel.useNode} />
+      <Button
+        name="btn_use"
+        text="切换出战"
+        size="small"
+        layout={{ width: 140 }}
+        node={panel.useNode}
+        tap={panel.useClick}
+      />
       <Box
         name="used"
         picture="ui/tag"
@@ -65,14 +72,13 @@ export default prefab("GameUI", "equipPanel/RoleDesc", HeroDescPanel, panel => (
         padding: { left: 8, right: 8, bottom: 8 },
         justify: "end",
       }}
-      node={panel.shardNode}
     >
       <Price name="need" size={sizes.small} layout={{ justify: "center" }} ref={panel.shardPrice} />
       <Bar color="gold" layout={{ height: 14, padding: 3 }} ref={panel.shards} />
     </Box>
     <StageEdge>
-      <EdgeButton name="btn_starup" text="升 星" look="claim" node={panel.starUpNode} red={panel.starUpTag} />
-      <EdgeButton name="btn_lvup" text="升 级" look="go" node={panel.lvUpNode} red={panel.lvUpTag} />
+      <EdgeButton name="btn_starup" text="升 星" look="claim" tap={panel.starUpClick} red={panel.starUpTag} />
+      <EdgeButton name="btn_lvup" text="升 级" look="go" tap={panel.lvUpClick} red={panel.lvUpTag} />
     </StageEdge>
   </Upper>
 ));

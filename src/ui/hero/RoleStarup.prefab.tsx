@@ -1,4 +1,4 @@
-import { part, prefab, Sprite } from "#engine";
+import { part, prefab } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
 import {
   Box,
@@ -6,9 +6,8 @@ import {
   CellIcon,
   Cost,
   colours,
-  MilestoneRow,
+  Ladder,
   Price,
-  Scroll,
   Showcase,
   Stars,
   sizes,
@@ -41,14 +40,7 @@ export default prefab("GameUI", "equipPanel/RoleStarup", HeroStarUpPanel, panel 
       </node>
     </Box>
     <Text text="星级效果" layout={{ self: "center" }} color={colours.cream} />
-    <Scroll
-      layout={{ padding: [10, 10] }}
-      rows={{ gap: 8 }}
-      use={part(Sprite, { picture: "ui/sunk" })}
-      ref={panel.ladder}
-    >
-      <MilestoneRow name="RoleStarItem" sign="ui/star" />
-    </Scroll>
+    <Ladder step="RoleStarItem" sign="ui/star" ref={panel.ladder} />
     <Tip name="tip" text="" node={panel.tipNode} ref={panel.tip} />
     <Cost>
       <Price name="item" picture="item/112" ref={panel.cost} />
@@ -60,6 +52,7 @@ export default prefab("GameUI", "equipPanel/RoleStarup", HeroStarUpPanel, panel 
       size="large"
       layout={{ self: "center", width: 320 }}
       node={panel.starUpNode}
+      tap={panel.starUpClick}
     />
   </Window>
 ));

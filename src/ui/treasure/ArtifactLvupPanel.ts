@@ -4,7 +4,7 @@ import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import { EquipHelper } from "../../state/EquipHelper.ts";
 import { artifactLadder } from "../../state/rules/growth.ts";
-import { type Cell, type CostTag, promise, showFigure, showNextStep } from "../blocks/index.ts";
+import { type Cell, type CostTag, promise, type RisingTag, showFigure, type WorthTag } from "../blocks/index.ts";
 import { artifactFace } from "../cells/faces.ts";
 import { showCost } from "../cells/showCost.ts";
 import { showArtifactEffects } from "./effects.ts";
@@ -16,13 +16,8 @@ export class ArtifactLvupPanel extends Component {
   picture!: Sprite;
   cell!: Cell;
   nameLab!: Label;
-  nowLvLab!: Label;
-  nextLv!: Label;
-  nextNodes: Node[] = [];
-  atkLab!: Label;
-  atkNextLab!: Label;
-  hpLab!: Label;
-  hpNextLab!: Label;
+  level!: RisingTag;
+  worth!: WorthTag;
   ladder!: ScrollView;
   cost!: CostTag;
   wearNode!: Node;
@@ -53,23 +48,14 @@ export class ArtifactLvupPanel extends Component {
     this.cell.draw({ ...artifactFace(id, record), level: 0 });
     this.cell.worn.active = grid > 0;
     this.nameLab.text = name;
-    this.nowLvLab.text = `Lv.${level}`;
-    this.nextLv.text = `Lv.${level + 1}`;
-    const [now, next] = [EquipHelper.calArtifactAttr(id, level), EquipHelper.calArtifactAttr(id, level + 1)];
-    this.atkLab.text = String(now.atk);
-    this.atkNextLab.text = String(next.atk);
-    this.hpLab.text = String(now.hp);
-    this.hpNextLab.text = String(next.hp);
-    for (const node of [...this.nextNodes, this.lvupNode, this.lvupAllNode]) node.active = canRise;
+    this.level.show(level, canRise);
+    const at = (level: number) => EquipHelper.calArtifactAttr(id, level);
+    this.worth.show(at(level), canRise ? at(level + 1) : undefined);
+    this.lvupNode.active = this.lvupAllNode.active = canRise;
     UITool.SetLable(this.wearNode, "label", grid ? "卸下" : "穿戴");
     const canPay = showCost(this.cost, steps, level);
     promise(this.lvupNode, "go", canPay);
     promise(this.lvupAllNode, "plain", canPay);
-    this.showLadder(level);
-  }
-
-  private showLadder(level: number) {
-    const rows = showArtifactEffects(this.ladder, this.id, level);
-    showNextStep(this.ladder, rows.filter(row => level >= row.level).length);
+    showArtifactEffects(this.ladder, id, level);
   }
 }

@@ -3,7 +3,7 @@ import { StaticArtifactProxy } from "../../config/accessors/StaticArtifactProxy.
 import { UITool } from "../../core/UITool.ts";
 import { EquipHelper } from "../../state/EquipHelper.ts";
 import { artifactLadder } from "../../state/rules/growth.ts";
-import { type Cell, showFigure } from "../blocks/index.ts";
+import { type Cell, showFigure, type WorthTag } from "../blocks/index.ts";
 import { artifactFace } from "../cells/faces.ts";
 import { showArtifactEffects } from "./effects.ts";
 
@@ -14,17 +14,11 @@ export class ArtifactPreviewPanel extends Component {
   picture!: Sprite;
   cell!: Cell;
   nowLvLab!: Label;
-  atkLab!: Label;
-  hpLab!: Label;
-  nexts: Node[] = [];
+  worth!: WorthTag;
   ladder!: ScrollView;
   id = 0;
   maxLv = 0;
   private time = 0;
-
-  override onLoad() {
-    for (const next of this.nexts) next.active = false;
-  }
 
   override onUpdate(dt: number) {
     this.time += dt;
@@ -41,14 +35,12 @@ export class ArtifactPreviewPanel extends Component {
   updateInfo() {
     const { id, maxLv } = this;
     const { name, quality } = StaticArtifactProxy.getArtifactById(id);
-    const { atk, hp } = EquipHelper.calArtifactAttr(id, maxLv);
     UITool.SetLable(this.node, "bg/title/text", name);
     this.picture.picture = `treasure_big/${id}`;
     showFigure(this.light, `light/shine${Math.max(5, quality)}`);
     this.cell.draw({ ...artifactFace(id, { level: maxLv }) });
     this.nowLvLab.text = String(maxLv);
-    this.atkLab.text = String(atk);
-    this.hpLab.text = String(hp);
+    this.worth.show(EquipHelper.calArtifactAttr(id, maxLv));
     showArtifactEffects(this.ladder, id, maxLv);
   }
 }

@@ -1,4 +1,4 @@
-import { part, prefab, Skeleton, Sprite } from "#engine";
+import { part, prefab, Skeleton } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
 import {
   Box,
@@ -6,15 +6,15 @@ import {
   CellIcon,
   Cost,
   colours,
-  Growing,
   Icon,
-  MilestoneRow,
-  Scroll,
+  Ladder,
+  Rising,
   Showcase,
   share,
   sizes,
   Text,
   Window,
+  WorthRow,
 } from "../blocks/index.ts";
 import { ArtifactLvupPanel } from "./ArtifactLvupPanel.ts";
 
@@ -26,13 +26,7 @@ export default prefab("GameUI", "equipPanel/TreasureLvup", ArtifactLvupPanel, pa
         <Icon name="icon" size={190} ref={panel.picture} />
       </node>
       <CellIcon size={104} layout={{ pin: { left: 26, bottom: 28 } }} ref={panel.cell} />
-      <node name="lv" layout={{ pin: { right: 28, bottom: 24 }, align: "center", gap: 2 }}>
-        <Text name="num" size={sizes.body} ref={panel.nowLvLab} />
-        <node name="next" layout={{ align: "center", gap: 2 }} node={panel.nextNodes[0]}>
-          <Icon picture="sign/up" size={40} />
-          <Text name="numadd" size={sizes.large} color={colours.gain} ref={panel.nextLv} />
-        </node>
-      </node>
+      <Rising ref={panel.level} />
     </Showcase>
     <Box
       name="plate"
@@ -48,33 +42,10 @@ export default prefab("GameUI", "equipPanel/TreasureLvup", ArtifactLvupPanel, pa
     >
       <Text name="name" size={sizes.large} ref={panel.nameLab} />
     </Box>
-    <node name="attrs" layout={{ row: true, gap: 12 }}>
-      <Growing
-        name="atk"
-        picture="sign/attack"
-        text="攻击力"
-        now={panel.atkLab}
-        next={panel.atkNextLab}
-        nextNode={panel.nextNodes[1]}
-      />
-      <Growing
-        name="hp"
-        picture="sign/hp"
-        text="生命值"
-        now={panel.hpLab}
-        next={panel.hpNextLab}
-        nextNode={panel.nextNodes[2]}
-      />
-    </node>
+    <Text text="收藏属性" size={sizes.small} layout={{ self: "center" }} color={colours.cream} />
+    <WorthRow ref={panel.worth} />
     <Text text="等级效果" layout={{ self: "center" }} color={colours.cream} />
-    <Scroll
-      layout={{ padding: [10, 10] }}
-      rows={{ gap: 8 }}
-      use={part(Sprite, { picture: "ui/sunk" })}
-      ref={panel.ladder}
-    >
-      <MilestoneRow name="effect" />
-    </Scroll>
+    <Ladder step="effect" ref={panel.ladder} />
     <Cost ref={panel.cost} />
     <node name="btn" layout={{ row: true, gap: 12 }}>
       <Button name="btn_wear" text="穿戴" look="quiet" layout={share} node={panel.wearNode} />

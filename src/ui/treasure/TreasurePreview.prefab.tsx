@@ -1,18 +1,6 @@
-import { part, prefab, Skeleton, Sprite } from "#engine";
+import { part, prefab, Skeleton } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import {
-  Box,
-  CellIcon,
-  colours,
-  Growing,
-  Icon,
-  MilestoneRow,
-  Scroll,
-  Showcase,
-  sizes,
-  Text,
-  Window,
-} from "../blocks/index.ts";
+import { Box, CellIcon, colours, Icon, Ladder, Showcase, sizes, Text, Window, WorthRow } from "../blocks/index.ts";
 import { ArtifactPreviewPanel } from "./ArtifactPreviewPanel.ts";
 
 export default prefab("GameUI", "stagePanel/fire/TreasurePreview", ArtifactPreviewPanel, panel => (
@@ -29,18 +17,8 @@ export default prefab("GameUI", "stagePanel/fire/TreasurePreview", ArtifactPrevi
       </Box>
     </Showcase>
     <Text text="收藏属性" layout={{ self: "center" }} color={colours.cream} />
-    <node name="attrs" layout={{ row: true, gap: 12 }}>
-      <Growing name="atk" picture="sign/attack" text="攻击力" now={panel.atkLab} nextNode={panel.nexts[0]} />
-      <Growing name="hp" picture="sign/hp" text="生命值" now={panel.hpLab} nextNode={panel.nexts[1]} />
-    </node>
+    <WorthRow ref={panel.worth} />
     <Text text="等级效果" layout={{ self: "center" }} color={colours.cream} />
-    <Scroll
-      layout={{ padding: [10, 10] }}
-      rows={{ gap: 8 }}
-      use={part(Sprite, { picture: "ui/sunk" })}
-      ref={panel.ladder}
-    >
-      <MilestoneRow name="effect" />
-    </Scroll>
+    <Ladder step="effect" ref={panel.ladder} />
   </Window>
 ));

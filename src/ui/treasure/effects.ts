@@ -1,8 +1,7 @@
 import type { ScrollView } from "#engine";
 import { StaticArtifactProxy } from "../../config/accessors/StaticArtifactProxy.ts";
 import { StaticSkillCardProxy } from "../../config/accessors/StaticSkillCardProxy.ts";
-import { UITool } from "../../core/UITool.ts";
-import { Milestone } from "../blocks/index.ts";
+import { showSteps } from "../blocks/index.ts";
 
 const PASSIVE = 1;
 const CARD = 2;
@@ -16,16 +15,12 @@ const named = (text: string) =>
 
 /** What the levels of an artifact bring. */
 export function showArtifactEffects(ladder: ScrollView, artifact: number, level: number) {
-  const rows = StaticArtifactProxy.getArtifactEffectByTypeId(artifact);
-  UITool.RefreshScrollView(
-    ladder.node.at("view/content"),
-    (step, i) => {
-      const { level: from, desc, effect } = rows[i]!;
-      step.get(Milestone).show(level >= from, `Lv.${from}`, named(desc), { hasCards: effect === CARD });
-    },
-    rows.length,
-  );
-  return rows;
+  showSteps(ladder, StaticArtifactProxy.getArtifactEffectByTypeId(artifact), ({ level: from, desc, effect }) => ({
+    isReached: level >= from,
+    caption: `Lv.${from}`,
+    text: named(desc),
+    hasCards: effect === CARD,
+  }));
 }
 
 /** What is in force at a level: cards and attributes, then the highest passive if there is still room. */
