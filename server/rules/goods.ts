@@ -2,11 +2,12 @@ import type { ShopRow } from "../../src/config/economy/st_shop.ts";
 import { st_push_face } from "../../src/config/events/st_push_face.ts";
 import type { PlayerRecord } from "../../src/state/PlayerRecord.ts";
 import { Entry, heroEvent, skillLearning } from "../../src/state/rules/events.ts";
+import { offerEnd } from "../../src/state/rules/offers.ts";
 import { isForSale } from "../../src/state/rules/shop.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
 import type { Player } from "../Player.ts";
 import { settings } from "../settings.ts";
-import { dayOf, now, today } from "../time.ts";
+import { now } from "../time.ts";
 
 /** The lists that offer goods, and the feature that each belongs to. */
 const shops: { [shop: number]: Feature } = {
@@ -60,23 +61,7 @@ function isOfferedApart(record: PlayerRecord, id: number) {
   const isEgg = hatchingPool(id) !== undefined || isBetween(id, Goods.FREE_EGG, Goods.BOUGHT_EGG);
   if (isEgg) return Feature.PETS in record.unlocks;
   if (heroEvent(record.activeHeroEquip.season, Entry.PACK).includes(id)) return Feature.HERO_EVENT in record.unlocks;
-  return Object.values(st_push_face).some(offer => offer.shop_config_id === id && isDue(record, offer));
-}
-
-enum Trigger {
-  FEATURE = 1,
-  DAY = 2,
-  ODD_SEASON = 3,
-  EVEN_SEASON = 4,
-}
-
-function isDue(record: PlayerRecord, { type, arg, last_hour }: (typeof st_push_face)[number]) {
-  const { player, unlocks, activeHeroEquip } = record;
-  const isWithin = (begin: number) => today() - dayOf(begin) <= last_hour / 24;
-  if (type === Trigger.FEATURE) return arg in unlocks && isWithin(unlocks[arg].unlockTime);
-  if (type === Trigger.DAY) return today() - dayOf(player.createTime) === arg;
-  const isOdd = (activeHeroEquip.season || 1) % 2 === 1;
-  return isOdd === (type === Trigger.ODD_SEASON) && isWithin(activeHeroEquip.startTime);
+  return Object.values(st_push_face).some(offer => offer.shop_config_id === id && offerEnd(record, offer) > 0);
 }
 
 /** Both timed cards were bought, their first months are over, and both run again. */

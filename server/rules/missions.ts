@@ -58,15 +58,20 @@ function running(player: Player): MissionRow[] {
     .map(id => StaticMissionProxy.getMissionById(id));
 }
 
-function advance({ record }: Player, { config_id, argx }: MissionRow, times: number) {
-  record.missions[config_id] ??= create(MissionDataSchema, { configId: config_id, status: MissionStatus.RUNNING });
-  const mission = record.missions[config_id];
+function give({ record }: Player, configId: number) {
+  record.missions[configId] ??= create(MissionDataSchema, { configId, status: MissionStatus.RUNNING });
+  return record.missions[configId];
+}
+
+function advance(player: Player, { config_id, argx }: MissionRow, times: number) {
+  const mission = give(player, config_id);
   mission.progress = Math.min(mission.progress + times, argx);
   if (mission.progress >= argx) mission.status = MissionStatus.DONE;
 }
 
-/** Ends the missions that ask for a state and not for deeds: how far the player has come, or what they wear. */
+/** Gives the missions that are open now, and ends those that ask for a state and not for deeds. */
 export function checkMissions(player: Player) {
+  for (const id of openMissions(player)) give(player, id);
   for (const mission of running(player)) {
     const reached = reach(player.record, mission);
     if (reached === undefined) continue;

@@ -26,6 +26,8 @@ export interface EventNames {
 }
 type Names<Tables> = { [Table in keyof Tables]: Tables[Table][keyof Tables[Table]] }[keyof Tables];
 export type EventName = keyof EventValues | Names<EventNames>;
+/** Events that carry nothing: something has changed, whoever shows it looks again. */
+export type Refresh = Exclude<EventName, keyof EventValues>;
 
 type Values<Name> = Name extends keyof EventValues ? EventValues[Name] : [];
 type Hears<Name> = (...values: Values<Name>) => void;

@@ -99,8 +99,6 @@ export interface Above {
     initData(): void;
     pushMarqueeList(list: readonly SystemMarquee[]): void;
   };
-  PermantPassportData?: { refreshData(): void };
-  PushFaceHelper?: { refreshData(): void };
   ElmSystem?: { setElmSeason(endTime: number): void; refreshBadgeEff(): void; chapterWin(chapterId: number): void };
 }
 

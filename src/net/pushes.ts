@@ -10,6 +10,7 @@ import { type PushMessages, pushMessages } from "../proto/pushMessages.ts";
 import { CData } from "../state/CData.ts";
 import { openFeature } from "../state/changes/features.ts";
 import type { PlayerRecord } from "../state/PlayerRecord.ts";
+import { PushFaceHelper } from "../state/PushFaceHelper.ts";
 import type { PackageIn } from "./PackageIn.ts";
 
 /**
@@ -129,9 +130,7 @@ on(GameCmd.MissionChangeNotifyCmd, ({ missions }, info) => {
 });
 on(GameCmd.NewUnlockNotifyCmd, ({ unlock }, info) => {
   if (unlock) openFeature(info, unlock);
-  // Funds and offers open with features: who hears of it looks at them.
-  above.PermantPassportData?.refreshData();
-  above.PushFaceHelper?.refreshData();
+  PushFaceHelper.instance.refreshData(); // offers come with features: who hears of it looks at them
   FEvent.emit(GameEvent.UNLOCK_UPDATE);
 });
 on(GameCmd.NewPassportSeasonNotifyCmd, ({ passport }, info) => {
@@ -141,7 +140,6 @@ on(GameCmd.PermantPassportChangeNotifyCmd, (push, info) => {
   const { passportId, progress, finish } = push;
   info.permantPassports[passportId] ??= create(PermantPassportDataSchema);
   Object.assign(info.permantPassports[passportId], { progress, finish });
-  above.PermantPassportData?.refreshData();
   FEvent.emit(GameEvent.PERMANT_PASSPORT_REFRESH);
 });
 on(GameCmd.NewActiveSeasonNotifyCmd, push => {

@@ -7,6 +7,7 @@ import type { DragonRankData, SDragonInfo } from "../proto/gen/pro_dragon_pb.ts"
 import type { SLogin } from "../proto/gen/pro_login_pb.ts";
 import type { SNewActiveSeasonNotify, StageData } from "../proto/gen/pro_player_pb.ts";
 import type { PlayerRecord } from "./PlayerRecord.ts";
+import { PushFaceHelper } from "./PushFaceHelper.ts";
 import { wornEquipment } from "./rules/equipment.ts";
 import { followersInUse } from "./rules/followers.ts";
 import { heroInUse, levelBonuses } from "./rules/heroes.ts";
@@ -131,8 +132,7 @@ export class CData {
     CData.splitPets();
     CData.getPlayerdata();
     above.MarqueeData?.initData();
-    above.PermantPassportData?.refreshData();
-    above.PushFaceHelper?.refreshData();
+    PushFaceHelper.instance.refreshData();
   }
 
   static splitEquipData() {

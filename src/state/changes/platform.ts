@@ -1,8 +1,8 @@
 import { st_wx_invite } from "../../config/platform/st_wx_invite.ts";
-import { st_wx_yxq_bar } from "../../config/platform/st_wx_yxq_bar.ts";
 import { VisitType } from "../../proto/gen/pro_platform_pb.ts";
 import { now } from "../clock.ts";
 import type { PlayerRecord } from "../PlayerRecord.ts";
+import { barRewards, gameClubBar } from "../rules/events.ts";
 
 /** What the player did in the game club, as the app around the game tells it. */
 export function visitGameClub({ wxYxq }: PlayerRecord, { isFollow, likeNum }: { isFollow?: boolean; likeNum: number }) {
@@ -22,9 +22,8 @@ export function claimGameClub({ wxYxq }: PlayerRecord, { type }: { type: VisitTy
 
 /** The rewards for having come to the club often. */
 export function claimGameClubBar({ wxYxq }: PlayerRecord) {
-  const reached = Object.values(st_wx_yxq_bar).filter(row => row.need_times <= wxYxq.barTimes);
-  const rewards = reached.slice(wxYxq.barReward).map(row => row.reward_id);
-  wxYxq.barReward = reached.length;
+  const rewards = barRewards({ score: wxYxq.barTimes, reward: wxYxq.barReward }, gameClubBar());
+  wxYxq.barReward += rewards.length;
   return rewards;
 }
 

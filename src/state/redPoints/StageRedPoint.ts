@@ -12,7 +12,7 @@ import { barRewards, isSevenDaysOpen, sevenDaysBar, skillLearningBar } from "../
 import { MailStatus } from "../rules/mails.ts";
 import { isClaimable } from "../rules/missions.ts";
 import { passportRewards, signPassportDays, trackRewards } from "../rules/passports.ts";
-import { Period, purchases } from "../rules/shop.ts";
+import { isFreeLeft, Period, purchases } from "../rules/shop.ts";
 import { treasureOf } from "../rules/treasure.ts";
 import { Feature, isStageCleared } from "../rules/unlocks.ts";
 import { RedPoint } from "./RedPoint.ts";
@@ -24,12 +24,6 @@ const SKILL_GIFTS = 3;
 
 const days = (time = 0) => DateManager.instance.getDayDiffTimes(time);
 const isToday = (time = 0) => DateManager.instance.isSameDay(time);
-
-/** A free gift whose purchases are counted as the server has them. */
-function isFreeGift(goods: number) {
-  const { cost_num, limit_arg } = StaticShopProxy.getDataById(goods);
-  return cost_num === 0 && (CData.playerInfo.shops[goods]?.buyTimes ?? 0) < limit_arg;
-}
 
 /** Something around the main stages can be claimed. */
 export class StageRedPoint extends RedPoint {
@@ -103,7 +97,7 @@ export class StageRedPoint extends RedPoint {
     const isOpen = (tab: number) =>
       StaticActiveSkillLearnProxy.getSkillTypeById(tab, season)
         .map(id => StaticActiveSkillLearnProxy.getDataById(id).arg)
-        .some(arg => (tab === SKILL_GIFTS ? isFreeGift(arg) : isClaimable(CData.playerInfo, arg)));
+        .some(arg => (tab === SKILL_GIFTS ? isFreeLeft(CData.playerInfo, arg) : isClaimable(CData.playerInfo, arg)));
     return barRewards(activeSkillLearn, skillLearningBar(season)).length > 0 || [1, 2, SKILL_GIFTS].some(isOpen);
   }
 
@@ -126,7 +120,7 @@ export class StageRedPoint extends RedPoint {
 
   private hasFreeGift() {
     const goods = GIFTS.flatMap(shop => StaticShopProxy.getShopTypeById(shop) ?? []);
-    return ModuleUnLockHelper.isUnLock(Feature.GIFTS) && goods.some(isFreeGift);
+    return ModuleUnLockHelper.isUnLock(Feature.GIFTS) && goods.some(id => isFreeLeft(CData.playerInfo, id));
   }
 
   private hasFreePatrol() {

@@ -4,6 +4,7 @@ import { st_active_heroXequip_bar } from "../../config/events/st_active_heroXequ
 import { st_active_sevendays_bar } from "../../config/events/st_active_sevendays_bar.ts";
 import { st_active_skill_learn } from "../../config/events/st_active_skill_learn.ts";
 import { st_active_skill_learn_bar } from "../../config/events/st_active_skill_learn_bar.ts";
+import { st_wx_yxq_bar } from "../../config/platform/st_wx_yxq_bar.ts";
 import { DateManager } from "../../core/DateManager.ts";
 import type { PlayerRecord } from "../PlayerRecord.ts";
 
@@ -50,6 +51,9 @@ export const skillLearningBar = (season: number): BarSteps =>
   st_active_skill_learn_bar.filter(step => step.season_id === (season || 1));
 export const heroEventBar = (season: number): BarSteps =>
   Object.values(st_active_heroXequip_bar).filter(step => step.season_id === (season || 1));
+/** The game club counts visits where others count points. */
+export const gameClubBar = (): BarSteps =>
+  Object.values(st_wx_yxq_bar).map(({ need_times, reward_id }) => ({ score: need_times, reward: reward_id }));
 
 /** The rewards that wait on a bar. */
 export const barRewards = ({ score, reward: claimed }: ScoreBar, steps: BarSteps) =>

@@ -1,9 +1,11 @@
 import { StaticArtifactProxy } from "../../config/accessors/StaticArtifactProxy.ts";
 import { StaticPermantPassportProxy } from "../../config/accessors/StaticPermantPassportProxy.ts";
+import { StaticPermantPassportTypeProxy } from "../../config/accessors/StaticPermantPassportTypeProxy.ts";
 import { st_passport } from "../../config/events/st_passport.ts";
 import { st_sign_passport } from "../../config/events/st_sign_passport.ts";
 import { DateManager } from "../../core/DateManager.ts";
 import type { PlayerRecord } from "../PlayerRecord.ts";
+import { Feature } from "./unlocks.ts";
 
 /** The levels that were reached of the season's passport. */
 export const passportLevels = ({ passport }: PlayerRecord) =>
@@ -53,6 +55,27 @@ export const signPassportDays = ({ signPassport }: PlayerRecord) =>
 
 export const artifactPassportDays = ({ artifactPassport }: PlayerRecord) =>
   begun(artifactPassport, Object.values(StaticArtifactProxy.getPassportData()));
+
+// ---- Funds: of stages, levels, the abyss, dragons and elements
+
+/** What opens each fund. */
+export const fundFeatures = [
+  Feature.CHAPTER_FUND,
+  Feature.LEVEL_FUND,
+  Feature.TOWER_FUND,
+  Feature.DRAGON_FUND,
+  Feature.ELEMENT_TOWER,
+];
+
+/** Which of a fund's periods runs, from 0: the first whose paid steps aren't all claimed, in the end the last one. */
+export function fundPeriod({ permantPassports }: PlayerRecord, fund: number) {
+  const periods = StaticPermantPassportTypeProxy.getDataByType(fund);
+  const running = periods.findIndex(({ passport_id }) => {
+    const { isBuy = false, payReward = 0 } = permantPassports[passport_id] ?? {};
+    return !isBuy || payReward < StaticPermantPassportProxy.getDataByGroup(passport_id).length;
+  });
+  return running < 0 ? periods.length - 1 : running;
+}
 
 /** The steps of a fund's period that were reached. */
 export const fundSteps = ({ permantPassports }: PlayerRecord, passportId: number) =>

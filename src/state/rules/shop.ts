@@ -40,8 +40,10 @@ export function isForSale(player: SPlayerInfo, goods: number, isDev = false) {
   }
 }
 
-function isCurrent(player: SPlayerInfo, period: Period, time: number) {
-  const { begin, end } = elementSeason(player);
+/** Purchases in events are forgotten when the event's own season ends; all others go by the element tower's. */
+const EVENT_SHOPS = [0, 6];
+
+function isCurrent(player: SPlayerInfo, goods: number, period: Period, time: number) {
   switch (period) {
     case Period.DAY:
       return DateManager.instance.isSameDay(time);
@@ -49,8 +51,10 @@ function isCurrent(player: SPlayerInfo, period: Period, time: number) {
       return DateManager.instance.isSameWeek(time);
     case Period.MONTH:
       return DateManager.instance.isSameMonth(time);
-    case Period.SEASON:
-      return begin <= time && time <= end;
+    case Period.SEASON: {
+      const { begin, end } = elementSeason(player);
+      return EVENT_SHOPS.includes(StaticShopProxy.getDataById(goods).shop_id) || (begin <= time && time <= end);
+    }
     default:
       return true;
   }
@@ -59,7 +63,7 @@ function isCurrent(player: SPlayerInfo, period: Period, time: number) {
 /** How often a player has bought some goods in a period that reaches to now. */
 export function purchases(player: SPlayerInfo, goods: number, period: Period) {
   const { buyTime = 0, buyTimes = 0 } = player.shops[goods] ?? {};
-  return isCurrent(player, period, buyTime) ? buyTimes : 0;
+  return isCurrent(player, goods, period, buyTime) ? buyTimes : 0;
 }
 
 /** How often a player may still buy some goods; Infinity for goods without a limit. */
@@ -85,3 +89,9 @@ export const hasFreeGoods = (player: SPlayerInfo) =>
   goldAndDaily
     .flatMap(shop => StaticShopProxy.getShopTypeById(shop) ?? [])
     .some(goods => !StaticShopProxy.getDataById(goods).cost_item_id && purchasesLeft(player, goods) > 0);
+
+/** Whether some goods cost nothing and can still be had, by the count that the server keeps. */
+export function isFreeLeft({ shops }: SPlayerInfo, goods: number) {
+  const { cost_num, limit_arg } = StaticShopProxy.getDataById(goods);
+  return cost_num === 0 && (shops[goods]?.buyTimes ?? 0) < limit_arg;
+}

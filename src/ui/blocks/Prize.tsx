@@ -1,4 +1,4 @@
-import { type Children, type Label, type Node, ProgressBar, part, type Slot, Sprite } from "#engine";
+import { type Children, type Label, type Method, type Node, ProgressBar, part, type Slot, Sprite } from "#engine";
 import { Figure } from "./Figure.tsx";
 import { Icon } from "./Picture.tsx";
 import { type Common, outer, whole } from "./parts.ts";
@@ -9,6 +9,8 @@ interface PrizeProps extends Common {
   size?: number;
   /** Shown while it can be claimed: its light, its word, and what takes the tap. */
   light?: readonly Slot<Node>[];
+  /** What a tap does while it can be claimed. */
+  claim?: Method<() => void>;
   /** Shown once it is claimed. */
   got?: Slot<Node>;
   /** Dims it while it is out of reach. */
@@ -22,7 +24,7 @@ interface PrizeProps extends Common {
 const over = { ...whole, align: "center", justify: "center" } as const;
 
 /** A reward that is to be won, in all its states: out of reach, locked, to be claimed, claimed. */
-export const Prize = ({ size = 92, light, got, mask, lock, children, ...rest }: PrizeProps) => (
+export const Prize = ({ size = 92, light, claim, got, mask, lock, children, ...rest }: PrizeProps) => (
   <node {...outer(rest, "prize", { width: size, height: size, align: "center", justify: "center" })}>
     {light && (
       <Figure name="light" path="light/reward" animation="animation" scale={size / 100} node={light[0]!} hidden />
@@ -57,7 +59,7 @@ export const Prize = ({ size = 92, light, got, mask, lock, children, ...rest }: 
         <Text name="text" text="可领取" size={sizes.least} />
       </node>
     )}
-    {light && <node name="tap" layout={over} touchable node={light[2]!} hidden />}
+    {light && <node name="tap" layout={over} touchable node={light[2]!} hidden {...(claim && { tap: claim })} />}
   </node>
 );
 
@@ -66,10 +68,10 @@ const STEP = 80;
 
 /** One of the `Steps`: its prize, and the count that it asks for. */
 export const Step = ({ label, children, ...rest }: Omit<PrizeProps, "mask" | "lock"> & { label?: Slot<Label> }) => {
-  const { size = STEP, light, got, ...own } = rest;
+  const { size = STEP, light, claim, got, ...own } = rest;
   return (
     <node {...outer(own, "step", { width: size, align: "center", gap: 10 })}>
-      <Prize size={size} {...(light && { light })} {...(got && { got })}>
+      <Prize size={size} {...(light && { light })} {...(claim && { claim })} {...(got && { got })}>
         {children}
       </Prize>
       <node

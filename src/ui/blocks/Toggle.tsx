@@ -1,4 +1,13 @@
-import { type Children, type Node, part, type Slot, Sprite, ToggleGroup, Toggle as TogglePart } from "#engine";
+import {
+  type Children,
+  type Label,
+  type Node,
+  part,
+  type Slot,
+  Sprite,
+  ToggleGroup,
+  Toggle as TogglePart,
+} from "#engine";
 import { Icon } from "./Picture.tsx";
 import { type Common, outer } from "./parts.ts";
 import { RedDot } from "./Signs.tsx";
@@ -87,12 +96,15 @@ export const TabSheet = ({ tabs, chosen = 0, ref, children, ...rest }: TabProps 
 export const PageBar = ({
   tabs,
   red,
+  notes,
   ref,
   ...rest
 }: Common & {
   /** Names, signs and words. */
   tabs: Record<string, readonly [picture: string, text: string]>;
   red?: readonly Slot<Node>[];
+  /** A few more words above each sign. */
+  notes?: readonly Slot<Label>[];
   ref?: Slot<ToggleGroup>;
 }) => (
   <node
@@ -118,6 +130,16 @@ export const PageBar = ({
             <Icon picture={picture} size={78} layout={{ margin: { top: 2 } }} />
             <Text name="label" text={text} color={colours.gold} />
           </node>
+          {notes && (
+            <Text
+              name="note"
+              size={sizes.least}
+              color={colours.cream}
+              align="center"
+              layout={{ pin: { left: 0, right: 0, top: 2 } }}
+              ref={notes[i]!}
+            />
+          )}
           <RedDot layout={{ pin: { left: "50%", top: 4 }, margin: { left: 18 } }} {...(red && { node: red[i]! })} />
         </node>
       );

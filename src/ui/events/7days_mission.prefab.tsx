@@ -1,6 +1,6 @@
 import { type Part, part, prefab, Sprite, Toggle, ToggleGroup } from "#engine";
 import { Box, Button, Icon, List, Podium, RedDot, Stage, StageScreen, sizes, Text, TimeLeft } from "../blocks/index.ts";
-import { EventMission } from "../cells/EventRows.tsx";
+import { EventMission } from "./EventRows.tsx";
 import { EventHead, EventScore } from "./parts.tsx";
 import { SevenDaysPanel } from "./SevenDaysPanel.ts";
 
@@ -8,7 +8,7 @@ const GROUND = "event/BG";
 
 /** A day is a flag on the rod: the chosen one is red, those to come are locked. */
 const Day = ({ panel, day }: { panel: Part<SevenDaysPanel>; day: number }) => {
-  const toggle = part(Toggle, {}, panel.toggleDays[day]!);
+  const toggle = part(Toggle);
   const face = (bottom: number) => ({ pin: { left: 0, right: 0, top: 0, bottom } }) as const;
   return (
     <node name={`day${day + 1}`} layout={{ grow: 1, basis: 0, align: "center" }} use={toggle}>
@@ -66,7 +66,7 @@ export default prefab("GameUI", "stagePanel/7days_mission", SevenDaysPanel, pane
         look="quiet"
         size="small"
         layout={{ pin: { right: 14, top: 126 } }}
-        node={panel.heroDescNode}
+        tap={panel.heroDescClick}
       />
     </EventHead>
   </StageScreen>

@@ -7,16 +7,19 @@ import {
   type Skeleton,
   type ToggleGroup,
 } from "#engine";
-import { StaticActiveSkillLearnBarProxy } from "../../config/accessors/StaticActiveSkillLearnBarProxy.ts";
+import { constant } from "../../config/accessors/constant.ts";
 import { StaticActiveSkillLearnProxy } from "../../config/accessors/StaticActiveSkillLearnProxy.ts";
-import { DateManager } from "../../core/DateManager.ts";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
 import { CData } from "../../state/CData.ts";
+import { skillLearningBar } from "../../state/rules/events.ts";
 import { isClaimable } from "../../state/rules/missions.ts";
+import { isFreeLeft } from "../../state/rules/shop.ts";
 import type { Countdown } from "../blocks/index.ts";
 import { showHero } from "../cells/figures.ts";
-import { inOrder, MissionCell } from "../cells/MissionCell.ts";
-import { SkillGiftCell } from "../cells/SkillGiftCell.ts";
 import type { SevenItemCell } from "./SevenItemCell.ts";
+import { inOrder, SevenMissionCell } from "./SevenMissionCell.ts";
+import { SkillGiftCell } from "./SkillGiftCell.ts";
 import { soldLast } from "./soldLast.ts";
 
 const GIFTS = 2;
@@ -40,26 +43,23 @@ export class ActivitySkillPanel extends Component {
   override onLoad() {
     showHero(this.hero, APPRENTICE);
     this.tabs.onCheck = () => this.updateInfo();
+    FEvent.inst.on(GameEvent.ACTIVE_SKILL_UPDATE, this.updateInfo, this);
     this.updateInfo();
   }
 
   updateInfo() {
-    const { season: now = 1, score = 0, reward = 0 } = CData.playerInfo.activeSkillLearn ?? {};
-    const season = now || 1;
-    const steps = StaticActiveSkillLearnBarProxy.getDataBySeason(season)!.map(
-      place => StaticActiveSkillLearnBarProxy.getDataById(place)!,
-    );
-    this.downTimeLab.show(DateManager.instance.nowTimestamp + 117 * 3600);
+    const { season, startTime, score } = CData.playerInfo.activeSkillLearn;
+    this.downTimeLab.show(startTime + constant("st_active_skill_learn_last") * 86400);
     this.allScore.text = `积分${score}`;
-    this.bar.value = score / steps.at(-1)!.score;
+    this.bar.value = score / skillLearningBar(season).at(-1)!.score;
     this.skillCells.forEach((cell, i) => {
-      cell.draw(steps[i]!.score, score, reward > i, steps[i]!.reward);
+      cell.updateSkillInfo(i);
     });
 
     const page = this.tabs.index;
     const rowsOf = (tab: number) =>
-      StaticActiveSkillLearnProxy.getSkillTypeById(tab + 1, season).map(
-        id => StaticActiveSkillLearnProxy.getDataById(id)!,
+      StaticActiveSkillLearnProxy.getSkillTypeById(tab + 1, season || 1).map(id =>
+        StaticActiveSkillLearnProxy.getDataById(id),
       );
     const rows = rowsOf(page);
     this.taskNode.active = page !== GIFTS;
@@ -68,11 +68,15 @@ export class ActivitySkillPanel extends Component {
       const goods = rows.map(row => row.arg).sort(soldLast);
       this.giftParNode.show(goods.length, (row, i) => row.get(SkillGiftCell).updateInfo(goods[i]!));
     } else {
-      rows.sort((a, b) => inOrder(a.arg, b.arg));
-      this.taskParNode.show(rows.length, (row, i) => row.get(MissionCell).updateInfo(rows[i]!.arg, rows[i]!.score));
+      const missions = rows.map(row => ({ mission_id: row.arg, score: row.score }));
+      missions.sort((a, b) => inOrder(a.mission_id, b.mission_id));
+      this.taskParNode.show(missions.length, (row, i) =>
+        row.get(SevenMissionCell).updateInfo(missions[i]!, GameEvent.ACTIVE_SKILL_UPDATE),
+      );
     }
     this.tags.forEach((tag, tab) => {
-      tag.active = tab === GIFTS || rowsOf(tab).some(row => isClaimable(CData.playerInfo, row.arg));
+      const waits = tab === GIFTS ? isFreeLeft : isClaimable;
+      tag.active = rowsOf(tab).some(row => waits(CData.playerInfo, row.arg));
     });
   }
 }

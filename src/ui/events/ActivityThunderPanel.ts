@@ -8,25 +8,35 @@ import {
   type Sprite,
   type ToggleGroup,
 } from "#engine";
+import { constant } from "../../config/accessors/constant.ts";
 import { StaticActiveExtractProxy } from "../../config/accessors/StaticActiveExtractProxy.ts";
-import { StaticActiveHeroXEquipBarProxy } from "../../config/accessors/StaticActiveHeroXEquipBarProxy.ts";
 import { StaticActiveHeroXEquipProxy } from "../../config/accessors/StaticActiveHeroXEquipProxy.ts";
-import { StaticEquipProxy } from "../../config/accessors/StaticEquipProxy.ts";
-import { StaticHeroProxy } from "../../config/accessors/StaticHeroProxy.ts";
+import { StaticPropProxy } from "../../config/accessors/StaticPropProxy.ts";
 import { StaticRewardPoolProxy } from "../../config/accessors/StaticRewardPoolProxy.ts";
+import { RewardType } from "../../config/economy/RewardType.ts";
 import { DateManager } from "../../core/DateManager.ts";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
+import { Text_ch } from "../../core/Text_ch.ts";
+import { WxManager } from "../../net/WxManager.ts";
+import { Mission } from "../../proto/gen/pro_mission_pb.ts";
 import { CData } from "../../state/CData.ts";
+import { CommonUtils } from "../../state/CommonUtils.ts";
+import { drawInHeroEvent } from "../../state/changes/missions.ts";
+import { Entry, heroEvent, heroEventBar } from "../../state/rules/events.ts";
 import { propCount } from "../../state/rules/items.ts";
-import { type Countdown, promise, short } from "../blocks/index.ts";
+import { isClaimable } from "../../state/rules/missions.ts";
+import { isFreeLeft } from "../../state/rules/shop.ts";
+import { type Countdown, promise, showPrice } from "../blocks/index.ts";
 import { showHero } from "../cells/figures.ts";
-import { inOrder, MissionCell } from "../cells/MissionCell.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
-import { SkillGiftCell } from "../cells/SkillGiftCell.ts";
+import { openTop } from "../shell/dialog.ts";
+import { GameMainManager } from "../shell/GameMainManager.ts";
+import { request } from "../shell/request.ts";
 import type { SevenItemCell } from "./SevenItemCell.ts";
-
-const HERO_SHARD = 4;
-const MISSION = 2;
-const PACK = 3;
+import { inOrder, SevenMissionCell } from "./SevenMissionCell.ts";
+import { SkillGiftCell } from "./SkillGiftCell.ts";
+import { soldLast } from "./soldLast.ts";
 
 /** The hero and equipment event: its missions, its packs, and the draw of the season's great prize. */
 export class ActivityThunderPanel extends Component {
@@ -51,7 +61,6 @@ export class ActivityThunderPanel extends Component {
   floorLab!: Label;
   floorProgress!: ProgressBar;
   drawTimesLab!: Label;
-  rateNode!: Node;
   advNode!: Node;
   drawOne!: Node;
   drawTen!: Node;
@@ -60,73 +69,112 @@ export class ActivityThunderPanel extends Component {
   costIcon!: Sprite[];
 
   override onLoad() {
-    this.tabs.onCheck = (_, i) => this.turn(i);
-    this.turn(0);
+    this.tabs.onCheck = () => this.updateInfo();
+    FEvent.inst.on(GameEvent.THUNDER_REFRESH, this.updateInfo, this);
     this.updateInfo();
   }
 
-  private turn(page: number) {
-    this.panels.forEach((panel, i) => {
-      panel.active = i === page;
-    });
-  }
-
   updateInfo() {
-    const { season: current, score = 0, reward = 0 } = CData.playerInfo.activeHeroEquip ?? {};
+    const { season: current, startTime, score } = CData.playerInfo.activeHeroEquip;
     const season = current || 1; // 0 before the first one
-    const rows = StaticActiveHeroXEquipProxy.getSeasonData(season)!.map(
-      id => StaticActiveHeroXEquipProxy.getDataById(id)!,
-    );
-    const steps = StaticActiveHeroXEquipBarProxy.getSeasonData(season)!.map(
-      id => StaticActiveHeroXEquipBarProxy.getDataById(id)!,
-    );
     this.title.picture = `shop/img_activity_title_${season}_ch`;
-    this.downTimeLab.show(DateManager.instance.nowTimestamp + 136 * 3600);
+    this.downTimeLab.show(startTime + constant("st_active_heroXequip_last") * 86400);
     this.scoreLaB.text = `积分${score}`;
-    this.progress.value = score / steps.at(-1)!.score;
+    this.progress.value = score / heroEventBar(season).at(-1)!.score;
     this.itemCells.forEach((cell, i) => {
-      cell.draw(steps[i]!.score, score, reward > i, steps[i]!.reward);
+      cell.updateThundeInfo(i);
     });
 
-    const tasks = rows.filter(row => row.type === MISSION).sort((a, b) => inOrder(a.arg, b.arg));
-    this.missions.show(tasks.length, (row, i) => row.get(MissionCell).updateInfo(tasks[i]!.arg, tasks[i]!.score));
-    const packs = rows.filter(row => row.type === PACK);
-    this.gifts.show(packs.length, (row, i) => row.get(SkillGiftCell).updateInfo(packs[i]!.arg));
-    this.switchTagNodes[0]!.active = true;
-    this.refreshExtact(StaticActiveHeroXEquipProxy.getPoolIdx(season)!);
+    const rows = StaticActiveHeroXEquipProxy.getSeasonData(season).map(id =>
+      StaticActiveHeroXEquipProxy.getDataById(id),
+    );
+    const missions = rows
+      .filter(row => row.type === Entry.MISSION)
+      .map(row => ({ mission_id: row.arg, score: row.score }))
+      .sort((a, b) => inOrder(a.mission_id, b.mission_id));
+    this.missions.show(missions.length, (row, i) =>
+      row.get(SevenMissionCell).updateInfo(missions[i]!, GameEvent.THUNDER_REFRESH),
+    );
+    const packs = heroEvent(season, Entry.PACK).toSorted(soldLast);
+    this.gifts.show(packs.length, (row, i) => row.get(SkillGiftCell).updateInfo(packs[i]!));
+    this.refreshExtact();
+
+    const waits = [
+      missions.some(mission => isClaimable(CData.playerInfo, mission.mission_id)),
+      packs.some(pack => isFreeLeft(CData.playerInfo, pack)),
+      this.isFree,
+    ];
+    this.panels.forEach((panel, page) => {
+      panel.active = page === this.tabs.index;
+      this.switchTagNodes[page]!.active = !panel.active && waits[page]!;
+    });
   }
 
-  private refreshExtact(poolId: number) {
-    const pool = StaticActiveExtractProxy.getDataById(poolId)!;
-    const { times = 0, adTime = 0 } = CData.playerInfo.activeExtact ?? {};
-    const { guarantee_item_type: type, guarantee_item_id: id, guarantee_times: most } = pool;
-    const isHero = type === HERO_SHARD;
-    const name = isHero ? StaticHeroProxy.getHeroById(id)!.name : StaticEquipProxy.getEquipById(id)!.equip_name;
+  // ---- The draw
 
+  private get pool() {
+    const season = CData.playerInfo.activeHeroEquip.season || 1;
+    return StaticActiveExtractProxy.getDataById(StaticActiveHeroXEquipProxy.getPoolIdx(season));
+  }
+
+  /** One draw a day costs an advertisement. */
+  private get isFree() {
+    return !DateManager.instance.isSameDay(CData.playerInfo.activeExtact.adTime);
+  }
+
+  private refreshExtact() {
+    const { pool, isFree } = this;
+    const { times } = CData.playerInfo.activeExtact;
+    const { guarantee_item_type: type, guarantee_item_id: id, guarantee_times: most } = pool;
+    const isHero = type === RewardType.HERO_SHARD;
     this.hero.node.active = isHero;
     this.weapon.node.active = !isHero;
     this.heroDescNode.active = isHero;
-    if (isHero) {
-      showHero(this.hero, id);
-    } else this.weapon.picture = `event/weapon/${id}`;
+    if (isHero) showHero(this.hero, id);
+    else this.weapon.picture = `event/weapon/${id}`;
 
-    this.advNode.active = !adTime;
-    this.drawOne.active = !!adTime;
+    this.advNode.active = isFree;
+    this.drawOne.active = !isFree;
     this.drawTimesLab.text = `累计召唤${times}次`;
-    this.floorTipLab.text = `${most - times}次内必出${name}`;
+    this.floorTipLab.text = `${most - times}次内必出${CommonUtils.instance.getLootData(type, id).name}`;
     this.floorLab.text = `${times}/${most}`;
     this.floorProgress.value = times / most;
     this.bigReward.setLootData({ type, prop_id: id, arg1: pool.guarantee_item_num });
-    const entries = StaticRewardPoolProxy.getRewardListByRewardId(pool.reward_pool)!;
+    const entries = StaticRewardPoolProxy.getRewardListByRewardId(pool.reward_pool);
     this.rewards.forEach((cell, i) => {
-      cell.setLootData(StaticRewardPoolProxy.getRewardByIndex(entries[i]!)!);
+      cell.setLootData(StaticRewardPoolProxy.getRewardByIndex(entries[i]!));
     });
     const held = propCount(CData.playerInfo, pool.need_item_id);
-    const owned = short(held);
-    this.oneLabel.text = `${owned}/${pool.need_item_num}`;
-    this.tenLabel.text = `${owned}/${10 * pool.need_item_num}`;
-    promise(this.drawOne, "go", held >= pool.need_item_num);
-    promise(this.drawTen, "claim", held >= 10 * pool.need_item_num);
+    promise(this.drawOne, "go", showPrice(this.oneLabel, held, pool.need_item_num));
+    promise(this.drawTen, "claim", showPrice(this.tenLabel, held, 10 * pool.need_item_num));
     for (const icon of this.costIcon) icon.picture = `item/${pool.need_item_id}`;
+  }
+
+  oneClick() {
+    this.drawClick(1, false);
+  }
+  tenClick() {
+    this.drawClick(10, false);
+  }
+  advClick() {
+    WxManager.inst.showRewardedAd(() => this.drawClick(1, true));
+  }
+
+  private drawClick(count: number, isAd: boolean) {
+    const { config_id: configId, need_item_id: item, need_item_num: cost } = this.pool;
+    const shell = GameMainManager.instance;
+    if (isAd && !this.isFree) return shell.showMsgLabel(Text_ch.AD_Limit);
+    if (!isAd && propCount(CData.playerInfo, item) < cost * count)
+      return shell.showMsgLabel(StaticPropProxy.getPropById(item).name + Text_ch.Lack_Text);
+    const asked = { configId, isTen: count === 10, isAd };
+    request(Mission.method.activeExtract, asked, drawInHeroEvent, GameEvent.THUNDER_REFRESH);
+  }
+
+  rateClick() {
+    openTop("stagePanel/activity_thunder_rate");
+  }
+  heroPreviewClick() {
+    const hero = this.pool.guarantee_item_id;
+    openTop("stagePanel/HeroPreview", preview => preview.updateInfo(hero));
   }
 }

@@ -1,6 +1,6 @@
 import { part, prefab, Skeleton } from "#engine";
 import { Figure, List, Stage, Stand, Title, whole } from "../blocks/index.ts";
-import { EventMission } from "../cells/EventRows.tsx";
+import { EventMission } from "./EventRows.tsx";
 import { InfinityMissionPanel } from "./InfinityMissionPanel.ts";
 
 export default prefab("GameUI", "stagePanel/fire/FireMission", InfinityMissionPanel, panel => (

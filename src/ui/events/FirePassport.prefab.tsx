@@ -26,7 +26,7 @@ export default prefab("GameUI", "stagePanel/fire/FirePassport", InfinityPassprot
       badge={night => `ui/moon/${night}`}
       hint="可自选圣物召唤"
       cells={panel.cells}
-      btn={panel.buyNode}
+      buy={panel.buyClick}
       cost={panel.costLab}
       lock={panel.buyLock}
       owned={panel.buyUnlock}
@@ -39,6 +39,7 @@ export default prefab("GameUI", "stagePanel/fire/FirePassport", InfinityPassprot
         size="large"
         layout={{ width: 320 }}
         node={panel.getNode}
+        tap={panel.getClick}
       />
     </node>
   </node>

@@ -1,6 +1,6 @@
 import { part, prefab, Skeleton, Sprite } from "#engine";
 import { Figure, Float, List, Stage, Stand, Title, whole } from "../blocks/index.ts";
-import { EventPack } from "../cells/EventRows.tsx";
+import { EventPack } from "./EventRows.tsx";
 import { InfinityShopPanel } from "./InfinityShopPanel.ts";
 
 /** What lies round the merchant: picture, place, size. */
@@ -35,7 +35,7 @@ export default prefab("GameUI", "stagePanel/fire/FireShop", InfinityShopPanel, p
       row={128}
       picture={null}
       layout={{ grow: 0, height: 5 * 128 + 24, padding: [0, 14], margin: { top: 10 } }}
-      cell={<EventPack name="activity_thunder_gift_item" />}
+      cell={<EventPack name="activity_thunder_gift_item" sold="已购买" />}
       ref={panel.content}
     />
   </node>

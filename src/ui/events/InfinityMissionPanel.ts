@@ -1,9 +1,10 @@
 import { Component, type RecyclingList, type Skeleton } from "#engine";
 import { StaticMissionProxy } from "../../config/accessors/StaticMissionProxy.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
 import { CData } from "../../state/CData.ts";
 import { showFigure } from "../blocks/index.ts";
 import { showHero } from "../cells/figures.ts";
-import { inOrder, MissionCell } from "../cells/MissionCell.ts";
+import { inOrder, SevenMissionCell } from "./SevenMissionCell.ts";
 
 /** Who comes in the first waves. */
 const WAVE = [1017, 1011, 1003];
@@ -26,6 +27,8 @@ export class InfinityMissionPanel extends Component {
   updateInfo() {
     const rows = StaticMissionProxy.getEndLessMissions().map(row => row.config_id);
     rows.sort(inOrder);
-    this.content.show(rows.length, (row, i) => row.get(MissionCell).updateInfo(rows[i]!, 0));
+    this.content.show(rows.length, (row, i) =>
+      row.get(SevenMissionCell).updateInfo({ mission_id: rows[i]!, score: 0 }, GameEvent.INFINITY_REFRESH),
+    );
   }
 }

@@ -1,11 +1,18 @@
 import { Component, type Label, type Node, type Skeleton } from "#engine";
+import { constant } from "../../config/accessors/constant.ts";
 import { StaticArtifactProxy } from "../../config/accessors/StaticArtifactProxy.ts";
-import { StaticConstDataProxy } from "../../config/accessors/StaticConstDataProxy.ts";
 import { DateManager } from "../../core/DateManager.ts";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
+import { Mission } from "../../proto/gen/pro_mission_pb.ts";
 import { CData } from "../../state/CData.ts";
+import { buyArtifactPassport } from "../../state/changes/passports.ts";
+import { artifactPassportDays, trackRewards } from "../../state/rules/passports.ts";
 import { type Countdown, promise } from "../blocks/index.ts";
 import { showHero } from "../cells/figures.ts";
-import { dayOf, type SignPassportCell } from "./SignPassportCell.ts";
+import { request } from "../shell/request.ts";
+import type { SignPassportCell } from "./SignPassportCell.ts";
+import { buyTrack, claimAll } from "./tracks.ts";
 
 /** Who reads the orb. */
 const SEER = 6002;
@@ -15,7 +22,6 @@ export class InfinityPassprotPanel extends Component {
   seer!: Skeleton;
   cells!: SignPassportCell[];
   getNode!: Node;
-  buyNode!: Node;
   costLab!: Label;
   buyLock!: Node;
   buyUnlock!: Node;
@@ -23,20 +29,34 @@ export class InfinityPassprotPanel extends Component {
 
   override onLoad() {
     showHero(this.seer, SEER);
+    this.costLab.text = `x${constant("st_artifact_passport_price")}`;
+    FEvent.inst.on(GameEvent.INFINITY_REFRESH, this.updateInfo, this);
     this.updateInfo();
   }
 
   updateInfo() {
-    const { startTime = 0, isBuy = false, freeReward = 0, payReward = 0 } = CData.playerInfo.artifactPassport ?? {};
+    const { startTime, isBuy } = CData.playerInfo.artifactPassport;
     this.cells.forEach((cell, i) => {
-      cell.setArtifactConfId(StaticArtifactProxy.getPassportDataById(i + 1)!);
+      cell.setArtifactConfId(StaticArtifactProxy.getPassportDataById(i + 1));
     });
-    this.costLab.text = `x${StaticConstDataProxy.getValueByKey("st_artifact_passport_price")}`;
     this.buyLock.active = !isBuy;
     this.buyUnlock.active = isBuy;
-    this.downLab.show(DateManager.instance.nowTimestamp + 110 * 3600);
-    const day = dayOf(startTime);
-    const canClaim = day > freeReward || (isBuy && day > payReward);
-    promise(this.getNode, "claim", canClaim);
+    this.downLab.show(DateManager.instance.getEndTime(startTime, constant("st_artifact_passport_last") * 86400));
+    promise(this.getNode, "claim", this.rewards().length > 0);
+  }
+
+  private rewards() {
+    return trackRewards(CData.playerInfo.artifactPassport, artifactPassportDays(CData.playerInfo));
+  }
+
+  getClick() {
+    claimAll(this.rewards(), () => this.cells[0]!.getClick());
+  }
+
+  buyClick() {
+    if (CData.playerInfo.artifactPassport.isBuy) return;
+    buyTrack(constant("st_artifact_passport_price"), () =>
+      request(Mission.method.buyArtifactPassport, {}, buyArtifactPassport, GameEvent.INFINITY_REFRESH),
+    );
   }
 }

@@ -1,7 +1,7 @@
 import { Component, type RecyclingList, type Skeleton } from "#engine";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
 import { showHero } from "../cells/figures.ts";
-import { SkillGiftCell } from "../cells/SkillGiftCell.ts";
+import { SkillGiftCell } from "./SkillGiftCell.ts";
 import { soldLast } from "./soldLast.ts";
 
 const INFINITY = 15;

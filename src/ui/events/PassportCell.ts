@@ -1,8 +1,16 @@
 import { Component, type Label, type Node, type Sprite } from "#engine";
 import { StaticPassportProxy } from "../../config/accessors/StaticPassportProxy.ts";
 import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
+import { Mission } from "../../proto/gen/pro_mission_pb.ts";
 import { CData } from "../../state/CData.ts";
+import { claimPassport } from "../../state/changes/passports.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
+import { request } from "../shell/request.ts";
+
+/** Claims all levels that were reached, on every track that the player owns. */
+export const claimLevels = () =>
+  request(Mission.method.claimPassportReward, {}, claimPassport, GameEvent.PASSPORT_UPDATE);
 
 /** One level of the season passport, with a reward on each of its three tracks. */
 export class PassportCell extends Component {
@@ -21,14 +29,7 @@ export class PassportCell extends Component {
 
   updateInfo(confId: number) {
     const row = StaticPassportProxy.getDataById(confId)!;
-    const {
-      energyCost = 0,
-      freeReward = 0,
-      isBuySmall = false,
-      smallReward = 0,
-      isBuyBig = false,
-      bigReward = 0,
-    } = CData.playerInfo.passport ?? {};
+    const { energyCost, freeReward, isBuySmall, smallReward, isBuyBig, bigReward } = CData.playerInfo.passport;
     const isReached = energyCost >= row.energy_cost;
     const tracks = [
       { owned: true, claimed: freeReward, reward: row.free_reward, light: this.freeLight },
@@ -48,5 +49,9 @@ export class PassportCell extends Component {
     this.lvLabe.text = `${row.row_id}`;
     this.lvSprite.picture = isReached ? "ui/level" : "ui/level-off";
     this.rope.color = isReached ? "#ffc24a" : "#4a3f80";
+  }
+
+  getClick() {
+    claimLevels();
   }
 }

@@ -1,4 +1,4 @@
-import { type Label, type Node, part, prefab, type Slot, Sprite } from "#engine";
+import { type Label, type Method, type Node, part, prefab, type Slot, Sprite } from "#engine";
 import {
   Bar,
   Box,
@@ -50,6 +50,7 @@ const Level = () => {
           <Prize
             size={96}
             light={light}
+            claim={cell.getClick}
             got={cell.getNode[i]!}
             mask={cell.maskNode[i]!}
             {...(i > 0 && { lock: cell.lockNode[i - 1]! })}
@@ -64,16 +65,16 @@ const Level = () => {
 
 interface HeadProps {
   text: string;
-  btn: Slot<Node>;
+  buy: Method<() => void>;
   cost: Slot<Label>;
   lock: Slot<Node>;
   owned: Slot<Node>;
 }
 /** What a paid track is called, and its price until it is bought. */
-const Head = ({ text, btn, cost, lock, owned }: HeadProps) => (
+const Head = ({ text, buy, cost, lock, owned }: HeadProps) => (
   <node name="head" layout={{ ...track, gap: 6 }}>
     <Text text={text} color={colours.gold} />
-    <BuyTrack btn={btn} cost={cost} lock={lock} owned={owned} />
+    <BuyTrack buy={buy} cost={cost} lock={lock} owned={owned} />
   </node>
 );
 
@@ -118,14 +119,14 @@ export default prefab("GameUI", "stagePanel/PassportPanel", PassportPanel, panel
         </node>
         <Head
           text="高级战令"
-          btn={panel.passport1Btn}
+          buy={panel.buySmallClick}
           cost={panel.passport1Cost}
           lock={panel.passport1Lock}
           owned={panel.passport1UnLock}
         />
         <Head
           text="终极战令"
-          btn={panel.passport2Btn}
+          buy={panel.buyBigClick}
           cost={panel.passport2Cost}
           lock={panel.passport2Lock}
           owned={panel.passport2UnLock}
@@ -134,7 +135,14 @@ export default prefab("GameUI", "stagePanel/PassportPanel", PassportPanel, panel
       <List row={122} picture={null} layout={{ padding: 0 }} cell={<Level />} ref={panel.content} />
     </node>
     <Box name="foot" picture="ui/bottom" layout={{ height: 104, align: "center", justify: "center" }}>
-      <Button name="btn_getall" text="一键领取" look="claim" layout={{ width: 300 }} node={panel.getNode} />
+      <Button
+        name="btn_getall"
+        text="一键领取"
+        look="claim"
+        layout={{ width: 300 }}
+        node={panel.getNode}
+        tap={panel.getClick}
+      />
     </Box>
     <EventHead title="战令">
       <TimeLeft layout={{ pin: { left: 14, top: 84 } }} ref={panel.downTime} />

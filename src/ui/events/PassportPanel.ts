@@ -1,11 +1,18 @@
 import { Component, type Label, type Node, type ProgressBar, type RecyclingList, type Skeleton, stage } from "#engine";
-import { StaticConstDataProxy } from "../../config/accessors/StaticConstDataProxy.ts";
+import { constant } from "../../config/accessors/constant.ts";
 import { StaticPassportProxy } from "../../config/accessors/StaticPassportProxy.ts";
 import { DateManager } from "../../core/DateManager.ts";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
+import { Mission } from "../../proto/gen/pro_mission_pb.ts";
 import { CData } from "../../state/CData.ts";
+import { buyPassport } from "../../state/changes/passports.ts";
+import { passportLevels, passportRewards } from "../../state/rules/passports.ts";
 import { type Countdown, promise } from "../blocks/index.ts";
 import { showHero } from "../cells/figures.ts";
-import { PassportCell } from "./PassportCell.ts";
+import { request } from "../shell/request.ts";
+import { claimLevels, PassportCell } from "./PassportCell.ts";
+import { buyTrack, claimAll } from "./tracks.ts";
 
 /** Whose shards the season is about. */
 const HERO = 6003;
@@ -18,39 +25,30 @@ export class PassportPanel extends Component {
   lvProgress!: ProgressBar;
   lvNow!: Label;
   lvMax!: Label;
-  passport1Btn!: Node;
   passport1Cost!: Label;
   passport1Lock!: Node;
   passport1UnLock!: Node;
-  passport2Btn!: Node;
   passport2Cost!: Label;
   passport2Lock!: Node;
   passport2UnLock!: Node;
   getNode!: Node;
   content!: RecyclingList;
+  /** The season's levels. */
   data: number[] = [];
-  /** How many levels have nothing more to give; the list opens at the next. */
-  private claimed = 0;
 
   override onLoad() {
     showHero(this.hero, HERO);
-    this.data = StaticPassportProxy.getSeasonData(CData.playerInfo.passport?.season || 1)!;
-    this.passport1Cost.text = `x${StaticConstDataProxy.getValueByKey("passport_small_price")}`;
-    this.passport2Cost.text = `x${StaticConstDataProxy.getValueByKey("passport_big_price")}`;
+    this.data = StaticPassportProxy.getSeasonData(CData.playerInfo.passport.season || 1);
+    this.passport1Cost.text = `x${constant("passport_small_price")}`;
+    this.passport2Cost.text = `x${constant("passport_big_price")}`;
+    FEvent.inst.on(GameEvent.PASSPORT_UPDATE, this.updateInfo, this);
     this.updateInfo();
-    stage.onceLaidOut(() => this.content.scrollTo(this.claimed));
+    stage.onceLaidOut(() => this.content.scrollTo(this.nextLevel()));
   }
 
   updateInfo() {
-    const {
-      energyCost = 0,
-      freeReward = 0,
-      isBuySmall = false,
-      smallReward = 0,
-      isBuyBig = false,
-      bigReward = 0,
-    } = CData.playerInfo.passport ?? {};
-    const thresholds = this.data.map(id => StaticPassportProxy.getDataById(id)!.energy_cost);
+    const { startTime, energyCost, isBuySmall, isBuyBig } = CData.playerInfo.passport;
+    const thresholds = this.data.map(id => StaticPassportProxy.getDataById(id).energy_cost);
     const reached = thresholds.filter(threshold => threshold <= energyCost).length;
     const target = Math.min(reached, thresholds.length - 1);
     const before = thresholds[target - 1] ?? 0;
@@ -63,8 +61,33 @@ export class PassportPanel extends Component {
     this.passport1UnLock.active = isBuySmall;
     this.passport2Lock.active = !isBuyBig;
     this.passport2UnLock.active = isBuyBig;
-    this.claimed = Math.min(freeReward, isBuySmall ? smallReward : reached, isBuyBig ? bigReward : reached);
-    promise(this.getNode, "claim", this.claimed < reached);
-    this.downTime.show(DateManager.instance.nowTimestamp + 512 * 3600);
+    promise(this.getNode, "claim", passportRewards(CData.playerInfo).length > 0);
+    this.downTime.show(DateManager.instance.getEndTime(startTime, constant("passport_time") * 86400));
+  }
+
+  /** The first level that still has something to give on the player's tracks. */
+  private nextLevel() {
+    const { freeReward, isBuySmall, smallReward, isBuyBig, bigReward } = CData.playerInfo.passport;
+    const reached = passportLevels(CData.playerInfo).length;
+    return Math.min(freeReward, isBuySmall ? smallReward : reached, isBuyBig ? bigReward : reached);
+  }
+
+  getClick() {
+    claimAll(passportRewards(CData.playerInfo), claimLevels);
+  }
+
+  buySmallClick() {
+    const { method } = Mission;
+    if (CData.playerInfo.passport.isBuySmall) return;
+    buyTrack(constant("passport_small_price"), () =>
+      request(method.buySmallPassport, {}, record => buyPassport(record, "isBuySmall"), GameEvent.PASSPORT_UPDATE),
+    );
+  }
+  buyBigClick() {
+    const { method } = Mission;
+    if (CData.playerInfo.passport.isBuyBig) return;
+    buyTrack(constant("passport_big_price"), () =>
+      request(method.buyBigPassport, {}, record => buyPassport(record, "isBuyBig"), GameEvent.PASSPORT_UPDATE),
+    );
   }
 }

@@ -106,12 +106,16 @@ export default prefab("GameUI", "stagePanel/PassportPanel_2", PermantPassportPan
         <node layout={way} />
         <node name="paid" layout={{ ...banner, gap: 6 }}>
           <Text text="高级战令" color={colours.gold} />
-          <BuyTrack btn={panel.buyNode} cost={panel.costLabel} lock={panel.costNode} owned={panel.noCostNode} />
+          <BuyTrack buy={panel.costClick} cost={panel.costLabel} lock={panel.costNode} owned={panel.noCostNode} />
         </node>
       </node>
       <List row={124} picture={null} layout={{ padding: 0 }} cell={<Step />} ref={panel.lockPar} />
     </node>
-    <PageBar tabs={Object.fromEntries(signs.map((sign, i) => [`tab${i + 1}`, [sign, funds[i]!]]))} ref={panel.tabs} />
+    <PageBar
+      tabs={Object.fromEntries(signs.map((sign, i) => [`tab${i + 1}`, [sign, funds[i]!]]))}
+      notes={panel.tabName}
+      ref={panel.tabs}
+    />
     <EventHead>
       <Title name="name" layout={{ margin: { top: 34 } }} ref={panel.nameLab} />
     </EventHead>

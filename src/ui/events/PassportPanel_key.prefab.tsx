@@ -25,7 +25,7 @@ export default prefab("GameUI", "stagePanel/PassportPanel_key", SignPassportPane
     <Week
       badge={() => "ui/level"}
       cells={panel.cells}
-      btn={panel.buyNode}
+      buy={panel.buyClick}
       cost={panel.costLabel}
       lock={panel.costLock}
       owned={panel.costUnLock}
@@ -35,7 +35,14 @@ export default prefab("GameUI", "stagePanel/PassportPanel_key", SignPassportPane
       picture="ui/bottom"
       layout={{ height: 116, align: "center", justify: "center", margin: { top: 16 } }}
     >
-      <Button name="btn_getall" text="一键领取" look="claim" layout={{ width: 300 }} node={panel.getNode} />
+      <Button
+        name="btn_getall"
+        text="一键领取"
+        look="claim"
+        layout={{ width: 300 }}
+        node={panel.getNode}
+        tap={panel.getClick}
+      />
     </Box>
     <EventHead title="签到战令">
       <TimeLeft layout={{ pin: { left: 14, top: 132 } }} ref={panel.downTime} />

@@ -5,72 +5,87 @@ import {
   type ProgressBar,
   type RecyclingList,
   type Skeleton,
-  type Toggle,
   type ToggleGroup,
 } from "#engine";
-import { StaticActiveSevendaysBarProxy } from "../../config/accessors/StaticActiveSevendaysBarProxy.ts";
+import { constant } from "../../config/accessors/constant.ts";
 import { StaticActiveSevendaysProxy } from "../../config/accessors/StaticActiveSevendaysProxy.ts";
 import { DateManager } from "../../core/DateManager.ts";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
 import { CData } from "../../state/CData.ts";
+import { sevenDaysBar } from "../../state/rules/events.ts";
 import { isClaimable } from "../../state/rules/missions.ts";
-import type { Countdown } from "../blocks/index.ts";
+import { type Countdown, colours } from "../blocks/index.ts";
 import { showHero } from "../cells/figures.ts";
-import { inOrder, MissionCell } from "../cells/MissionCell.ts";
+import { openTop } from "../shell/dialog.ts";
 import type { SevenItemCell } from "./SevenItemCell.ts";
+import { inOrder, SevenMissionCell } from "./SevenMissionCell.ts";
 
 /** Whose shards the last step brings. */
 const HERO = 6002;
+const LAST_DAY = 6;
 
 /** The seven-day event: five missions a day, and a score that leads to a hero. */
 export class SevenDaysPanel extends Component {
   hero!: Skeleton;
-  heroDescNode!: Node;
   downTime!: Countdown;
   allScore!: Label;
   bar!: ProgressBar;
   rewardCell!: SevenItemCell[];
   tabs!: ToggleGroup;
-  /** Of each day: its switch, its red dot, its lock and its word. */
-  toggleDays!: Toggle[];
+  /** Of each day: its red dot, its lock and its word. */
   dayTags!: Node[];
   daysLock!: Node[];
   daysLabel!: Label[];
   missions!: RecyclingList;
-  /** The last day that is open, from 0. */
-  today = 2;
+  private day = 0;
 
   override onLoad() {
     showHero(this.hero, HERO);
-    this.downTime.show(DateManager.instance.nowTimestamp + 159 * 3600);
+    this.day = Math.min(this.today, LAST_DAY);
+    this.tabs.index = this.day;
     this.tabs.onCheck = (_, day) => {
-      this.tabs.index = Math.min(day, this.today);
+      if (day <= this.today) this.day = day;
+      this.tabs.index = this.day;
       this.showDay();
     };
+    FEvent.inst.on(GameEvent.SEVENDAY_UPDATE, this.updateInfo, this);
     this.updateInfo();
   }
 
+  /** The last day that is open, from 0. */
+  private get today() {
+    const { startTime = DateManager.instance.nowTimestamp } = CData.playerInfo.sevenDay ?? {};
+    return DateManager.instance.getDayDiffTimes(startTime);
+  }
+
   updateInfo() {
-    const { score = 0, reward = 0 } = CData.playerInfo.sevenDay ?? {};
+    const { startTime = 0, score = 0 } = CData.playerInfo.sevenDay ?? {};
+    this.downTime.show(DateManager.instance.getEndTime(startTime, constant("st_active_sevendays_last") * 86400));
     this.allScore.text = `积分${score}`;
-    this.bar.value = score / StaticActiveSevendaysBarProxy.getDataById(6)!.score;
+    this.bar.value = score / sevenDaysBar().at(-1)!.score;
     this.rewardCell.forEach((cell, i) => {
-      const step = StaticActiveSevendaysBarProxy.getDataById(i + 1)!;
-      cell.draw(step.score, score, reward > i, step.reward);
+      cell.updateSevenInfo(i + 1);
     });
-    this.tabs.index = this.today;
     this.showDay();
   }
 
   private showDay() {
     const rowsOf = (day: number) =>
-      StaticActiveSevendaysProxy.getDataByDays(day + 1)!.map(id => StaticActiveSevendaysProxy.getDataById(id)!);
-    const rows = rowsOf(this.tabs.index).sort((a, b) => inOrder(a.mission_id, b.mission_id));
-    this.missions.show(rows.length, (row, i) => row.get(MissionCell).updateInfo(rows[i]!.mission_id, rows[i]!.score));
-    this.toggleDays.forEach((_, day) => {
+      StaticActiveSevendaysProxy.getDataByDays(day + 1).map(id => StaticActiveSevendaysProxy.getDataById(id));
+    const rows = rowsOf(this.day).sort((a, b) => inOrder(a.mission_id, b.mission_id));
+    this.missions.show(rows.length, (row, i) =>
+      row.get(SevenMissionCell).updateInfo(rows[i]!, GameEvent.SEVENDAY_UPDATE),
+    );
+    this.daysLabel.forEach((label, day) => {
       const isOpen = day <= this.today;
-      const waits = rowsOf(day).some(row => isClaimable(CData.playerInfo, row.mission_id));
-      this.dayTags[day]!.active = isOpen && waits;
+      label.color = day === this.day ? colours.white : colours.soft;
+      this.dayTags[day]!.active = isOpen && rowsOf(day).some(row => isClaimable(CData.playerInfo, row.mission_id));
       this.daysLock[day]!.active = !isOpen;
     });
+  }
+
+  heroDescClick() {
+    openTop("stagePanel/HeroPreview", preview => preview.updateInfo(HERO));
   }
 }

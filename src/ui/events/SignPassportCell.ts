@@ -3,12 +3,13 @@ import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
 import { StaticSignPassportProxy } from "../../config/accessors/StaticSignPassportProxy.ts";
 import type { PermantPassportRow } from "../../config/events/st_permant_passport.ts";
 import type { ArtifactPassportRow } from "../../config/gear/st_artifact_passport.ts";
-import { DateManager } from "../../core/DateManager.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
+import { Mission } from "../../proto/gen/pro_mission_pb.ts";
 import { CData } from "../../state/CData.ts";
+import { claimArtifactPassport, claimFund, claimSignPassport } from "../../state/changes/passports.ts";
+import { artifactPassportDays, signPassportDays } from "../../state/rules/passports.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
-
-/** Day 1 is the day when it began. */
-export const dayOf = (startTime = 0) => DateManager.instance.getDayDiffTimes(startTime) + 1;
+import { request } from "../shell/request.ts";
 
 /** One step of a passport with two tracks: a reward for everybody, and one for those who bought the second track. */
 export class SignPassportCell extends Component {
@@ -25,24 +26,39 @@ export class SignPassportCell extends Component {
   rope: Sprite | null = null;
   /** The badge's picture; "-off" is added while the step isn't reached. */
   badge = "ui/level";
+  private claim = () => {};
 
+  /** A day of the sign passport. */
   setConfId(id: number) {
-    const row = StaticSignPassportProxy.getDataById(id)!;
-    const record = CData.playerInfo.signPassport;
+    const row = StaticSignPassportProxy.getDataById(id);
+    const isReached = signPassportDays(CData.playerInfo).length >= row.day;
     this.lvLabe.text = `${row.day}`;
-    this.draw(row, row.day, dayOf(record?.startTime) >= row.day, record);
+    this.draw(row, row.day, isReached, CData.playerInfo.signPassport);
+    this.claim = () =>
+      request(Mission.method.claimSignPassportReward, {}, claimSignPassport, GameEvent.SIGN_PASSPORT_UPDATE);
   }
 
+  /** A step of a fund. */
   setPermantConfId(row: PermantPassportRow) {
-    const record = CData.playerInfo.permantPassports[row.passport_id];
+    const { passport_id: passportId } = row;
+    const record = CData.playerInfo.permantPassports[passportId];
     this.lvLabe.text = row.show;
     this.draw(row, row.row_id, (record?.finish ?? 0) >= row.arg, record);
+    this.claim = () =>
+      request(Mission.method.claimPermantPassportReward, { passportId }, claimFund, GameEvent.PERMANT_PASSPORT_REFRESH);
   }
 
+  /** A day of the artifact passport. */
   setArtifactConfId(row: ArtifactPassportRow) {
-    const record = CData.playerInfo.artifactPassport;
+    const isReached = artifactPassportDays(CData.playerInfo).length >= row.row_id;
     this.lvLabe.text = `${row.row_id}`;
-    this.draw(row, row.row_id, dayOf(record?.startTime) >= row.row_id, record);
+    this.draw(row, row.row_id, isReached, CData.playerInfo.artifactPassport);
+    this.claim = () =>
+      request(Mission.method.claimArtifactPassportReward, {}, claimArtifactPassport, GameEvent.INFINITY_REFRESH);
+  }
+
+  getClick() {
+    this.claim();
   }
 
   private draw(

@@ -1,10 +1,17 @@
 import { Component, type Label, type Node, type Sprite } from "#engine";
-import { StaticConstDataProxy } from "../../config/accessors/StaticConstDataProxy.ts";
+import { constant } from "../../config/accessors/constant.ts";
 import { StaticSignPassportProxy } from "../../config/accessors/StaticSignPassportProxy.ts";
 import { DateManager } from "../../core/DateManager.ts";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
+import { Mission } from "../../proto/gen/pro_mission_pb.ts";
 import { CData } from "../../state/CData.ts";
+import { buySignPassport } from "../../state/changes/passports.ts";
+import { signPassportDays, trackRewards } from "../../state/rules/passports.ts";
 import { type Countdown, promise } from "../blocks/index.ts";
-import { dayOf, type SignPassportCell } from "./SignPassportCell.ts";
+import { request } from "../shell/request.ts";
+import type { SignPassportCell } from "./SignPassportCell.ts";
+import { buyTrack, claimAll } from "./tracks.ts";
 
 /** The sign passport: seven days about one thing, golden keys or scrolls or tickets. */
 export class SignPassportPanel extends Component {
@@ -15,27 +22,39 @@ export class SignPassportPanel extends Component {
   costLabel!: Label;
   costLock!: Node;
   costUnLock!: Node;
-  buyNode!: Node;
   cells!: SignPassportCell[];
 
   override onLoad() {
+    this.costLabel.text = `x${constant("sign_passport_price")}`;
+    FEvent.inst.on(GameEvent.SIGN_PASSPORT_UPDATE, this.updateInfo, this);
     this.updateInfo();
   }
 
   updateInfo() {
-    const record = CData.playerInfo.signPassport;
-    const { isBuy = false, freeReward = 0, payReward = 0 } = record ?? {};
-    const season = record?.season || 1;
+    const { season: current, startTime, isBuy } = CData.playerInfo.signPassport;
+    const season = current || 1;
     this.bgSprite.picture = `event/sign/${season}`;
-    StaticSignPassportProxy.getDataByType(season)!.forEach((id, i) => {
+    StaticSignPassportProxy.getDataByType(season).forEach((id, i) => {
       this.cells[i]!.setConfId(id);
     });
-    this.costLabel.text = `x${StaticConstDataProxy.getValueByKey("sign_passport_price")}`;
     this.costLock.active = !isBuy;
     this.costUnLock.active = isBuy;
-    this.downTime.show(DateManager.instance.nowTimestamp + 86 * 3600);
-    const today = dayOf(record?.startTime);
-    const canClaim = today > freeReward || (isBuy && today > payReward);
-    promise(this.getNode, "claim", canClaim);
+    this.downTime.show(DateManager.instance.getEndTime(startTime, 7 * 86400));
+    promise(this.getNode, "claim", this.rewards().length > 0);
+  }
+
+  private rewards() {
+    return trackRewards(CData.playerInfo.signPassport, signPassportDays(CData.playerInfo));
+  }
+
+  getClick() {
+    claimAll(this.rewards(), () => this.cells[0]!.getClick());
+  }
+
+  buyClick() {
+    if (CData.playerInfo.signPassport.isBuy) return;
+    buyTrack(constant("sign_passport_price"), () =>
+      request(Mission.method.buySignPassport, {}, buySignPassport, GameEvent.SIGN_PASSPORT_UPDATE),
+    );
   }
 }

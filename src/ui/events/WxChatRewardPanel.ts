@@ -43,7 +43,7 @@ export class WxChatRewardPanel extends Component {
   updateInfo() {
     const club = CData.playerInfo.wxYxq;
     const isToday = (time = 0) => DateManager.instance.isSameDay(time);
-    const { likeDailyTimes = 0, barTimes = 0, barReward = 0 } = club ?? {};
+    const { likeDailyTimes = 0, barTimes = 0 } = club ?? {};
     const tasks = [
       { isDone: isToday(club?.visitTime), isClaimed: isToday(club?.visitRewardTime) },
       { isDone: likeDailyTimes >= LIKES, isClaimed: isToday(club?.likeRewardTime) },
@@ -55,7 +55,7 @@ export class WxChatRewardPanel extends Component {
     this.likeLab.text = `(${Math.min(likeDailyTimes, LIKES)}/${LIKES})`;
     const steps = this.cells.map((_, i) => StaticWXGameClubBarProxy.getDataById(i + 1)!);
     this.cells.forEach((cell, i) => {
-      cell.draw(steps[i]!.need_times, barTimes, barReward > i, steps[i]!.reward_id);
+      cell.updateWxClubBarInfo(i + 1);
     });
     this.progressSprite.value = along([0, ...steps.map(step => step.need_times)], barTimes);
   }

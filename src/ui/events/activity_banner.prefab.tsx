@@ -5,7 +5,7 @@ import { PushBannerPanel } from "./PushBannerPanel.ts";
 
 export default prefab("GameUI", "stagePanel/activity_banner", PushBannerPanel, panel => (
   <node
-    tap="close"
+    tap={panel.closeClick}
     layout={{ ...whole, align: "center", justify: "center" }}
     touchable
     use={[...shade(), part(UiOpenAnim)]}
@@ -19,11 +19,11 @@ export default prefab("GameUI", "stagePanel/activity_banner", PushBannerPanel, p
         layout={{ pin: { left: -40, right: -40, top: -40 }, width: 720, height: 130 }}
       />
       <TimeLeft layout={{ margin: { top: -6 } }} ref={panel.downLab} />
-      <Button name="btn_go" text="前往活动" look="go" size="large" layout={{ width: 340 }} node={panel.jumpNode} />
+      <Button name="btn_go" text="前往活动" look="go" size="large" layout={{ width: 340 }} tap={panel.jumpClick} />
       <Toggle name="btn_noshow" text="今日不再显示" ref={panel.noShowNode} />
       <SignButton
         name="btn_back"
-        tap="close"
+        tap={panel.closeClick}
         picture="ui/close"
         look="grey"
         layout={{ pin: { right: -20, top: -64 } }}

@@ -1,7 +1,7 @@
 import { part, prefab, Sprite } from "#engine";
 import { List, PageBar, Podium, Stage, StageScreen, TimeLeft } from "../blocks/index.ts";
-import { EventPack } from "../cells/EventRows.tsx";
 import { ActivityGiftPanel } from "./ActivityGiftPanel.ts";
+import { EventPack } from "./EventRows.tsx";
 import { EventHead } from "./parts.tsx";
 
 const GROUND = "event/BG";

@@ -1,7 +1,7 @@
 import { part, prefab, Sprite } from "#engine";
 import { Float, List, PageBar, Podium, Stage, StageScreen, TimeLeft } from "../blocks/index.ts";
-import { EventMission, EventPack } from "../cells/EventRows.tsx";
 import { ActivitySkillPanel } from "./ActivitySkillPanel.ts";
+import { EventMission, EventPack } from "./EventRows.tsx";
 import { EventHead, EventScore } from "./parts.tsx";
 
 const GROUND = "event/BG";
@@ -38,7 +38,7 @@ export default prefab("GameUI", "stagePanel/activity_skill", ActivitySkillPanel,
         row={128}
         picture={null}
         layout={list}
-        cell={<EventMission name="activity_thunder_item" />}
+        cell={<EventMission name="activity_thunder_item" jumpsAhead />}
         ref={panel.taskParNode}
       />
     </node>

@@ -15,9 +15,9 @@ import {
   Text,
   TimeLeft,
 } from "../blocks/index.ts";
-import { EventMission, EventPack } from "../cells/EventRows.tsx";
 import { ItemIcon } from "../cells/ItemIcon.tsx";
 import { ActivityThunderPanel } from "./ActivityThunderPanel.ts";
+import { EventMission, EventPack } from "./EventRows.tsx";
 import { EventHead, EventScore } from "./parts.tsx";
 
 const GROUND = "event/BG";
@@ -61,6 +61,7 @@ const DrawPage = ({ panel }: { panel: Part<ActivityThunderPanel> }) => (
         text="召唤1次"
         look="go"
         node={panel.drawOne}
+        tap={panel.oneClick}
         ref={panel.oneLabel}
         icon={panel.costIcon[0]!}
       />
@@ -71,6 +72,7 @@ const DrawPage = ({ panel }: { panel: Part<ActivityThunderPanel> }) => (
         picture="sign/ad"
         look="go"
         node={panel.advNode}
+        tap={panel.advClick}
       />
       <PriceButton
         layout={{ grow: 1, basis: 0 }}
@@ -78,6 +80,7 @@ const DrawPage = ({ panel }: { panel: Part<ActivityThunderPanel> }) => (
         text="召唤10次"
         look="claim"
         node={panel.drawTen}
+        tap={panel.tenClick}
         ref={panel.tenLabel}
         icon={panel.costIcon[1]!}
       />
@@ -85,7 +88,7 @@ const DrawPage = ({ panel }: { panel: Part<ActivityThunderPanel> }) => (
     <node name="count" layout={{ row: true, align: "center", margin: { bottom: 18 } }}>
       <Text name="num" size={sizes.least} color={colours.soft} ref={panel.drawTimesLab} />
       <Text text="，活动结束后计数清空" size={sizes.least} color={colours.soft} layout={{ grow: 1 }} />
-      <Button name="btn_rate" text="概率公示" look="quiet" size="small" node={panel.rateNode} />
+      <Button name="btn_rate" text="概率公示" look="quiet" size="small" tap={panel.rateClick} />
     </node>
   </node>
 );
@@ -106,7 +109,12 @@ export default prefab("GameUI", "stagePanel/activity_thunder", ActivityThunderPa
     </Stage>
     <EventScore score={panel.scoreLaB} bar={panel.progress} steps={panel.itemCells} />
     <node name="mission" layout={{ grow: 100, shrink: 1, basis: 0, padding: [0, 14] }} node={panel.panels[0]!}>
-      <List row={128} picture={null} cell={<EventMission name="activity_thunder_item" />} ref={panel.missions} />
+      <List
+        row={128}
+        picture={null}
+        cell={<EventMission name="activity_thunder_item" jumpsAhead />}
+        ref={panel.missions}
+      />
     </node>
     <node name="gift" layout={{ grow: 100, shrink: 1, basis: 0, padding: [0, 14] }} node={panel.panels[1]!}>
       <List row={128} picture={null} cell={<EventPack name="activity_thunder_gift_item" />} ref={panel.gifts} />
@@ -135,6 +143,7 @@ export default prefab("GameUI", "stagePanel/activity_thunder", ActivityThunderPa
         size="small"
         layout={{ pin: { right: 14, top: 126 } }}
         node={panel.heroDescNode}
+        tap={panel.heroPreviewClick}
       />
     </EventHead>
   </StageScreen>

@@ -18,13 +18,13 @@ import { ItemIcon } from "../cells/ItemIcon.tsx";
 import { PushFacePanel } from "./PushFacePanel.ts";
 
 /** The number of an offer; the one that shows is golden. */
-const Page = ({ page }: { page: number }) => {
-  const toggle = part(Toggle, { isChecked: page === 1 });
+const Page = () => {
+  const toggle = part(Toggle, { isChecked: true });
   return (
-    <node name={`toggle${page}`} layout={{ width: 64, height: 64, align: "center", justify: "center" }} use={toggle}>
+    <node name="toggle" layout={{ width: 64, height: 64, align: "center", justify: "center" }} use={toggle}>
       <node name="off" layout={whole} node={toggle.blank} use={part(Sprite, { picture: "ui/level-off" })} />
       <node name="on" layout={whole} node={toggle.mark} use={part(Sprite, { picture: "ui/level" })} />
-      <Text name="text" text={`${page}`} size={sizes.small} />
+      <Text name="text" text="1" size={sizes.small} />
     </node>
   );
 };
@@ -61,6 +61,7 @@ export default prefab("GameUI", "stagePanel/main_gift", PushFacePanel, panel => 
           look="quiet"
           layout={{ pin: { left: -34, top: 250 } }}
           node={panel.leftNode}
+          tap={panel.leftClick}
         />
         <SignButton
           name="btn_right"
@@ -68,6 +69,7 @@ export default prefab("GameUI", "stagePanel/main_gift", PushFacePanel, panel => 
           look="quiet"
           layout={{ pin: { right: -34, top: 250 } }}
           node={panel.rightNode}
+          tap={panel.rightClick}
         />
       </Showcase>
       <Button
@@ -75,15 +77,13 @@ export default prefab("GameUI", "stagePanel/main_gift", PushFacePanel, panel => 
         look="go"
         size="large"
         layout={{ width: 340, height: 104, margin: { top: -76 } }}
-        node={panel.buyNode}
+        tap={panel.buyClick}
       >
         <Icon name="icon" picture="item/3" size={56} ref={panel.costIcon} />
         <Text name="num" size={sizes.title} ref={panel.priceLab} />
       </Button>
       <node name="pages" layout={{ row: true, gap: 16 }} use={part(ToggleGroup, {}, panel.switchNodes)}>
-        {[1, 2, 3].map(page => (
-          <Page page={page} />
-        ))}
+        <Page />
       </node>
       <SignButton
         name="btn_back"

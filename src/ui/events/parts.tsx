@@ -2,6 +2,7 @@ import {
   type Children,
   type FlexStyle,
   type Label,
+  type Method,
   type Node,
   type Part,
   type ProgressBar,
@@ -54,7 +55,14 @@ export const EventHead = ({
 export const EventStep = ({ size = 80, ref }: { size?: number; ref: Slot<SevenItemCell> }) => {
   const cell = part(SevenItemCell, {}, ref);
   return (
-    <Step size={size} light={cell.lightNode} got={cell.getNode} label={cell.progressLabel} use={cell}>
+    <Step
+      size={size}
+      light={cell.lightNode}
+      got={cell.getNode}
+      label={cell.progressLabel}
+      claim={cell.getClick}
+      use={cell}
+    >
       <ItemIcon size={size} ref={cell.itemCell} />
     </Step>
   );
@@ -87,6 +95,7 @@ export const twoPrizes = (cell: Part<SignPassportCell>, size: number, each: Flex
       name={i ? "paid" : "free"}
       size={size}
       light={light}
+      claim={cell.getClick}
       got={cell.getNode[i]!}
       mask={cell.maskNode[i]!}
       {...(i > 0 && { lock: cell.lockNode[0]! })}
@@ -97,13 +106,13 @@ export const twoPrizes = (cell: Part<SignPassportCell>, size: number, each: Flex
   ));
 
 interface BuyProps {
-  btn: Slot<Node>;
+  buy: Method<() => void>;
   cost: Slot<Label>;
   lock: Slot<Node>;
   owned: Slot<Node>;
 }
 /** Buys the second track; a tick once it is bought. */
-export const BuyTrack = ({ btn, cost, lock, owned }: BuyProps) => (
+export const BuyTrack = ({ buy, cost, lock, owned }: BuyProps) => (
   <node name="state" layout={{ height: 66, justify: "center" }}>
     <node name="lock" layout={{}} node={lock}>
       <Button
@@ -111,7 +120,7 @@ export const BuyTrack = ({ btn, cost, lock, owned }: BuyProps) => (
         look="go"
         size="small"
         layout={{ width: 164, padding: { left: 10, right: 10, bottom: 8 } }}
-        node={btn}
+        tap={buy}
       >
         <Icon picture="item/3" size={40} />
         <Text name="num" size={sizes.small} ref={cost} />

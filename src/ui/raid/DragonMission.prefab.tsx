@@ -1,6 +1,6 @@
 import { prefab } from "#engine";
 import { List } from "../blocks/index.ts";
-import { EventMission } from "../cells/EventRows.tsx";
+import { EventMission } from "../events/EventRows.tsx";
 import { DragonMissionPanel } from "./DragonMissionPanel.ts";
 import { DragonWindow } from "./DragonWindow.tsx";
 

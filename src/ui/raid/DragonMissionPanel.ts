@@ -1,6 +1,7 @@
 import { Component, type RecyclingList } from "#engine";
 import { StaticMissionProxy } from "../../config/accessors/StaticMissionProxy.ts";
-import { inOrder, MissionCell } from "../cells/MissionCell.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
+import { inOrder, SevenMissionCell } from "../events/SevenMissionCell.ts";
 
 /** The dragon's tasks: to be claimed first, claimed ones last. */
 export class DragonMissionPanel extends Component {
@@ -10,6 +11,8 @@ export class DragonMissionPanel extends Component {
     const ids = StaticMissionProxy.getDragonMissions()
       .map(mission => mission.config_id)
       .sort(inOrder);
-    this.list.show(ids.length, (row, i) => row.get(MissionCell).updateInfo(ids[i]!, 0));
+    this.list.show(ids.length, (row, i) =>
+      row.get(SevenMissionCell).updateInfo({ mission_id: ids[i]!, score: 0 }, GameEvent.DRAGON_MISSION_UPDATE),
+    );
   }
 }

@@ -1,6 +1,6 @@
 import { type Node, part, prefab, type Slot, ToggleGroup } from "#engine";
 import { List, RedDot, Tab, Title } from "../blocks/index.ts";
-import { EventMission } from "../cells/EventRows.tsx";
+import { EventMission } from "../events/EventRows.tsx";
 import { ElementTaskPanel } from "./ElementTaskPanel.ts";
 import { Spirit, TowerPage } from "./tower.tsx";
 

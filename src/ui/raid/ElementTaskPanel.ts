@@ -1,8 +1,9 @@
 import { Component, type Node, type RecyclingList, type ToggleGroup } from "#engine";
 import { StaticMissionProxy } from "../../config/accessors/StaticMissionProxy.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
 import { CData } from "../../state/CData.ts";
 import { isClaimable } from "../../state/rules/missions.ts";
-import { inOrder, MissionCell } from "../cells/MissionCell.ts";
+import { inOrder, SevenMissionCell } from "../events/SevenMissionCell.ts";
 
 const classes = [8, 9];
 
@@ -23,6 +24,8 @@ export class ElementTaskPanel extends Component {
       red.active = ids[i]!.some(id => isClaimable(CData.playerInfo, id));
     });
     const shown = ids[page]!.toSorted(inOrder);
-    this.list.show(shown.length, (row, i) => row.get(MissionCell).updateInfo(shown[i]!, 0));
+    this.list.show(shown.length, (row, i) =>
+      row.get(SevenMissionCell).updateInfo({ mission_id: shown[i]!, score: 0 }, GameEvent.Refresh_elmTask_redpoint),
+    );
   }
 }

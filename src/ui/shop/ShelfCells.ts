@@ -3,7 +3,7 @@ import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
 import type { ShopRow } from "../../config/economy/st_shop.ts";
 import { Prop } from "../../config/general/Prop.ts";
-import type { EventName } from "../../core/FEvent.ts";
+import type { Refresh } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { WxManager } from "../../net/WxManager.ts";
@@ -19,7 +19,7 @@ import { buy } from "./buy.ts";
 /** Something on a shelf, with its price on a tag. A tap on it buys. */
 export abstract class ShelfCell extends Component {
   /** Tells that goods of this kind were bought. */
-  protected abstract readonly event: EventName;
+  protected abstract readonly event: Refresh;
   id = 0;
   goods!: Sprite;
   amount!: Label;

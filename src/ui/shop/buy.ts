@@ -1,18 +1,23 @@
-import { type EventName, FEvent } from "../../core/FEvent.ts";
+import type { ShopRow } from "../../config/economy/st_shop.ts";
+import { Prop } from "../../config/general/Prop.ts";
+import type { Refresh } from "../../core/FEvent.ts";
 import { host } from "../../core/host.ts";
-import { ask } from "../../net/ask.ts";
 import { Shop } from "../../proto/gen/pro_shop_pb.ts";
-import { CData } from "../../state/CData.ts";
+import { CommonUtils } from "../../state/CommonUtils.ts";
 import { buyGoods } from "../../state/changes/shop.ts";
-import { GameMainManager } from "../shell/GameMainManager.ts";
+import { request } from "../shell/request.ts";
 
-/** Buys goods of `st_shop` and shows what was in them. The event tells whoever lists them. */
-export function buy(configId: number, event: EventName, num = 1) {
-  const asked = { configId, num };
-  ask(Shop.method.buyShopItem, asked, reply => {
-    if (reply.rewards.length) GameMainManager.instance.showLoopPanel(reply.rewards);
-    buyGoods(CData.playerInfo, asked, reply);
+/** Buys goods of `st_shop` and shows what was in them. The events tell whoever lists them. */
+export function buy(configId: number, events: Refresh | Refresh[], num = 1) {
+  const enter: typeof buyGoods = (...purchase) => {
+    buyGoods(...purchase);
     host.bytedance?.reportAnalytics("shop", { config_id: configId, number: num });
-    FEvent.emit(event);
-  });
+  };
+  request(Shop.method.buyShopItem, { configId, num }, enter, ...[events].flat());
+}
+
+/** Goes on when the player can pay for some goods: with diamonds at once, with tickets after a question. */
+export function payFor({ cost_item_id: item, cost_num: cost }: ShopRow, goOn: () => void) {
+  if (item && item !== Prop.DIAMOND) CommonUtils.instance.costTicket(cost, goOn);
+  else if (!item || CommonUtils.instance.canPay(item, cost)) goOn();
 }

@@ -1,12 +1,12 @@
 import { part } from "#engine";
 import { Mission, Pack } from "../blocks/index.ts";
-import { ItemIcon } from "./ItemIcon.tsx";
-import { MissionCell } from "./MissionCell.ts";
+import { ItemIcon } from "../cells/ItemIcon.tsx";
+import { SevenMissionCell } from "./SevenMissionCell.ts";
 import { SkillGiftCell } from "./SkillGiftCell.ts";
 
 /** A task in an event's list. */
-export const EventMission = ({ name }: { name: string }) => {
-  const cell = part(MissionCell);
+export const EventMission = ({ name, jumpsAhead = false }: { name: string; jumpsAhead?: boolean }) => {
+  const cell = part(SevenMissionCell, { jumpsAhead });
   return (
     <Mission name={name} of={cell} use={cell}>
       {[0, 1].map(i => (
@@ -16,11 +16,11 @@ export const EventMission = ({ name }: { name: string }) => {
   );
 };
 
-/** A pack in an event's list. */
-export const EventPack = ({ name }: { name: string }) => {
+/** A pack in an event's list. `sold` lies over it when there is none left. */
+export const EventPack = ({ name, sold }: { name: string; sold?: string }) => {
   const cell = part(SkillGiftCell);
   return (
-    <Pack name={name} of={cell} use={cell}>
+    <Pack name={name} of={cell} use={cell} {...(sold && { sold })}>
       {[0, 1].map(i => (
         <ItemIcon size={84} ref={cell.rewardCell[i]!} />
       ))}

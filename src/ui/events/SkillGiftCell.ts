@@ -1,0 +1,65 @@
+import { Component, type Label, type Node, type Sprite } from "#engine";
+import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
+import { Prop } from "../../config/general/Prop.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
+import { CData } from "../../state/CData.ts";
+import { CommonUtils } from "../../state/CommonUtils.ts";
+import { purchasesLeft } from "../../state/rules/shop.ts";
+import type { RewardItem } from "../cells/RewardItem.ts";
+import { showRewards } from "../cells/showRewards.ts";
+import { openTop } from "../shell/dialog.ts";
+import { GameMainManager } from "../shell/GameMainManager.ts";
+import { buy, payFor } from "../shop/buy.ts";
+
+const LIMITS = ["", "永久限购", "今日限购", "本周限购", "本月限购", "每期限购"];
+const SKILL_LEARNING = 6;
+const INFINITY = 15;
+
+/** One pack of an event, with its price and how often it can still be bought. */
+export class SkillGiftCell extends Component {
+  nameLabel!: Label;
+  rewardCell!: RewardItem[];
+  limitNode!: Node;
+  limitLabel!: Label;
+  progressLabel!: Label;
+  getNode!: Node;
+  costSprite!: Sprite;
+  costLab!: Label;
+  maskNode!: Node;
+  private shopId = 0;
+
+  updateInfo(shopId: number) {
+    this.shopId = shopId;
+    const row = StaticShopProxy.getDataById(shopId);
+    const left = purchasesLeft(CData.playerInfo, shopId);
+    const isFree = !row.cost_item_id;
+    this.nameLabel.text = row.name;
+    showRewards(this.rewardCell, row.get_reward);
+    this.limitNode.active = row.limit > 0;
+    this.limitLabel.text = LIMITS[row.limit]!;
+    this.progressLabel.text = `${left}/${row.limit_arg}`;
+    this.getNode.active = left > 0;
+    this.maskNode.active = !left;
+    this.costSprite.node.active = !isFree;
+    this.costSprite.picture = isFree ? null : `item/${row.cost_item_id}`;
+    this.costLab.text = isFree ? "免费" : `x${row.cost_num}`;
+  }
+
+  getClick() {
+    // The row may show another pack when the player has answered.
+    const { shopId } = this;
+    const row = StaticShopProxy.getDataById(shopId);
+    const left = purchasesLeft(CData.playerInfo, shopId);
+    if (!left) return GameMainManager.instance.showMsgLabel("今日购买已达上限");
+    const sellers =
+      row.shop_id === INFINITY
+        ? [GameEvent.INFINITY_REFRESH]
+        : [GameEvent.ACTIVE_SKILL_UPDATE, GameEvent.THUNDER_REFRESH];
+    const send = (count: number) => buy(shopId, sellers, count);
+    payFor(row, () => {
+      if (row.shop_id !== SKILL_LEARNING || row.cost_item_id !== Prop.DIAMOND) return send(1);
+      const affordable = Math.floor(CommonUtils.instance.getHasNum(Prop.DIAMOND) / row.cost_num);
+      openTop("common/ItemBuy", chooser => chooser.updateInfo(shopId, Math.min(99, left, affordable), send));
+    });
+  }
+}
