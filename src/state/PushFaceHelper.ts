@@ -1,5 +1,5 @@
-import { storage } from "#engine";
 import { StaticPushFaceProxy } from "../config/accessors/StaticPushFaceProxy.ts";
+import { storage } from "../engine/storage.ts"; // not the whole engine: tools read records without one
 import { CData } from "./CData.ts";
 import { offerEnd } from "./rules/offers.ts";
 
