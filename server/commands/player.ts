@@ -11,6 +11,7 @@ import {
   claimSideGift,
   watchForEnergy,
 } from "../../src/state/changes/player.ts";
+import { energyLeft, nextEnergyAd } from "../../src/state/rules/energy.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
 import { leaveBattle } from "../battles/leave.ts";
 import { refuse } from "../command.ts";
@@ -55,8 +56,7 @@ playerCommands.handle(Account.method.querySystemMarquee, player => ({
 // ---- Energy
 
 playerCommands.handle(Account.method.buyEnergy, player => {
-  const base = player.record.player;
-  if (base.buyEnergyTimes >= constant("energy_buy_times")) refuse(ErrInfo.ERR_TIMES_EXCEED);
+  if (!energyLeft(player.record, "buy")) refuse(ErrInfo.ERR_TIMES_EXCEED);
   pay(player, Prop.DIAMOND, constant("energy_buy_price"));
   grant(player, [prop(Prop.ENERGY, constant("energy_buy_give"))]);
   buyEnergy(player.record);
@@ -65,9 +65,8 @@ playerCommands.handle(Account.method.buyEnergy, player => {
 
 /** For an advertisement, which can't be proved: only the pause between two of them can. */
 playerCommands.handle(Account.method.adAddEnergy, player => {
-  const base = player.record.player;
-  if (base.adEnergyTimes >= constant("energy_ad_times")) refuse(ErrInfo.ERR_TIMES_EXCEED);
-  if (now() - base.adEnergyTime < constant("energy_ad_cd")) refuse(ErrInfo.ERR_INTERVAL_SHORT);
+  if (!energyLeft(player.record, "ad")) refuse(ErrInfo.ERR_TIMES_EXCEED);
+  if (now() < nextEnergyAd(player.record)) refuse(ErrInfo.ERR_INTERVAL_SHORT);
   grant(player, [prop(Prop.ENERGY, constant("energy_ad_give"))]);
   watchForEnergy(player.record);
   return {};

@@ -1,44 +1,84 @@
 import { create } from "@bufbuild/protobuf";
-import { beforeAll, expect, test } from "vitest";
+import { beforeAll, expect, test, vi } from "vitest";
 import { loadTables } from "../../src/config/accessors/loadTables.ts";
 import { StaticArtifactProxy } from "../../src/config/accessors/StaticArtifactProxy.ts";
 import { StaticExtractProxy } from "../../src/config/accessors/StaticExtractProxy.ts";
-import { RewardType } from "../../src/config/economy/RewardType.ts";
+import { StaticFollwerExtractProxy } from "../../src/config/accessors/StaticFollwerExtractProxy.ts";
 import {
   ArtifactExtractDataSchema,
   EquipExtractDataSchema,
   FollowerExtractDataSchema,
 } from "../../src/proto/gen/pro_player_pb.ts";
+import { poolEntries } from "../draws.ts";
 import { summon } from "./artifactDraws.ts";
 import { drawPiece } from "./equipmentDraws.ts";
 import { recruit } from "./followerDraws.ts";
 
+/** The same luck in every run. */
+vi.mock("node:crypto", async original => {
+  let seed = 7;
+  const randomInt = (below: number) => {
+    seed = (seed + 0x6d2b79f5) | 0;
+    let mixed = Math.imul(seed ^ (seed >>> 15), 1 | seed);
+    mixed = (mixed + Math.imul(mixed ^ (mixed >>> 7), 61 | mixed)) ^ mixed;
+    return Math.floor((((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32) * below);
+  };
+  return { ...(await original<object>()), randomInt };
+});
+
 beforeAll(loadTables);
 
-const DRAWS = 50_000;
+const DRAWS = 100_000;
+const tiers = [1, 2, 3, 4] as const;
+const levels = Array.from({ length: 10 }, (_, i) => i + 1);
 
-/** Draws many times. Returns how often it was a hit, and the longest wait for one. */
-function draw(isHit: () => boolean) {
-  let [hits, wait, longest] = [0, 0, 0];
+/**
+ * Draws many times, and compares how often each kind comes with what the player is told. Returns how long each kind has
+ * stayed away at most. Four times the usual scatter is more than a true chance strays.
+ */
+function expectTrue(announced: readonly number[], drawKind: () => number) {
+  const counts = announced.map(() => 0);
+  const waits = announced.map(() => 0);
+  const longest = announced.map(() => 0);
   for (let i = 0; i < DRAWS; i++) {
-    wait++;
-    if (!isHit()) continue;
-    hits++;
-    longest = Math.max(longest, wait);
-    wait = 0;
+    const drawn = drawKind();
+    counts[drawn]++;
+    for (const kind of waits.keys()) waits[kind]++;
+    longest[drawn] = Math.max(longest[drawn], waits[drawn]);
+    waits[drawn] = 0;
   }
-  return { rate: hits / DRAWS, longest };
+  const untrue = announced.filter((rate, kind) => {
+    const scatter = Math.sqrt((rate * (1 - rate)) / DRAWS);
+    return Math.abs(counts[kind] / DRAWS - rate) > 4 * scatter;
+  });
+  expect(untrue, `drawn ${counts}`).toEqual([]);
+  return longest;
 }
-/** Six times the usual scatter: once in a billion runs chance alone goes beyond it. */
-const scatter = (rate: number) => 6 * Math.sqrt((rate * (1 - rate)) / DRAWS);
 
-test.each([1, 2, 3, 4, 5, 6])("the best pieces of equipment box %i come as often as announced", id => {
+test.each([1, 2, 3, 4, 5, 6])("equipment pool %i gives what its list says, and the best in time", id => {
   const row = StaticExtractProxy.getDataById(id);
+  const shown = tiers.filter(tier => row[`pool${tier}`]);
+  const tierOf = new Map(
+    shown.toReversed().flatMap(tier => poolEntries(row[`pool${tier}`]).map(e => [`${e.prop_id} ${e.arg1}`, tier - 1])),
+  );
   const pool = create(EquipExtractDataSchema, { configId: id, wishEquip: 19 });
-  const { rate, longest } = draw(() => drawPiece(row, pool).isBest);
-  const announced = row.pool_show_rate1 / 10000;
-  expect(Math.abs(rate - announced)).toBeLessThan(scatter(announced));
-  expect(longest).toBeLessThanOrEqual(row.pool_base1);
+  const longest = expectTrue(
+    shown.map(tier => row[`pool_show_rate${tier}`] / 10000),
+    () => {
+      const { rewardId, rewardNum } = drawPiece(row, pool).piece;
+      return tierOf.get(`${rewardId} ${rewardNum}`)!;
+    },
+  );
+  expect(longest[0]).toBe(row.pool_base1);
+  if (row.pool_base2) expect(longest[1]).toBe(row.pool_base2);
+});
+
+test.each(levels)("the recruiting pool of level %i gives what its list says", level => {
+  const { weight1, weight2, weight3, weight4, weight5 } = StaticFollwerExtractProxy.getDataById(level);
+  expectTrue(
+    [weight1, weight2, weight3, weight4, weight5].map(weight => weight / 10000),
+    () => recruit(create(FollowerExtractDataSchema, { level })).quality - 2, // far from every guarantee
+  );
 });
 
 test("red followers come within a thousand draws, orange ones within a hundred, and the pool grows", () => {
@@ -46,20 +86,38 @@ test("red followers come within a thousand draws, orange ones within a hundred, 
   const early = Array.from({ length: 30 }, () => recruit(pool).quality);
   expect([Math.max(...early) <= 4, pool.level > 1]).toEqual([true, true]);
   pool.level = 8;
-  const qualities: number[] = [];
-  const waitFor = (quality: number) =>
-    draw(() => qualities[qualities.push(recruit(pool).quality) - 1] === quality).longest;
-  expect(waitFor(6)).toBeLessThanOrEqual(1000);
-  expect(waitFor(5)).toBeLessThanOrEqual(100);
+  const waits = { 5: 0, 6: 0 };
+  const longest = { 5: 0, 6: 0 };
+  for (let i = 0; i < DRAWS; i++) {
+    const { quality } = recruit(pool);
+    for (const best of [5, 6] as const) {
+      longest[best] = Math.max(longest[best], ++waits[best]);
+      if (quality === best) waits[best] = 0;
+    }
+  }
+  expect(longest[6]).toBeLessThanOrEqual(1000);
+  expect(longest[5]).toBeLessThanOrEqual(101); // one later where a red one is due
 });
 
-test("the featured artifact comes within fifty draws, and others of its quality as often as the list says", () => {
+/** The pools differ in the featured artifact alone. */
+test("artifacts come as the list says, and the featured one within fifty draws", () => {
   const row = StaticArtifactProxy.getExtarctDataById(1);
+  const entries = poolEntries(row.reward_pool);
+  const kinds = [...new Set(entries.map(entry => entry.weight))].sort((a, b) => a - b);
+  const kindOf = new Map(entries.map(e => [`${e.type} ${e.prop_id}`, kinds.indexOf(e.weight)]));
+  expectTrue(
+    [row.rate1, row.rate2, row.rate3, row.rate4, row.rate5, row.rate6].map(rate => rate / 1000),
+    () => {
+      const { rewardType, rewardId } = summon(row, create(ArtifactExtractDataSchema));
+      return kindOf.get(`${rewardType} ${rewardId}`)!;
+    },
+  );
   const pool = create(ArtifactExtractDataSchema);
-  expect(draw(() => summon(row, pool).rewardId === row.guarantee_item_id && pool.times === 0).longest).toBe(50);
-  const { rate } = draw(() => {
-    const { rewardType, rewardId } = summon(row, create(ArtifactExtractDataSchema));
-    return rewardType === RewardType.ARTIFACT && StaticArtifactProxy.getArtifactById(rewardId).quality === 7;
-  });
-  expect(Math.abs(rate - 0.016)).toBeLessThan(scatter(0.016));
+  let longest = 0;
+  for (let i = 0; i < DRAWS; i++) {
+    const { times } = pool;
+    summon(row, pool);
+    longest = Math.max(longest, times + 1);
+  }
+  expect(longest).toBe(50);
 });

@@ -1,17 +1,8 @@
 import { constant } from "../../src/config/accessors/constant.ts";
-import { StaticPlayerLevelProxy } from "../../src/config/accessors/StaticPlayerLevelProxy.ts";
-import { isCardActive } from "../../src/state/rules/monthCards.ts";
+import { energyCap } from "../../src/state/rules/energy.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
 import type { Player } from "../Player.ts";
 import { now } from "../time.ts";
-
-const BIG_CARD = 2;
-
-/** Up to where energy grows back by itself. */
-function energyCap({ record }: Player) {
-  const { energy_max } = StaticPlayerLevelProxy.getPlayerLevelByLv(record.player.level);
-  return energy_max + (isCardActive(record, BIG_CARD) ? constant("big_mooncard_energy_max_add") : 0);
-}
 
 /** What has grown since a time, and since when the next point grows: 0 where enough is there. */
 function grow(amount: number, cap: number, since: number, seconds: number): [amount: number, since: number] {
@@ -28,7 +19,7 @@ export function growEnergy(player: Player) {
   const { player: base, element } = record;
   [base.energy, ledger.energyTime] = grow(
     base.energy,
-    energyCap(player),
+    energyCap(record),
     ledger.energyTime,
     constant("energy_recover"),
   );

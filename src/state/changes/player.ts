@@ -1,14 +1,17 @@
 import { now } from "../clock.ts";
 import type { PlayerRecord } from "../PlayerRecord.ts";
+import { energyGot } from "../rules/energy.ts";
 
-export function buyEnergy({ player }: PlayerRecord) {
-  player.buyEnergyTimes++;
+export function buyEnergy(record: PlayerRecord) {
+  const { player } = record;
+  player.buyEnergyTimes = energyGot(record, "buy") + 1;
   player.buyEnergyTime = now();
 }
 
 /** Energy for an advertisement. */
-export function watchForEnergy({ player }: PlayerRecord) {
-  player.adEnergyTimes++;
+export function watchForEnergy(record: PlayerRecord) {
+  const { player } = record;
+  player.adEnergyTimes = energyGot(record, "ad") + 1;
   player.adEnergyTime = now();
 }
 

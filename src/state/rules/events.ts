@@ -37,6 +37,11 @@ export const isSevenDaysOpen = ({ sevenDay }: PlayerRecord) =>
   sevenDay !== undefined &&
   DateManager.instance.getDayDiffTimes(sevenDay.startTime) < constant("st_active_sevendays_last");
 
+/** A gift waits for everybody who comes, once a day on so many days. */
+export const hasLoginGift = ({ playerExt }: PlayerRecord) =>
+  playerExt.loginReward < constant("st_login_present_day") &&
+  !DateManager.instance.isSameDay(playerExt.lastLoginRewardTime);
+
 // ---- Score bars
 
 /** How far an event has come: its score, and how many steps were claimed. */

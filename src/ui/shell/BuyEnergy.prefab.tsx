@@ -1,14 +1,16 @@
 import { type Children, type Node, part, prefab, type Slot } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, Button, colours, Float, Icon, Shine, sizes, Text, Window } from "../blocks/index.ts";
+import { Box, Button, Countdown, colours, Float, Icon, Shine, sizes, Text, Window } from "../blocks/index.ts";
+import type { Common } from "../blocks/parts.ts";
 import { BuyEnergyPanel } from "./BuyEnergyPanel.ts";
 
 const Way = ({
   name,
   picture,
+  tap,
   node,
   children,
-}: {
+}: Pick<Common, "tap"> & {
   name: string;
   picture: string;
   node: Slot<Node>;
@@ -26,11 +28,16 @@ const Way = ({
       <Text text="今日购买" size={sizes.least} color={colours.soft} />
       <Text name="num" size={sizes.least} color={colours.cream} />
     </node>
-    <Button name="BtnBuy" layout={{ self: "stretch", height: 80 }}>
+    <Button name="BtnBuy" tap={tap} layout={{ self: "stretch", height: 80 }}>
       {children}
     </Button>
   </Box>
 );
+
+const Wait = ({ field }: { field: Slot<Countdown> }) => {
+  const countdown = part(Countdown, { isClock: true }, field);
+  return <Text name="text" ref={countdown.label} use={countdown} />;
+};
 
 export default prefab("GameUI", "BuyEnergy", BuyEnergyPanel, panel => (
   <Window title="购买体力" close="BtnBack" backdrop="back" width={640} use={part(UiOpenAnim)}>
@@ -46,12 +53,12 @@ export default prefab("GameUI", "BuyEnergy", BuyEnergyPanel, panel => (
       </Box>
     </node>
     <node name="ways" layout={{ row: true, gap: 18 }}>
-      <Way name="energy1" picture="sign/ad" node={panel.ad}>
-        <Text name="text" text="免费" />
+      <Way name="energy1" picture="sign/ad" tap={panel.onFreeBuy} node={panel.ad}>
+        <Wait field={panel.wait} />
       </Way>
-      <Way name="energy2" picture="shop/gem2" node={panel.buy}>
+      <Way name="energy2" picture="shop/gem2" tap={panel.onDiamondBuy} node={panel.buy}>
         <Icon name="cost" picture="item/2" size={42} />
-        <Text name="num" />
+        <Text name="num" ref={panel.price} />
         <Text name="label" text="购 买" size={sizes.small} />
       </Way>
     </node>

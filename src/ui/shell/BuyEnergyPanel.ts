@@ -1,49 +1,75 @@
 import { Component, type Label, type Node } from "#engine";
-import { StaticConstDataProxy } from "../../config/accessors/StaticConstDataProxy.ts";
-import { StaticPlayerLevelProxy } from "../../config/accessors/StaticPlayerLevelProxy.ts";
-import { DateManager } from "../../core/DateManager.ts";
+import { constant } from "../../config/accessors/constant.ts";
+import { StaticPropProxy } from "../../config/accessors/StaticPropProxy.ts";
+import { Prop } from "../../config/general/Prop.ts";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
+import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
+import { ask } from "../../net/ask.ts";
+import { WxManager } from "../../net/WxManager.ts";
+import { Account } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
-import { promise } from "../blocks/index.ts";
+import { buyEnergy, watchForEnergy } from "../../state/changes/player.ts";
+import { now } from "../../state/clock.ts";
+import { energyCap, energyLeft, nextEnergyAd } from "../../state/rules/energy.ts";
+import { type Countdown, colours, promise } from "../blocks/index.ts";
+import { GameMainManager } from "./GameMainManager.ts";
 
-const constant = (key: string) => Number(StaticConstDataProxy.getValueByKey(key));
-
-/** Two ways to new energy: an advertisement, or diamonds. */
+/** Two ways to new energy: an advertisement, or diamonds. What can't be had now is grey. */
 export class BuyEnergyPanel extends Component {
   energy!: Label;
   ad!: Node;
   buy!: Node;
+  price!: Label;
+  /** On the button of the advertisement, until the next one counts. */
+  wait!: Countdown;
 
   override onLoad() {
+    for (const event of [GameEvent.DIAMOND_CHANGE, GameEvent.ENERGY_CHANGE])
+      FEvent.inst.on(event, this.setBuyInfo, this);
     this.setBuyInfo();
   }
 
   setBuyInfo() {
-    const {
-      energy = 0,
-      level = 1,
-      diamond = 0,
-      adEnergyTimes = 0,
-      adEnergyTime = 0,
-      buyEnergyTimes = 0,
-    } = CData.playerInfo.player ?? {};
-    this.energy.text = `${energy}/${StaticPlayerLevelProxy.getPlayerLevelByLv(level)!.energy_max}`;
-
-    const ways = [
-      [this.ad, "ad", adEnergyTimes],
-      [this.buy, "buy", buyEnergyTimes],
-    ] as const;
-    const [ads, purchases] = ways.map(([way, key, times]) => {
-      const most = constant(`energy_${key}_times`);
-      UITool.SetLable(way, "buynum/num", `${most - times}/${most}`);
-      UITool.SetLable(way, "num", `X${constant(`energy_${key}_give`)}`);
-      return most - times;
-    });
-    const wait = constant("energy_ad_cd") - (DateManager.instance.nowTimestamp - adEnergyTime);
+    const record = CData.playerInfo;
+    this.energy.text = `${record.player.energy}/${energyCap(record)}`;
+    for (const way of ["ad", "buy"] as const) {
+      UITool.SetLable(this[way], "buynum/num", `${energyLeft(record, way)}/${constant(`energy_${way}_times`)}`);
+      UITool.SetLable(this[way], "num", `X${constant(`energy_${way}_give`)}`);
+    }
     const price = constant("energy_buy_price");
-    UITool.SetLable(this.ad, "BtnBuy/text", ads && wait > 0 ? DateManager.instance.secondsToStr(wait) : "免费");
-    UITool.SetLable(this.buy, "BtnBuy/num", price);
-    promise(this.ad.at("BtnBuy"), "go", ads > 0 && wait <= 0);
-    promise(this.buy.at("BtnBuy"), "plain", purchases > 0 && diamond >= price);
+    this.price.text = String(price);
+    this.price.color = record.player.diamond >= price ? colours.white : colours.lack;
+    const mustWait = energyLeft(record, "ad") > 0 && !this.isAdReady;
+    this.wait.show(mustWait ? nextEnergyAd(record) : 0, () => this.setBuyInfo());
+    if (!mustWait) this.wait.label.text = Text_ch.Free_Text;
+    promise(this.ad.at("BtnBuy"), "go", this.isAdReady);
+    promise(this.buy.at("BtnBuy"), "plain", this.canBuy);
+  }
+
+  private get isAdReady() {
+    return energyLeft(CData.playerInfo, "ad") > 0 && now() >= nextEnergyAd(CData.playerInfo);
+  }
+  private get canBuy() {
+    return energyLeft(CData.playerInfo, "buy") > 0 && CData.playerInfo.player.diamond >= constant("energy_buy_price");
+  }
+
+  onFreeBuy() {
+    if (!this.isAdReady) return;
+    WxManager.inst.showRewardedAd(
+      () => ask(Account.method.adAddEnergy, {}, () => this.got(watchForEnergy, "energy_ad_give")),
+      () => GameMainManager.instance.showMsgLabel(Text_ch.Ad_Fail),
+    );
+  }
+
+  onDiamondBuy() {
+    if (this.canBuy) ask(Account.method.buyEnergy, {}, () => this.got(buyEnergy, "energy_buy_give"));
+  }
+
+  private got(change: typeof buyEnergy, amount: string) {
+    change(CData.playerInfo);
+    GameMainManager.instance.showMsgLabel(`${StaticPropProxy.getPropById(Prop.ENERGY).name}+${constant(amount)}`);
+    if (this.isValid) this.setBuyInfo();
   }
 }

@@ -65,7 +65,14 @@ export default prefab("GameUI", "stagePanel/Gacha1000", Gacha1000Panel, panel =>
     ]}
   >
     <List name="days" row={164} columns={4} cell={day()} layout={{ height: 760 }} ref={panel.list} />
-    <Button name="btn_get" look="go" size="large" layout={{ width: 300, self: "center" }} node={panel.getNode}>
+    <Button
+      name="btn_get"
+      tap={panel.getClick}
+      look="go"
+      size="large"
+      layout={{ width: 300, self: "center" }}
+      node={panel.getNode}
+    >
       <Icon picture="sign/ad" size={48} />
       <Text name="label" text="领取" size={sizes.large} />
     </Button>

@@ -1,9 +1,16 @@
 import { Component, type Label, type Node, type RecyclingList } from "#engine";
-import { DateManager } from "../../core/DateManager.ts";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
+import { ask } from "../../net/ask.ts";
+import { WxManager } from "../../net/WxManager.ts";
+import { Account } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
+import { claimLoginGift } from "../../state/changes/player.ts";
+import { hasLoginGift } from "../../state/rules/events.ts";
 import { promise } from "../blocks/index.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
+import { GameMainManager } from "../shell/GameMainManager.ts";
 
 const DAYS = 100;
 const DRAWS = 10;
@@ -18,7 +25,7 @@ export class Gacha1000Cell extends Component {
   maskNode!: Node;
 
   updateInfo(isOpen: boolean, index: number) {
-    const { loginReward = 0 } = CData.playerInfo.playerExt ?? {};
+    const { loginReward } = CData.playerInfo.playerExt;
     this.maskNode.active = index < loginReward;
     for (const node of this.canGet) node.active = isOpen && index === loginReward;
     this.dayLabel.text = `第${index + 1}${Text_ch.Day_Text}`;
@@ -32,7 +39,6 @@ export class Gacha1000Panel extends Component {
   nowProgressLabel!: Label;
   machine!: Node;
   list!: RecyclingList;
-  isGetted = false;
 
   override onLoad() {
     this.every(2.2, () =>
@@ -49,11 +55,24 @@ export class Gacha1000Panel extends Component {
   }
 
   updateInfo() {
-    const { loginReward = 0, lastLoginRewardTime = 0 } = CData.playerInfo.playerExt ?? {};
-    this.isGetted = DateManager.instance.isSameDay(lastLoginRewardTime);
-    this.list.show(DAYS, (cell, i) => cell.get(Gacha1000Cell).updateInfo(!this.isGetted, i));
-    promise(this.getNode, "go", !this.isGetted);
+    const { loginReward } = CData.playerInfo.playerExt;
+    const isOpen = hasLoginGift(CData.playerInfo);
+    this.list.show(DAYS, (cell, i) => cell.get(Gacha1000Cell).updateInfo(isOpen, i));
+    promise(this.getNode, "go", isOpen);
     this.nowProgressLabel.text = `${DRAWS * (DAYS - loginReward)}/${DRAWS * DAYS}`;
     this.nextFrame(() => this.list.scrollTo(loginReward));
+  }
+
+  getClick() {
+    if (hasLoginGift(CData.playerInfo)) WxManager.inst.showRewardedAd(() => this.sendMsg());
+  }
+
+  private sendMsg() {
+    ask(Account.method.claimLoginReward, {}, ({ rewards }) => {
+      if (rewards.length) GameMainManager.instance.showLoopPanel(rewards);
+      claimLoginGift(CData.playerInfo);
+      FEvent.emit(GameEvent.Gacha1000_REFRESH);
+      this.node.destroy();
+    });
   }
 }

@@ -25,7 +25,7 @@ export default prefab("GameUI", "common/gift_code", GiftCodePanel, panel => (
       look="claim"
       size="large"
       layout={{ width: 300, self: "center" }}
-      node={panel.sendNode}
+      tap={panel.sendClick}
     />
   </StageWindow>
 ));

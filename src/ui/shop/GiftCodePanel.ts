@@ -1,13 +1,23 @@
-import { Component, type EditBox, type Node, type Skeleton } from "#engine";
+import { Component, type EditBox, type Skeleton } from "#engine";
+import { ask } from "../../net/ask.ts";
+import { Account } from "../../proto/gen/pro_player_pb.ts";
 import { showFigure } from "../blocks/index.ts";
+import { GameMainManager } from "../shell/GameMainManager.ts";
 
-/** A code is typed in, and a present comes out. */
+/** A code is typed in, and a present comes out. Which codes there are, only the server knows. */
 export class GiftCodePanel extends Component {
-  sendNode!: Node;
   nameInput!: EditBox;
   light!: Skeleton;
 
   override onLoad() {
     showFigure(this.light, "light/shine5");
+  }
+
+  sendClick() {
+    const { text: cdkey } = this.nameInput;
+    if (!cdkey) return;
+    ask(Account.method.claimCDKeyReward, { cdkey }, ({ rewards }) => {
+      if (rewards.length) GameMainManager.instance.showLoopPanel(rewards);
+    });
   }
 }

@@ -2,17 +2,25 @@ import { create } from "@bufbuild/protobuf";
 import { describe, expect, onTestFinished, test, vi } from "vitest";
 import { ProgressBar, ScrollView } from "#engine";
 import { StaticFollowerProxy } from "../../config/accessors/StaticFollowerProxy.ts";
+import { StaticMainChapterProxy } from "../../config/accessors/StaticMainChapterProxy.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
+import { StringUtil } from "../../core/StringUtil.ts";
 import { RewardInfoSchema } from "../../proto/gen/common_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { newPlayer, richPlayer } from "../../state/fixtures.ts";
 import { openScreen } from "../openScreen.ts";
 import { recruits } from "./draws.ts";
 import { EquipLimitGachaCell } from "./EquipGachaCells.ts";
+import { ShopStarPanel } from "./ShopStarPanel.ts";
 
 const DAY = 86400;
 const now = () => Math.floor(Date.now() / 1000);
+
+function setTime(time: Date) {
+  vi.useFakeTimers({ toFake: ["Date"], now: time });
+  onTestFinished(() => void vi.useRealTimers());
+}
 
 /** A page of the shop before a player. Taps find their way to what is further down. */
 async function enter(page: "Gacha" | "Gift" | "Star", record: ReturnType<typeof newPlayer>) {
@@ -107,14 +115,12 @@ describe("draws", () => {
   });
 
   test("when its time is over, a limited pool makes room for the next one", async () => {
-    vi.useFakeTimers({ toFake: ["Date"] });
-    onTestFinished(() => void vi.useRealTimers());
-    vi.setSystemTime(new Date(2030, 5, 4, 23, 59, 50));
+    setTime(new Date(2030, 5, 4, 23, 59, 50));
     const createTime = new Date(2030, 5, 1, 15).getTime() / 1000;
     const { game } = await enter("Gacha", newPlayer({ player: { level: 1, createTime } }));
     const limited = game.at(`Main/top/shopGacha/${content}/pools/limit`).get(EquipLimitGachaCell);
     expect(limited.poolId).toBe(3);
-    vi.setSystemTime(new Date(2030, 5, 5, 0, 0, 1));
+    setTime(new Date(2030, 5, 5, 0, 0, 1));
     game.frames(2);
     expect([limited.poolId, game.text(`Main/top/shopGacha/${content}/pools/limit/window/time`)]).toEqual([
       4,
@@ -192,5 +198,112 @@ describe("the exchange", () => {
     FEvent.emit(GameEvent.PROP_UPDATE);
     await press(`${replace}/btn/btn_diamond`);
     expect([game.asked, said()]).toEqual([[], "请先选择装备"]);
+  });
+});
+
+describe("goods", () => {
+  const shelf = (name: string, i: number) => `${content}/${name}/cells/${i}`;
+  const confirm = "Main/popup/Confirm/bg/btn/Button_confirm";
+
+  test("diamonds cost tickets, after a question, and once a day", async () => {
+    const shops = { 2: { configId: 2, buyTimes: 1, buyTime: now() - DAY } };
+    const { game, press, said, text } = await enter("Gift", richPlayer({ shops }));
+    expect(text(`${shelf("diamond", 1)}/limit/layout/num`)).toBe("1次");
+    await press(shelf("diamond", 1));
+    await game.press(confirm);
+    expect(CData.playerInfo.player).toMatchObject({ ticket: 1e5 - 300, diamond: 1e6 + 600 });
+    await game.press("Main/top/LootPanel");
+    await press(shelf("diamond", 1));
+    expect([game.asked.length, said()]).toEqual([1, "今日购买已达上限"]);
+  });
+
+  test("gold costs diamonds at once, and as much comes as is promised", async () => {
+    CData.lastPassStage = { stageCfg: StaticMainChapterProxy.getStagesById(1120) };
+    const { game, press, text } = await enter("Gift", richPlayer());
+    const { gold } = CData.playerInfo.player;
+    await press(shelf("gold", 1));
+    const { player } = CData.playerInfo;
+    expect([game.asked.length, player.diamond]).toEqual([1, 1e6 - 90]);
+    expect(text(`${shelf("gold", 1)}/item/amount`)).toBe(`x${StringUtil.numStringState(player.gold - gold)}`);
+  });
+
+  test.each([
+    [2000, 5],
+    [500, 4],
+    [119, 0],
+  ])("with %i diamonds and 5 left today, up to %i goods of the day are bought at once", async (diamond, most) => {
+    const player = { ...richPlayer().player!, diamond };
+    const shops = { 103: { configId: 103, buyTimes: 25, buyTime: now() } };
+    const { game, press, said } = await enter("Gift", richPlayer({ player, shops }));
+    await press(`${shelf("daily", 2)}/Button_buy`);
+    if (!most) return expect([game.asked.length, said()]).toEqual([0, "钻石不足"]);
+    const choice = "Main/top/ItemBuy/bg/page";
+    expect(game.text(`${choice}/quantity/count/most`)).toBe(`/${most}`);
+    await game.press(`${choice}/quantity/line/more`);
+    await game.press(`${choice}/btn_buy`);
+    expect([CData.playerInfo.player.diamond, CData.playerInfo.shops[103]!.buyTimes]).toEqual([diamond - 240, 27]);
+  });
+
+  test("free diamonds come for an advertisement, and the tab's dot goes out with the last free goods", async () => {
+    const game = await openScreen("shopPanel/shopPanel", richPlayer({ monthCard: noAds }));
+    const dot = () => game.at("Main/top/shopPanel/switch/gift/red").active;
+    expect(dot()).toBe(true);
+    await game.press("Main/top/shopPanel/switch/gift");
+    const gifts = `Main/top/shopPanel/content/shopGift/${content}`;
+    for (const path of ["daily/cells/0/Button_buy", "gold/cells/0/Button_buy"]) {
+      game
+        .at(`Main/top/shopPanel/content/shopGift/ScrollView`)
+        .get(ScrollView)
+        .reveal(game.at(`${gifts}/${path}`));
+      game.frames();
+      await game.press(`${gifts}/${path}`);
+      await game.press("Main/top/LootPanel");
+    }
+    await game.press("Main/top/shopPanel/switch/pay");
+    expect([game.asked.length, dot()]).toEqual([2, false]);
+  });
+
+  test("the gifts of cleared stages stand one beside the other, each to be had once", async () => {
+    const stages = Object.fromEntries([1001, 1002, 1003, 1005].map(stageId => [stageId, { stageId, star: 3 }]));
+    const { game, press, text } = await enter("Gift", richPlayer({ stages }));
+    const gift = `${content}/chapterGift/item/ChaptergiftItem`;
+    const seen = async (button: string) => {
+      await press(`${gift}/${button}`);
+      return text(`${gift}/title`);
+    };
+    expect([text(`${gift}/title`), await seen("btn_left"), await seen("btn_left"), await seen("btn_right")]).toEqual(
+      [1, 3, 2, 3].map(n => `第${n}关礼包`),
+    );
+    await press(`${gift}/buy/Button_buy`);
+    await game.press(confirm);
+    await game.press("Main/top/LootPanel");
+    expect(text(`${gift}/title`)).toBe("第2关礼包");
+    game.shell.showTopPanel("stagePanel/chapter_gift", panel => panel.RefreshFromStage(1002));
+    await game.rest();
+    await game.press("Main/top/chapter_gift/item/ChaptergiftItem/sheet/Button_buy");
+    await game.press(confirm);
+    expect([game.root.find("Main/top/chapter_gift"), text(`${gift}/title`)]).toEqual([null, "第1关礼包"]);
+    expect(game.at(`Main/top/shopGift/${gift}/btn_left`).active).toBe(false);
+  });
+
+  test.each([
+    ["this week", "本周限购", "1次", 6006, new Date(2030, 5, 4)],
+    ["last week", "本周限购", "3次", 6006, new Date(2030, 5, 2)],
+    ["this month", "本月限购", "1次", 6008, new Date(2030, 5, 1)],
+    ["last month", "本月限购", "3次", 6008, new Date(2030, 4, 31)],
+  ])("two of three star goods bought %s: %s %s", async (_, period, left, configId, bought) => {
+    setTime(new Date(2030, 5, 5, 12)); // a Wednesday
+    const shops = { [configId]: { configId, buyTimes: 2, buyTime: bought.getTime() / 1000 } };
+    const { game, press, said, text } = await enter("Star", richPlayer({ shops }));
+    const shown = game.at("Main/top/shopStar").get(ShopStarPanel).shops;
+    const cell = `pay/item/content/${shown.indexOf(configId)}`;
+    const limit = () => [text(`${cell}/limit/layout/text`), text(`${cell}/limit/layout/num`)];
+    expect(limit()).toEqual([period, left]);
+    await press(`${cell}/Button_buy`);
+    await game.press(confirm);
+    await game.press("Main/top/LootPanel");
+    expect(limit()).toEqual([period, left === "1次" ? "0次" : "2次"]);
+    await press(`${cell}/Button_buy`);
+    if (left === "1次") expect([game.asked.length, said()]).toEqual([1, "今日购买已达上限"]);
   });
 });
