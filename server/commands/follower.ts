@@ -9,7 +9,6 @@ import { Follower } from "../../src/proto/gen/pro_follower_pb.ts";
 import type { FollowerData } from "../../src/proto/gen/pro_player_pb.ts";
 import {
   addFollowerStar,
-  bondOf,
   levelFollowers,
   lockPassive,
   raiseBond,
@@ -18,7 +17,7 @@ import {
   resetFollowers,
   useFollowers,
 } from "../../src/state/changes/followers.ts";
-import { followerStarPrice } from "../../src/state/rules/followers.ts";
+import { bondBetween, followerStarPrice, refining } from "../../src/state/rules/followers.ts";
 import { followerLadder } from "../../src/state/rules/growth.ts";
 import { TOP_STAR } from "../../src/state/rules/heroes.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
@@ -119,10 +118,10 @@ playerCommands.handle(Follower.method.saleFollowerChip, (player, { chips }) => {
 /** A bond between five followers rises as soon as all of them have as many stars. */
 playerCommands.handle(Follower.method.activeFollowerFriendShip, ({ record }, asked) => {
   const { configId, level } = asked;
-  const row = known(StaticFollowerFriendshipProxy.getDataById(configId - 1));
-  if (level !== bondOf(record, configId).level + 1 || level > TOP_STAR) refuse(ErrInfo.ERR_INVALID_ARG);
-  const members = [row.follower_id1, row.follower_id2, row.follower_id3, row.follower_id4, row.follower_id5];
-  if (members.some(id => (record.followers[id]?.star ?? 0) < level)) refuse(ErrInfo.ERR_LEVEL_NOT_ENOUGH);
+  known(StaticFollowerFriendshipProxy.getDataById(configId - 1));
+  const bond = bondBetween(record, configId);
+  if (level !== bond.level + 1 || level > TOP_STAR) refuse(ErrInfo.ERR_INVALID_ARG);
+  if (!bond.isReady) refuse(ErrInfo.ERR_LEVEL_NOT_ENOUGH);
   raiseBond(record, asked);
   return {};
 });
@@ -132,12 +131,10 @@ playerCommands.handle(Follower.method.activeFollowerFriendShip, ({ record }, ask
 playerCommands.handle(Follower.method.refineFollower, (player, asked) => {
   demand(player, Feature.REFINING);
   const follower = followerOf(player, asked.followerId);
-  const { quality, passive_max_num, passive_dust } = rowOf(follower);
-  const locks = Array.from({ length: passive_max_num }, (_, i) => follower.locks[i] === 1);
-  const locked = locks.filter(Boolean).length;
-  if (quality < PURPLE || locked === passive_max_num) refuse(ErrInfo.ERR_INVALID_ARG);
-  pay(player, Prop.DUST, passive_dust * (1 + locked));
-  const passives = locks.map((isLocked, i) => (isLocked ? follower.passives[i] : drawPassive()));
+  const { isLocked, isOpen, price } = refining(follower);
+  if (rowOf(follower).quality < PURPLE || !isOpen) refuse(ErrInfo.ERR_INVALID_ARG);
+  pay(player, Prop.DUST, price);
+  const passives = isLocked.map((keeps, i) => (keeps ? follower.passives[i] : drawPassive()));
   refineFollower(player.record, asked, { passives });
   return { passives };
 });

@@ -4,7 +4,14 @@ import { RewardType } from "../config/economy/RewardType.ts";
 import { Prop } from "../config/general/Prop.ts";
 import { CData } from "./CData.ts";
 import { ModuleUnLockHelper } from "./ModuleUnLockHelper.ts";
-import { bondBonus, followerBonus, followerStarPrice, followerValue } from "./rules/followers.ts";
+import {
+  betterFollowers,
+  bondBetween,
+  bondBonus,
+  followerBonus,
+  followerStarPrice,
+  followerValue,
+} from "./rules/followers.ts";
 import { canRise, followerLadder } from "./rules/growth.ts";
 import { TOP_STAR } from "./rules/heroes.ts";
 import { itemCount } from "./rules/items.ts";
@@ -56,22 +63,14 @@ export class FollowerHelper {
 
   /** A follower that rests is better than the one of its type in use. */
   static hasPowerFollower() {
-    const rank = (id: number) =>
-      id ? 100 * StaticFollowerProxy.getDataById(id).quality + CData.playerInfo.followers[id].star : 0;
-    return Object.values(CData.playerInfo.followers).some(
-      ({ followerId, isUse }) =>
-        !isUse && rank(followerId) > rank(CData.useFollowers[StaticFollowerProxy.getDataById(followerId).type - 1]),
-    );
+    return betterFollowers(CData.playerInfo).length > 0;
   }
 
   /** All five followers of a bond have the stars for its next level. */
   static followerFriendRedPoint() {
-    const { followers, followerFriendship } = CData.playerInfo;
-    return StaticFollowerFriendshipProxy.getData().some(row => {
-      const next = (followerFriendship[row.config_id]?.level ?? 0) + 1;
-      const members = [row.follower_id1, row.follower_id2, row.follower_id3, row.follower_id4, row.follower_id5];
-      return members.every(id => followers[id]?.star >= next);
-    });
+    return StaticFollowerFriendshipProxy.getData().some(
+      ({ config_id }) => bondBetween(CData.playerInfo, config_id).isReady,
+    );
   }
 
   static hasRedPoint() {

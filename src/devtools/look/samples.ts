@@ -128,10 +128,13 @@ const given: {
   "equipPanel/EquipMergeSuccess": panel =>
     owning(panel, CData.playerInfo.equips, ({ equipId }) => panel.updateInfo(equipId)),
   "equipPanel/HeroMerge": panel => panel.updateInfo(6007),
-  "equipPanel/Mercenary": panel => panel.updateInfo(7041),
-  "equipPanel/MercenaryCharacristic": panel => panel.updateInfo(7041),
+  "equipPanel/Mercenary": panel =>
+    owning(panel, CData.playerInfo.followers, ({ followerId }) => panel.updateInfo(followerId)),
+  "equipPanel/MercenaryCharacristic": panel =>
+    owning(panel, CData.playerInfo.followers, ({ followerId }) => panel.updateInfo(followerId)),
   "equipPanel/MercenaryGroupAttr": panel => panel.updateInfo(0),
-  "equipPanel/MercenaryUp": panel => panel.updateInfo(7047, 1),
+  "equipPanel/MercenaryUp": panel =>
+    owning(panel, CData.playerInfo.followers, ({ followerId }) => panel.updateInfo(followerId)),
   "equipPanel/RoleLvup": panel => owning(panel, CData.playerInfo.heros, ({ heroId }) => panel.updateInfo(heroId)),
   "equipPanel/RoleStarup": panel => owning(panel, CData.playerInfo.heros, ({ heroId }) => panel.updateInfo(heroId)),
   "equipPanel/TreasureLvup": panel =>

@@ -35,14 +35,11 @@ export function addFollowerStar({ followers }: PlayerRecord, { followerId }: { f
   followers[followerId].star++;
 }
 
-/** What is known of a bond between five followers. */
-export function bondOf({ followerFriendship }: PlayerRecord, configId: number) {
-  followerFriendship[configId] ??= create(FollowerFriendshipDataSchema, { configId });
-  return followerFriendship[configId];
-}
-
-export function raiseBond(record: PlayerRecord, { configId, level }: { configId: number; level: number }) {
-  bondOf(record, configId).level = level;
+export function raiseBond(
+  { followerFriendship }: PlayerRecord,
+  { configId, level }: { configId: number; level: number },
+) {
+  followerFriendship[configId] = create(FollowerFriendshipDataSchema, { configId, level });
 }
 
 export function refineFollower(

@@ -22,8 +22,8 @@ export default prefab("GameUI", "equipPanel/FollowerBag", FollowerBagPanel, pane
         layout={{ grow: 1, shrink: 1 }}
         ref={panel.tabs}
       />
-      <Button name="btn_sherd" text="碎 片" look="quiet" size="small" node={panel.sherdNode} />
-      <Button name="btn_group" text="羁 绊" size="small" node={panel.groupNode}>
+      <Button name="btn_sherd" text="碎 片" look="quiet" size="small" tap={panel.sherdClick} />
+      <Button name="btn_group" text="羁 绊" size="small" tap={panel.groupClick}>
         <RedDot name="redpoint" layout={{ pin: { right: -8, top: -10 } }} node={panel.groupTag} />
       </Button>
     </node>

@@ -2,14 +2,17 @@ import { Component, type Node, type RecyclingList, type ToggleGroup } from "#eng
 import { StaticFollowerProxy } from "../../config/accessors/StaticFollowerProxy.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
-import { UITool } from "../../core/UITool.ts";
+import { Text_ch } from "../../core/Text_ch.ts";
 import type { FollowerData } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { FollowerHelper } from "../../state/FollowerHelper.ts";
+import { TOP_STAR } from "../../state/rules/heroes.ts";
 import type { Cell } from "../blocks/index.ts";
-import { followerFace } from "../cells/faces.ts";
 import { openTop } from "../shell/dialog.ts";
+import { GameMainManager } from "../shell/GameMainManager.ts";
 import { isOnTab } from "./elementTabs.ts";
+import { shardsOf } from "./FollowerPiecePanel.ts";
+import { drawFollower } from "./followerCell.ts";
 
 const rowOf = ({ followerId }: FollowerData) => StaticFollowerProxy.getDataById(followerId);
 
@@ -17,10 +20,8 @@ export class FollowerBagCell extends Component {
   icon!: Cell;
 
   updateInfo({ followerId, isUse }: FollowerData) {
-    this.icon.draw(followerFace(followerId));
+    drawFollower(this.icon, followerId);
     this.icon.worn.active = this.icon.chosen.active = isUse;
-    this.icon.red.active = FollowerHelper.isShowStarTag(followerId);
-    UITool.SetButton(this.icon.node, "", () => openTop("equipPanel/Mercenary", panel => panel.updateInfo(followerId)));
   }
 }
 
@@ -28,14 +29,11 @@ export class FollowerBagCell extends Component {
 export class FollowerBagPanel extends Component {
   content!: RecyclingList;
   tabs!: ToggleGroup;
-  sherdNode!: Node;
-  groupNode!: Node;
   groupTag!: Node;
   empty!: Node;
 
   override onLoad() {
-    UITool.SetButton(this.groupNode, "", () => openTop("equipPanel/MercenaryGroup"));
-    UITool.SetButton(this.sherdNode, "", () => openTop("equipPanel/MercenaryPiece"));
+    FEvent.inst.on(GameEvent.FOLLOW_REFRESH, this.updateInfo, this);
     this.tabs.onCheck = () => {
       FEvent.emit(GameEvent.BUTTON_CLICK_SOUND);
       this.updateInfo();
@@ -43,14 +41,30 @@ export class FollowerBagPanel extends Component {
   }
 
   updateInfo() {
-    const listed = Object.values(CData.playerInfo.followers)
-      .filter(({ followerId }) => isOnTab(followerId, this.tabs.index))
-      .sort(
-        (a, b) =>
-          rowOf(b).quality - rowOf(a).quality || b.star - a.star || b.level - a.level || b.followerId - a.followerId,
-      );
+    const listed = this.listed.sort(
+      (a, b) =>
+        rowOf(b).quality - rowOf(a).quality || b.star - a.star || b.level - a.level || b.followerId - a.followerId,
+    );
     this.empty.active = !listed.length;
     this.groupTag.active = FollowerHelper.followerFriendRedPoint();
     this.content.show(listed.length, (cell, i) => cell.get(FollowerBagCell).updateInfo(listed[i]!));
+  }
+
+  private get listed() {
+    return Object.values(CData.playerInfo.followers).filter(({ followerId }) => isOnTab(followerId, this.tabs.index));
+  }
+
+  groupClick() {
+    openTop("equipPanel/MercenaryGroup");
+  }
+
+  /** Shards are for sale once their follower has all stars: of those who are listed here. */
+  sherdClick() {
+    const full = this.listed.filter(({ star }) => star >= TOP_STAR);
+    if (full.some(({ followerId }) => shardsOf(followerId) > 0)) openTop("equipPanel/MercenaryPiece");
+    else
+      GameMainManager.instance.showMsgLabel(
+        full.length ? Text_ch.Follower_Piece_Sold_Tip : Text_ch.Follower_Star_Max_Tip,
+      );
   }
 }

@@ -4,23 +4,21 @@ import { StaticSkillProxy } from "../../config/accessors/StaticSkillProxy.ts";
 import { RewardType } from "../../config/economy/RewardType.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { CData } from "../../state/CData.ts";
-import { followerLadder } from "../../state/rules/growth.ts";
+import { FollowerHelper } from "../../state/FollowerHelper.ts";
+import { followerStarPrice } from "../../state/rules/followers.ts";
+import { followerLadder, payableLevel, purse } from "../../state/rules/growth.ts";
 import { itemCount } from "../../state/rules/items.ts";
-import { type CostTag, promise, type StarRow } from "../blocks/index.ts";
-import { showCost } from "../cells/showCost.ts";
+import { type CostTag, promise, type RisingTag, type StarRow } from "../blocks/index.ts";
+import { GameMainManager } from "../shell/GameMainManager.ts";
 import { showGuard } from "./guard.ts";
-
-/** From this star on a star takes other amounts of shards. */
-const LATE_STAR = 5;
+import { addStar, raiseFollowers } from "./orders.ts";
 
 /** Asks what a follower's next level, or next star, is worth to the player. */
 export class FollowerCostPanel extends Component {
   ground!: Sprite;
   figure!: Skeleton;
   stars!: StarRow;
-  levelNode!: Node;
-  level!: Label;
-  next!: Label;
+  level!: RisingTag;
   question!: Label;
   title!: Label;
   cost!: CostTag;
@@ -31,27 +29,54 @@ export class FollowerCostPanel extends Component {
   /** For a level, not for a star. */
   isUpdate = true;
 
-  updateInfo(followerId: number, isUpdate: boolean | number = true) {
-    Object.assign(this, { followerId, isUpdate: !!isUpdate });
-    const { level = 1, star = 0 } = CData.playerInfo.followers[followerId] ?? {};
-    const row = StaticFollowerProxy.getDataById(followerId);
-    this.ground.picture = `chamber/temple${StaticSkillProxy.getSkillById(row.skill).hurt_type}`;
+  updateInfo(followerId: number, isUpdate = true) {
+    Object.assign(this, { followerId, isUpdate });
+    const { level, star } = CData.playerInfo.followers[followerId]!;
+    const { skill, icon_id } = StaticFollowerProxy.getDataById(followerId);
+    const steps = followerLadder(followerId, star);
+    this.ground.picture = `chamber/temple${StaticSkillProxy.getSkillById(skill).hurt_type}`;
     showGuard(this.figure, followerId);
+    this.level.node.active = isUpdate;
+    this.level.show(level, level < steps.top);
     this.stars.show(isUpdate ? star : star + 1);
-    this.level.text = `Lv.${level}`;
-    this.next.text = `Lv.${level + 1}`;
     this.title.text = isUpdate ? "升 级" : "升 星";
     this.question.text = Text_ch.Followr_Cost_Tip[isUpdate ? 0 : 1]!;
-    for (const node of [this.levelNode, this.cost.gold.node, this.allNode, this.oneNode]) node.active = !!isUpdate;
+    for (const node of [this.cost.gold.node, this.allNode, this.oneNode]) node.active = isUpdate;
     this.starNode.active = !isUpdate;
     if (isUpdate) {
-      const canPay = showCost(this.cost, followerLadder(followerId, star), level);
-      promise(this.allNode, "quiet", canPay);
-      promise(this.oneNode, "go", canPay);
+      this.cost.show(purse(CData.playerInfo, steps), steps.price(level), `item/${steps.item}`);
+      const canRise = FollowerHelper.isShowLvTag(followerId);
+      promise(this.allNode, "quiet", canRise);
+      promise(this.oneNode, "go", canRise);
     } else {
-      const need = star < LATE_STAR ? row.upgrade_self1 : row.upgrade_self2;
       const held = itemCount(CData.playerInfo, followerId, RewardType.FOLLOWER_SHARD);
-      promise(this.starNode, "claim", this.cost.item.show(held, need, `item/${row.icon_id}`));
+      const need = followerStarPrice(followerId, star);
+      promise(this.starNode, "claim", this.cost.item.show(held, need, `item/${icon_id}`));
     }
+  }
+
+  lvUpClick() {
+    this.raise(false);
+  }
+
+  lvAllClick() {
+    this.raise(true);
+  }
+
+  /** After a single step the player may want another one. */
+  private raise(isAll: boolean) {
+    const { followerId } = this;
+    const { level: from, star } = CData.playerInfo.followers[followerId]!;
+    const level = payableLevel(CData.playerInfo, followerLadder(followerId, star), from, isAll);
+    if (level === from) return GameMainManager.instance.showMsgLabel(Text_ch.Item_Lack);
+    raiseFollowers([{ followerId, level }], () => {
+      if (!this.isValid) return;
+      if (isAll) this.node.destroy();
+      else this.updateInfo(followerId);
+    });
+  }
+
+  starUpClick() {
+    addStar(this.followerId, () => this.node.destroy());
   }
 }

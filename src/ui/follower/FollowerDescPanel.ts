@@ -12,18 +12,19 @@ import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import { FollowerHelper } from "../../state/FollowerHelper.ts";
 import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
+import { followerStarPrice } from "../../state/rules/followers.ts";
+import { followerLadder } from "../../state/rules/growth.ts";
+import { TOP_STAR } from "../../state/rules/heroes.ts";
 import { itemCount } from "../../state/rules/items.ts";
 import { Feature } from "../../state/rules/unlocks.ts";
-import { SkillHelper } from "../../state/SkillHelper.ts";
-import { type Cell, promise, type StarRow, short, showFigure } from "../blocks/index.ts";
+import { type Cell, promise, type StarRow, short, showFigure, type WorthTag } from "../blocks/index.ts";
 import { passiveSign } from "../cells/attributeSigns.ts";
 import { followerFace } from "../cells/faces.ts";
+import { showSkillLines } from "../cells/skillLines.ts";
 import { openTop } from "../shell/dialog.ts";
 import { showGuard } from "./guard.ts";
+import { addStar, placeFollowers, takeLevelsBack } from "./orders.ts";
 
-const TOP_STAR = 10;
-/** From this star on a star takes other amounts of shards. */
-const LATE_STAR = 5;
 const REFINED_QUALITY = 4;
 
 /** A card that joins the follower's skill in battle. */
@@ -51,6 +52,8 @@ export class FollowerDescPanel extends Component {
   icon!: Cell;
   level!: Label;
   stars!: StarRow;
+  worth!: WorthTag;
+  title!: Label;
   shardNode!: Node;
   shardIcon!: Sprite;
   shards!: ProgressBar;
@@ -63,6 +66,11 @@ export class FollowerDescPanel extends Component {
   traitTip!: Node;
   refineTag!: Node;
   cards!: Node;
+  resetNode!: Node;
+  useNode!: Node;
+  restNode!: Node;
+  levelNode!: Node;
+  starNode!: Node;
   levelTag!: Node;
   starTag!: Node;
   followerId = 0;
@@ -72,14 +80,6 @@ export class FollowerDescPanel extends Component {
 
   override onLoad() {
     FEvent.inst.on(GameEvent.FOLLOW_REFRESH, this.refreshPanel, this);
-    const skill = "bg/ScrollView/view/content/passive/head";
-    UITool.SetButton(this.node, "bg/btn/btn_lvup", () =>
-      openTop("equipPanel/MercenaryUp", panel => panel.updateInfo(this.followerId, true)),
-    );
-    UITool.SetButton(this.node, `${skill}/btn_passive`, () =>
-      openTop("equipPanel/MercenaryCharacristic", panel => panel.updateInfo(this.followerId)),
-    );
-    UITool.SetButton(this.node, `${skill}/btn_desc`, () => openTop("equipPanel/MercenaryPreview"));
   }
 
   updateInfo(followerId: number) {
@@ -90,10 +90,10 @@ export class FollowerDescPanel extends Component {
   refreshPanel() {
     const { followerId: id } = this;
     const { level = 1, star = 0, isUse = false } = CData.playerInfo.followers[id] ?? {};
-    const row = StaticFollowerProxy.getDataById(id);
-    const top = row.max_level + star * row.level_per_star;
-    UITool.SetLable(this.node, "bg/title/text", row.name);
-    showFigure(this.light, `light/${row.quality < 5 ? "reward" : `shine${row.quality}`}`);
+    const { name, quality } = StaticFollowerProxy.getDataById(id);
+    const { top } = followerLadder(id, star);
+    this.title.text = name;
+    showFigure(this.light, `light/${quality < 5 ? "reward" : `shine${quality}`}`);
     showGuard(this.figure, id);
     this.icon.draw({ ...followerFace(id), stars: 0, level: 0 });
     this.icon.worn.active = isUse;
@@ -101,33 +101,29 @@ export class FollowerDescPanel extends Component {
     this.stars.show(star);
     if (id === this.shownId && star > this.star) this.stars.celebrate(star);
     Object.assign(this, { shownId: id, star });
-    const [now, next] = [FollowerHelper.getFollowerAttr(id, level), FollowerHelper.getFollowerAttr(id, level + 1)];
-    for (const key of ["atk", "hp"] as const) {
-      const values = this.node.at(`bg/attrs/${key}/lines/values`);
-      UITool.SetLable(values, "num", short(now[key]));
-      UITool.SetLable(values, "next/numadd", short(next[key]));
-      UITool.SetNodeActive(values, "next", level < top);
-    }
+    const at = (level: number) => FollowerHelper.getFollowerAttr(id, level);
+    this.worth.show(at(level), level < top ? at(level + 1) : undefined, short);
     this.showShards(id, star);
     this.showSkill(id, star);
     this.showTraits(id);
     this.showCards(id);
-    const buttons = this.node.at("bg/btn");
-    UITool.SetNodeActive(buttons, "btn_use", !isUse);
-    UITool.SetNodeActive(buttons, "btn_unuse", isUse);
+    this.useNode.active = !isUse;
+    this.restNode.active = isUse;
     this.levelTag.active = FollowerHelper.isShowLvTag(id);
     this.starTag.active = FollowerHelper.isShowStarTag(id);
-    promise(buttons.at("btn_lvup"), "go", level < top);
-    promise(buttons.at("btn_starup"), "claim", FollowerHelper.isShowStarTag(id));
+    promise(this.resetNode, "quiet", level > 1);
+    promise(this.levelNode, "go", level < top);
+    UITool.SetLable(this.levelNode, "label", level < top ? "升 级" : "满 级");
+    promise(this.starNode, "claim", this.starTag.active);
+    UITool.SetLable(this.starNode, "label", star < TOP_STAR ? "升 星" : "满 星");
   }
 
   private showShards(id: number, star: number) {
-    const { icon_id, upgrade_self1, upgrade_self2 } = StaticFollowerProxy.getDataById(id);
     const held = itemCount(CData.playerInfo, id, RewardType.FOLLOWER_SHARD);
-    const need = star < LATE_STAR ? upgrade_self1 : upgrade_self2;
+    const need = followerStarPrice(id, star);
     this.shardNode.active = star < TOP_STAR;
-    this.shardIcon.picture = `item/${icon_id}`;
-    this.shards.value = held / need;
+    this.shardIcon.picture = `item/${StaticFollowerProxy.getDataById(id).icon_id}`;
+    this.shards.value = need ? Math.min(1, held / need) : 1;
     UITool.SetLable(this.shards.node, "label", `${short(held)}/${need}`);
   }
 
@@ -139,21 +135,7 @@ export class FollowerDescPanel extends Component {
     this.skillIcon.picture = `skillIcon/${skillId}`;
     this.skillName.text = skill.skill_name;
     this.skillDesc.text = skill.skill_desc;
-    const lines = [0, 1, 2, 3]
-      .map(kind => {
-        const at = (level: number) => SkillHelper.showAttr(kind, level, skill, [], kind ? 1 : prop_basic / 1000);
-        return { name: Text_ch.Skill_Attr_Text[kind]!, ...at(star + 1), next: at(star + 2).value };
-      })
-      .filter(line => line.isShow);
-    this.attrs.forEach((attr, i) => {
-      const line = lines[i];
-      attr.active = !!line;
-      if (!line) return;
-      UITool.SetLable(attr, "text", line.name);
-      UITool.SetLable(attr, "num", line.value);
-      UITool.SetLable(attr, "next/numadd", line.next);
-      UITool.SetNodeActive(attr, "next", star < TOP_STAR && line.next !== line.value);
-    });
+    showSkillLines(this.attrs, skillId, star + 1, { factor: prop_basic / 1000, hasNext: star < TOP_STAR });
   }
 
   private showTraits(id: number) {
@@ -192,5 +174,35 @@ export class FollowerDescPanel extends Component {
       },
       rows.length,
     );
+  }
+
+  // ---- What can be done with him
+
+  lvUpClick() {
+    const { level, star } = CData.playerInfo.followers[this.followerId]!;
+    if (level < followerLadder(this.followerId, star).top)
+      openTop("equipPanel/MercenaryUp", panel => panel.updateInfo(this.followerId));
+  }
+
+  starUpClick() {
+    if (CData.playerInfo.followers[this.followerId]!.star < TOP_STAR) addStar(this.followerId);
+  }
+
+  useClick() {
+    const { followerId } = this;
+    const { isUse } = CData.playerInfo.followers[followerId]!;
+    placeFollowers([{ followerId, pos: isUse ? 0 : StaticFollowerProxy.getDataById(followerId).type }]);
+  }
+
+  resetClick() {
+    if (CData.playerInfo.followers[this.followerId]!.level > 1) takeLevelsBack([this.followerId]);
+  }
+
+  passiveClick() {
+    openTop("equipPanel/MercenaryCharacristic", panel => panel.updateInfo(this.followerId));
+  }
+
+  passiveDescClick() {
+    openTop("equipPanel/MercenaryPreview");
   }
 }

@@ -2,12 +2,17 @@ import { Component, type Label, type Node, type ScrollView, type Sprite } from "
 import { StaticFollowerFriendshipProxy } from "../../config/accessors/StaticFollowerFriendshipProxy.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
+import { ask } from "../../net/ask.ts";
+import { Follower } from "../../proto/gen/pro_follower_pb.ts";
 import { CData } from "../../state/CData.ts";
+import { raiseBond } from "../../state/changes/followers.ts";
+import { TOP_STAR } from "../../state/rules/heroes.ts";
 import { type Cell, colours, promise } from "../blocks/index.ts";
 import { attributeSign } from "../cells/attributeSigns.ts";
 import { followerFace } from "../cells/faces.ts";
 import { openTop } from "../shell/dialog.ts";
-import { bondAt, bondBonusText, TOP_BOND } from "./bonds.ts";
+import { bondAt, bondBonusText } from "./bonds.ts";
+import { followersChanged } from "./orders.ts";
 
 /** One bond: who belongs to it, what it gives, and what its next level waits for. */
 export class FollowerFriendCell extends Component {
@@ -25,21 +30,22 @@ export class FollowerFriendCell extends Component {
   levelNode!: Node;
   tag!: Node;
 
+  private index = 0;
+
   updateInfo(index: number) {
-    const { row, members, level } = bondAt(index);
+    this.index = index;
+    const { row, members, level, met, isReady } = bondAt(index);
     const shown = level || 1;
     const target = level + 1;
-    const isFull = shown >= TOP_BOND;
+    const isFull = shown >= TOP_STAR;
     const { followers } = CData.playerInfo;
-    const met = members.filter(id => followers[id] && followers[id].star >= target).length;
-    const isReady = met === members.length;
     this.ground.picture = level ? "ui/row" : "ui/sunk";
     this.plate.picture = level ? "ui/badge" : "ui/badge-off";
     this.chain.color = level ? colours.white : "#5a5090";
     this.level.text = `Lv.${shown}`;
     this.nameLab.text = row.name;
     this.sign.picture = attributeSign(row.property_type);
-    this.bonus.text = bondBonusText(index, shown);
+    this.bonus.text = bondBonusText(row, shown);
     this.bonus.color = level ? colours.gain : colours.soft;
     members.forEach((id, i) => {
       this.cells[i]!.draw(followerFace(id), !followers[id]);
@@ -51,9 +57,22 @@ export class FollowerFriendCell extends Component {
     this.levelNode.active = level > 0 && isReady;
     this.tag.active = isReady;
     promise(this.activeNode, "go", isReady);
-    UITool.SetButton(this.node, "head/btn_desc", () =>
-      openTop("equipPanel/MercenaryGroupAttr", panel => panel.updateInfo(index)),
-    );
+  }
+
+  descClick() {
+    openTop("equipPanel/MercenaryGroupAttr", panel => panel.updateInfo(this.index));
+  }
+
+  updateClick() {
+    const { index } = this;
+    const { row, level, isReady } = bondAt(index);
+    if (!isReady) return;
+    const asked = { configId: row.config_id, level: level + 1 };
+    ask(Follower.method.activeFollowerFriendShip, asked, () => {
+      raiseBond(CData.playerInfo, asked);
+      followersChanged();
+      if (this.isValid) this.updateInfo(index);
+    });
   }
 }
 

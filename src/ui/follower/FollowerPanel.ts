@@ -1,12 +1,13 @@
 import { Component, type Label, type Node, type Skeleton } from "#engine";
-import { UITool } from "../../core/UITool.ts";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
 import { CData } from "../../state/CData.ts";
 import { FollowerHelper } from "../../state/FollowerHelper.ts";
-import type { Cell } from "../blocks/index.ts";
-import { short } from "../blocks/index.ts";
-import { followerFace } from "../cells/faces.ts";
-import { openTop } from "../shell/dialog.ts";
+import { betterFollowers, payableFollowerLevels } from "../../state/rules/followers.ts";
+import { type Cell, promise, short } from "../blocks/index.ts";
+import { drawFollower } from "./followerCell.ts";
 import { showGuard } from "./guard.ts";
+import { placeFollowers, raiseFollowers } from "./orders.ts";
 
 /** Archer and wizard on the wall, on either side of their hero. */
 export class FollowerPanel extends Component {
@@ -19,6 +20,10 @@ export class FollowerPanel extends Component {
   upgradeNode!: Node;
   upgradeTag!: Node;
 
+  override onLoad() {
+    FEvent.inst.on(GameEvent.FOLLOW_REFRESH, this.updateInfo, this);
+  }
+
   updateInfo() {
     let [attack, health] = [0, 0];
     CData.useFollowers.forEach((id, i) => {
@@ -26,9 +31,8 @@ export class FollowerPanel extends Component {
       const figure = this.figures[i]!;
       cell.node.active = figure.node.active = id > 0;
       if (!id) return;
-      cell.draw(followerFace(id));
+      drawFollower(cell, id);
       showGuard(figure, id);
-      UITool.SetButton(cell.node, "", () => openTop("equipPanel/Mercenary", panel => panel.updateInfo(id)));
       const { atk, hp } = FollowerHelper.getFollowerAttr(id, CData.playerInfo.followers[id]!.level);
       attack += atk;
       health += hp;
@@ -37,5 +41,17 @@ export class FollowerPanel extends Component {
     this.health.text = short(health);
     this.wearTag.active = FollowerHelper.hasPowerFollower();
     this.upgradeTag.active = CData.useFollowers.some(id => id > 0 && FollowerHelper.isShowLvTag(id));
+    promise(this.wearNode, "go", this.wearTag.active);
+    promise(this.upgradeNode, "quiet", this.upgradeTag.active);
+  }
+
+  wearClick() {
+    const pos = betterFollowers(CData.playerInfo);
+    if (pos.length) placeFollowers(pos);
+  }
+
+  upgradeClick() {
+    const levels = payableFollowerLevels(CData.playerInfo);
+    if (levels.length) raiseFollowers(levels);
   }
 }

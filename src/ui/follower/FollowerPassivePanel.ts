@@ -1,17 +1,25 @@
 import { Component, type Label, type Node, type Skeleton, type Sprite } from "#engine";
 import { StaticFollowerProxy } from "../../config/accessors/StaticFollowerProxy.ts";
+import { StaticPropProxy } from "../../config/accessors/StaticPropProxy.ts";
 import { Prop } from "../../config/general/Prop.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
+import { ask } from "../../net/ask.ts";
+import { Follower } from "../../proto/gen/pro_follower_pb.ts";
 import { CData } from "../../state/CData.ts";
+import { lockPassive, refineFollower } from "../../state/changes/followers.ts";
+import { refining } from "../../state/rules/followers.ts";
 import { itemCount } from "../../state/rules/items.ts";
-import { type PriceTag, promise, showFigure } from "../blocks/index.ts";
+import { type PriceTag, promise, short, showFigure } from "../blocks/index.ts";
 import { passiveSign } from "../cells/attributeSigns.ts";
+import { GameMainManager } from "../shell/GameMainManager.ts";
 import { showGuard } from "./guard.ts";
+import { followersChanged } from "./orders.ts";
 
 /** The dialog is as high as its slots ask for. */
 const HEAD = 610;
 const SLOT = 114;
+const PURPLE = 4;
 
 export class PassiveCard extends Component {
   ground!: Sprite;
@@ -44,7 +52,7 @@ export class FollowerPassiveCell extends Component {
   lock!: Sprite;
   arrow!: Node;
 
-  updateInfo(index: number, current: number, next: number, isLocked: boolean, isCompared = false) {
+  updateInfo(index: number, current: number, next: number, isLocked: boolean, isCompared: boolean) {
     this.now.draw(index, current);
     this.next.draw(index, next);
     this.next.node.active = !isLocked;
@@ -70,10 +78,6 @@ export class FollowerPassivePanel extends Component {
   lastIds: number[] = [];
   private time = 0;
 
-  override onLoad() {
-    UITool.SetButton(this.confirmNode, "", () => this.updateInfo(this.followerId));
-  }
-
   override onUpdate(dt: number) {
     this.time += dt;
     this.dusts.forEach((dust, i) => {
@@ -84,29 +88,72 @@ export class FollowerPassivePanel extends Component {
 
   updateInfo(followerId: number, lastIds: number[] = []) {
     Object.assign(this, { followerId, lastIds });
-    const { passives = [], locks = [] } = CData.playerInfo.followers[followerId] ?? {};
-    const { passive_max_num, quality } = StaticFollowerProxy.getDataById(followerId);
+    const { passives } = this.follower;
+    const { isLocked } = refining(this.follower);
     const isCompared = lastIds.length > 0;
-    showFigure(this.light, `light/shine${Math.max(5, quality)}`);
+    showFigure(this.light, `light/shine${Math.max(5, StaticFollowerProxy.getDataById(followerId).quality)}`);
     showGuard(this.figure, followerId);
-    this.node.at("bg").layout({ height: HEAD + SLOT * passive_max_num });
+    this.node.at("bg").layout({ height: HEAD + SLOT * isLocked.length });
     this.cells.forEach((cell, i) => {
-      cell.node.active = i < passive_max_num;
-      const [isLocked, passive = 0] = [locks[i] === 1, passives[i]];
-      const next = isCompared && !isLocked ? passive : 0;
-      cell.updateInfo(i + 1, (isCompared ? lastIds[i] : passive) ?? 0, next, isLocked, isCompared);
+      cell.node.active = i < isLocked.length;
+      if (!cell.node.active) return;
+      const passive = passives[i] ?? 0;
+      const [before, after] = isCompared ? [lastIds[i]!, isLocked[i] ? 0 : passive] : [passive, 0];
+      cell.updateInfo(i + 1, before, after, isLocked[i]!, isCompared);
+      UITool.SetButton(cell.lockNode, "", () => this.lockClick(i));
     });
     this.washNode.active = !isCompared;
     this.confirmNode.active = isCompared;
     this.updateCost();
   }
 
+  private get follower() {
+    return CData.playerInfo.followers[this.followerId]!;
+  }
+
   updateCost() {
-    const { locks = [] } = CData.playerInfo.followers[this.followerId] ?? {};
-    const { passive_max_num, passive_dust } = StaticFollowerProxy.getDataById(this.followerId);
-    const locked = locks.slice(0, passive_max_num).filter(lock => lock === 1).length;
-    const [held, price] = [itemCount(CData.playerInfo, Prop.DUST), passive_dust * (1 + locked)];
-    const canPay = this.cost.show(held, price);
-    promise(this.washNode, "go", canPay && locked < passive_max_num);
+    const { isOpen, price } = refining(this.follower);
+    const held = itemCount(CData.playerInfo, Prop.DUST);
+    this.cost.amount.text = `${short(held)}/${short(price)}`;
+    promise(this.washNode, "go", isOpen && held >= price);
+  }
+
+  lockClick(slot: number) {
+    const asked = { followerId: this.followerId, grid: slot + 1, isLock: !refining(this.follower).isLocked[slot] };
+    ask(Follower.method.lockFollowerPassive, asked, () => {
+      lockPassive(CData.playerInfo, asked);
+      if (this.isValid) this.updateInfo(this.followerId);
+    });
+  }
+
+  /** Asks first where something precious would be lost. */
+  washClick() {
+    const { passives } = this.follower;
+    const { isLocked, isOpen, price } = refining(this.follower);
+    const shell = GameMainManager.instance;
+    if (!isOpen) return shell.showMsgLabel(Text_ch.Passive_Wash_Lock_Tip);
+    if (itemCount(CData.playerInfo, Prop.DUST) < price)
+      return shell.showMsgLabel(StaticPropProxy.getPropById(Prop.DUST).name + Text_ch.Lack_Text);
+    const isPrecious = passives.some(
+      (id, i) => id > 0 && !isLocked[i] && StaticFollowerProxy.getPassiveDataById(id).quality > PURPLE,
+    );
+    if (isPrecious) shell.showConfirmPanel("有高级特性未上锁，是否确定洗炼", () => this.refine());
+    else this.refine();
+  }
+
+  private refine() {
+    const { followerId } = this;
+    ask(Follower.method.refineFollower, { followerId }, reply => {
+      const { passives } = CData.playerInfo.followers[followerId]!;
+      const before = reply.passives.map((_, i) => passives[i] ?? 0);
+      refineFollower(CData.playerInfo, { followerId }, reply);
+      followersChanged();
+      if (this.isValid) this.updateInfo(followerId, before);
+    });
+  }
+
+  /** The new passives are the follower's already: this ends the comparison. */
+  confirmClick() {
+    this.updateInfo(this.followerId);
   }
 }

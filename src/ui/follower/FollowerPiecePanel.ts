@@ -13,13 +13,13 @@ import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
+import { TOP_STAR } from "../../state/rules/heroes.ts";
 import { itemCount } from "../../state/rules/items.ts";
 import { short, showFigure } from "../blocks/index.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
 import { openTop } from "../shell/dialog.ts";
 import { isOnTab } from "./elementTabs.ts";
-
-const TOP_STAR = 10;
+import { sellShards } from "./orders.ts";
 
 export const shardsOf = (follower: number) => itemCount(CData.playerInfo, follower, RewardType.FOLLOWER_SHARD);
 /** Only these have shards to spare. */
@@ -59,17 +59,20 @@ export class FollowerPiecePanel extends Component {
     UITool.SetButton(this.less, "", step(-1));
     UITool.SetButton(this.more, "", step(1));
     this.slider.onSlide = position => this.choose(this.selected, Math.floor(position * shardsOf(this.selected)));
-    UITool.SetButton(this.node, "bg/btn/btn_soldall", () => openTop("equipPanel/MercenaryOnetouchSell"));
+    FEvent.inst.on(GameEvent.FOLLOW_REFRESH, this.updateInfo, this);
     this.updateInfo();
   }
 
+  /** Closes when nothing is left to sell. */
   updateInfo() {
+    if (!fullStars().some(({ followerId }) => shardsOf(followerId))) return this.node.destroy();
     const rank = (id: number) => StaticFollowerProxy.getDataById(id).quality;
     const listed = fullStars()
       .filter(({ followerId: id }) => shardsOf(id) && isOnTab(id, this.tabs.index))
       .sort((a, b) => rank(a.followerId) - rank(b.followerId) || a.level - b.level || b.followerId - a.followerId)
       .map(({ followerId }) => followerId);
-    if (!listed.includes(this.selected)) this.selected = listed[0] ?? 0;
+    const [first = 0] = listed;
+    this.choose(first, first === this.selected ? this.count : 1);
     this.content.show(listed.length, (node, i) => {
       const id = listed[i]!;
       const cell = node.get(PieceCell);
@@ -77,10 +80,21 @@ export class FollowerPiecePanel extends Component {
       cell.chosen.active = id === this.selected;
       UITool.SetButton(node, "ItemIcon", () => {
         this.choose(id, 1);
-        this.updateInfo();
+        this.content.count = listed.length;
       });
     });
-    this.choose(this.selected, this.count);
+  }
+
+  soldAllClick() {
+    openTop("equipPanel/MercenaryOnetouchSell");
+  }
+
+  soldClick() {
+    const { selected, count } = this;
+    if (!selected) return;
+    sellShards({ [selected]: count }, () => {
+      this.count = 1;
+    });
   }
 
   private choose(follower: number, count: number) {

@@ -2,6 +2,7 @@ import { Component, type Label, type Node, type Skeleton, type Toggle } from "#e
 import { StaticFollowerProxy } from "../../config/accessors/StaticFollowerProxy.ts";
 import { promise, short, showFigure } from "../blocks/index.ts";
 import { fullStars, shardsOf } from "./FollowerPiecePanel.ts";
+import { sellShards } from "./orders.ts";
 
 const GREEN = 2;
 
@@ -14,6 +15,8 @@ export class FollowerSoldPanel extends Component {
   exp!: Label;
   dust!: Label;
   soldNode!: Node;
+  /** How many shards would go, by follower. */
+  private chips: Record<number, number> = {};
 
   override onLoad() {
     showFigure(this.light, "light/reward");
@@ -23,15 +26,23 @@ export class FollowerSoldPanel extends Component {
 
   updateInfo() {
     let [exp, dust] = [0, 0];
+    this.chips = {};
     for (const { followerId } of fullStars()) {
       const { quality, sell_chip_exp, sell_chip_dust } = StaticFollowerProxy.getDataById(followerId);
       if (quality > GREEN && !this.toggles[quality - GREEN - 1]!.isChecked) continue;
-      exp += sell_chip_exp * shardsOf(followerId);
-      dust += sell_chip_dust * shardsOf(followerId);
+      const count = shardsOf(followerId);
+      if (!count) continue;
+      this.chips[followerId] = count;
+      exp += sell_chip_exp * count;
+      dust += sell_chip_dust * count;
     }
     this.exp.text = `x${short(exp)}`;
     this.dust.text = `x${short(dust)}`;
     this.gainNodes[1]!.active = dust > 0;
     promise(this.soldNode, "go", exp > 0);
+  }
+
+  soldClick() {
+    if (Object.keys(this.chips).length) sellShards(this.chips, () => this.node.destroy());
   }
 }

@@ -50,8 +50,22 @@ export default prefab("GameUI", "equipPanel/FollowerWear", FollowerPanel, panel 
       </Box>
     ))}
     <StageEdge>
-      <EdgeButton name="btn_upgrade" text="一键升级" look="quiet" node={panel.upgradeNode} red={panel.upgradeTag} />
-      <EdgeButton name="btn_wear" text="一键上阵" look="go" node={panel.wearNode} red={panel.wearTag} />
+      <EdgeButton
+        name="btn_upgrade"
+        text="一键升级"
+        look="quiet"
+        node={panel.upgradeNode}
+        tap={panel.upgradeClick}
+        red={panel.upgradeTag}
+      />
+      <EdgeButton
+        name="btn_wear"
+        text="一键上阵"
+        look="go"
+        node={panel.wearNode}
+        tap={panel.wearClick}
+        red={panel.wearTag}
+      />
     </StageEdge>
   </Upper>
 ));

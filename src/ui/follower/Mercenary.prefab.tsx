@@ -7,7 +7,6 @@ import {
   CellIcon,
   centred,
   colours,
-  Growing,
   Icon,
   RedDot,
   Scroll,
@@ -17,6 +16,7 @@ import {
   sizes,
   Text,
   Window,
+  WorthRow,
 } from "../blocks/index.ts";
 import { FollowerCard, FollowerDescPanel } from "./FollowerDescPanel.ts";
 
@@ -54,11 +54,18 @@ const Traits = ({ panel }: { panel: Part<FollowerDescPanel> }) => (
   <Box name="passive" layout={{ gap: 8, padding: { left: 16, right: 10, top: 8, bottom: 14 } }}>
     <node name="head" layout={{ row: true, gap: 8, height: 72, align: "center" }}>
       <Text text="佣兵特性" size={sizes.small} color={colours.cream} />
-      <node name="btn_desc" layout={{ width: 64, height: 64, ...centred }} touchable>
+      <node name="btn_desc" layout={{ width: 64, height: 64, ...centred }} tap={panel.passiveDescClick}>
         <Icon picture="sign/help" size={36} />
       </node>
       <node layout={{ grow: 1 }} />
-      <Button name="btn_passive" text="洗 炼" look="quiet" size="small" layout={{ width: 150 }}>
+      <Button
+        name="btn_passive"
+        text="洗 炼"
+        look="quiet"
+        size="small"
+        layout={{ width: 150 }}
+        tap={panel.passiveClick}
+      >
         <RedDot name="redpoint" layout={{ pin: { right: -8, top: -10 } }} node={panel.refineTag} />
       </Button>
     </node>
@@ -111,12 +118,20 @@ const CardRow = () => {
 };
 
 export default prefab("GameUI", "equipPanel/Mercenary", FollowerDescPanel, panel => (
-  <Window title=" " close="btn_back" height="92%" backdrop="back" use={part(UiOpenAnim)}>
+  <Window label={panel.title} close="btn_back" height="92%" backdrop="back" use={part(UiOpenAnim)}>
     <Showcase ground={panel.ground}>
       <node name="light" x={0} y={40} scale={0.9} use={part(Skeleton, {}, panel.light)} />
       <node name="figure" x={0} y={-82} scale={1.42} use={part(Skeleton, {}, panel.figure)} />
       <CellIcon size={104} wornText="上阵中" layout={{ pin: { left: 26, top: 34 } }} ref={panel.icon} />
-      <Button name="btn_reset" text="重 置" look="quiet" size="small" layout={{ pin: { right: 20, top: 20 } }} />
+      <Button
+        name="btn_reset"
+        text="重 置"
+        look="quiet"
+        size="small"
+        layout={{ pin: { right: 20, top: 20 } }}
+        node={panel.resetNode}
+        tap={panel.resetClick}
+      />
       <Box name="lv" picture="ui/veil" layout={{ pin: { right: 22, bottom: 66 }, padding: [6, 16], align: "center" }}>
         <Text text="强化等级" size={sizes.least} color={colours.soft} />
         <Text name="num" size={sizes.small} color={colours.gold} ref={panel.level} />
@@ -140,10 +155,7 @@ export default prefab("GameUI", "equipPanel/Mercenary", FollowerDescPanel, panel
         <Bar color="gold" text="" layout={{ grow: 1, height: 34 }} ref={panel.shards} />
       </node>
     </Box>
-    <node name="attrs" layout={{ row: true, gap: 12 }}>
-      <Growing name="atk" picture="sign/attack" text="攻击力" />
-      <Growing name="hp" picture="sign/hp" text="生命值" />
-    </node>
+    <WorthRow ref={panel.worth} />
     <Scroll rows={{ gap: 12 }}>
       <Skill panel={panel} />
       <Traits panel={panel} />
@@ -153,12 +165,12 @@ export default prefab("GameUI", "equipPanel/Mercenary", FollowerDescPanel, panel
       </node>
     </Scroll>
     <node name="btn" layout={{ row: true, gap: 12 }}>
-      <Button name="btn_use" text="上 阵" look="quiet" layout={share} />
-      <Button name="btn_unuse" text="下 阵" look="quiet" layout={share} />
-      <Button name="btn_starup" text="升 星" look="claim" layout={share}>
+      <Button name="btn_use" text="上 阵" look="quiet" layout={share} node={panel.useNode} tap={panel.useClick} />
+      <Button name="btn_unuse" text="下 阵" look="quiet" layout={share} node={panel.restNode} tap={panel.useClick} />
+      <Button name="btn_starup" text="升 星" look="claim" layout={share} node={panel.starNode} tap={panel.starUpClick}>
         <RedDot name="redpoint" layout={{ pin: { right: -8, top: -10 } }} node={panel.starTag} />
       </Button>
-      <Button name="btn_lvup" text="升 级" look="go" layout={share}>
+      <Button name="btn_lvup" text="升 级" look="go" layout={share} node={panel.levelNode} tap={panel.lvUpClick}>
         <RedDot name="redpoint" layout={{ pin: { right: -8, top: -10 } }} node={panel.levelTag} />
       </Button>
     </node>

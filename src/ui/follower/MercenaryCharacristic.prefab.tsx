@@ -103,6 +103,7 @@ export default prefab("GameUI", "equipPanel/MercenaryCharacristic", FollowerPass
       size="large"
       layout={{ self: "center", width: 320 }}
       node={panel.washNode}
+      tap={panel.washClick}
     />
     <Button
       name="btn_confirm"
@@ -111,6 +112,7 @@ export default prefab("GameUI", "equipPanel/MercenaryCharacristic", FollowerPass
       size="large"
       layout={{ self: "center", width: 320 }}
       node={panel.confirmNode}
+      tap={panel.confirmClick}
     />
   </Window>
 ));

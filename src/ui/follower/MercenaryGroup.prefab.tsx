@@ -22,7 +22,11 @@ const Bond = () => {
         <node layout={{ grow: 1 }} />
         <Icon name="sign" size={40} ref={bond.sign} />
         <Text name="bonus" size={sizes.small} color={colours.gain} ref={bond.bonus} />
-        <node name="btn_desc" layout={{ width: 64, height: 64, margin: { right: -12 }, ...centred }} touchable>
+        <node
+          name="btn_desc"
+          layout={{ width: 64, height: 64, margin: { right: -12 }, ...centred }}
+          tap={bond.descClick}
+        >
           <Icon picture="sign/magnifier" size={42} />
         </node>
       </node>
@@ -40,8 +44,24 @@ const Bond = () => {
       <node name="foot" layout={{ row: true, height: 64, gap: 10, margin: { top: 8 }, align: "center" }}>
         <Text name="cond" size={sizes.small} color={colours.cream} ref={bond.condition} />
         <Text name="count" size={sizes.small} color={colours.gold} layout={{ grow: 1 }} ref={bond.count} />
-        <Button name="btn_active" text="激 活" look="go" size="small" layout={{ width: 168 }} node={bond.activeNode} />
-        <Button name="btn_lvup" text="升 级" look="go" size="small" layout={{ width: 168 }} node={bond.levelNode} />
+        <Button
+          name="btn_active"
+          text="激 活"
+          look="go"
+          size="small"
+          layout={{ width: 168 }}
+          node={bond.activeNode}
+          tap={bond.updateClick}
+        />
+        <Button
+          name="btn_lvup"
+          text="升 级"
+          look="go"
+          size="small"
+          layout={{ width: 168 }}
+          node={bond.levelNode}
+          tap={bond.updateClick}
+        />
         <RedDot name="redpoint" layout={{ pin: { right: -8, top: -8 } }} node={bond.tag} />
       </node>
     </Box>

@@ -65,7 +65,7 @@ const Level = ({ isCurrent = false }: { isCurrent?: boolean }) => {
 };
 
 export default prefab("GameUI", "equipPanel/MercenaryGroupAttr", FollowerFriendshipDescPanel, panel => (
-  <Window title=" " close="btn_back" height={1290} backdrop="back" use={part(UiOpenAnim)}>
+  <Window label={panel.title} close="btn_back" height={1290} backdrop="back" use={part(UiOpenAnim)}>
     <Together panel={panel} />
     <Scroll
       rows={{ gap: 8 }}

@@ -60,6 +60,7 @@ export default prefab("GameUI", "equipPanel/MercenaryOnetouchSell", FollowerSold
       size="large"
       layout={{ self: "center", width: 320, margin: { top: 6 } }}
       node={panel.soldNode}
+      tap={panel.soldClick}
     />
   </Window>
 ));

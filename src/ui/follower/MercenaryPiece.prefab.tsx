@@ -68,8 +68,8 @@ export default prefab("GameUI", "equipPanel/MercenaryPiece", FollowerPiecePanel,
     <Filter name="tabs" texts={Object.values(elementTabs)} names={Object.keys(elementTabs)} ref={panel.tabs} />
     <List row={116} columns={5} cell={<Piece />} ref={panel.content} />
     <node name="btn" layout={{ row: true, gap: 16 }}>
-      <Button name="btn_soldall" text="一键出售" look="quiet" layout={share} />
-      <Button name="btn_sold" text="出 售" look="go" layout={share} />
+      <Button name="btn_soldall" text="一键出售" look="quiet" layout={share} tap={panel.soldAllClick} />
+      <Button name="btn_sold" text="出 售" look="go" layout={share} tap={panel.soldClick} />
     </node>
   </Window>
 ));
