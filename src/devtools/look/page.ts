@@ -1,5 +1,5 @@
 import { fromBinary } from "@bufbuild/protobuf";
-import { bundle, each, type Node, type Player, show } from "#engine";
+import { bundle, each, type Node, type Player, ScrollView, show } from "#engine";
 import { furnishBundles } from "../../bundles.ts";
 import { SPlayerInfoSchema } from "../../proto/gen/pro_player_pb.ts";
 import { enterGame, LineSocket } from "../enterGame.ts";
@@ -32,6 +32,11 @@ function find(game: Player, path: string) {
   throw new Error(`Nothing that is shown is named ${path}`);
 }
 
+/** Scrolls to what may lie further down. */
+function reveal(node: Node) {
+  for (let { parent } = node; parent; { parent } = parent) parent.seek(ScrollView)?.reveal(node);
+}
+
 /** Waits until everything has come and moved in. */
 async function settle() {
   await game.loads();
@@ -46,7 +51,10 @@ Object.assign(globalThis, {
     await openAny(game, shell, screen);
     await settle();
     for (const path of taps) {
-      game.tap(find(game, path));
+      const found = find(game, path);
+      reveal(game.at(found));
+      game.frames();
+      game.tap(found);
       await settle();
     }
   },

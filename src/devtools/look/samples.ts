@@ -120,6 +120,16 @@ const given: {
   },
   "mailPanel/Email_detail": panel => owning(panel, CData.playerInfo.mails, mail => panel.updateInfo(mail)),
   "shopPanel/draw": panel => panel.setData([reward(2, 7041, 1)], 0),
+  "shopPanel/draw~followers": panel =>
+    panel.setData(
+      [7001, 7002, 7003, 7011, 7021, 7005, 7006, 7007, 7008, 7041].map(id => reward(2, id, 1)),
+      0,
+    ),
+  "shopPanel/draw~ten": panel =>
+    panel.setData(
+      [2, 7, 12, 21, 33, 14, 18, 46, 3, 9].map((id, i) => reward(3, id, 1 + (i % 4))),
+      2,
+    ),
   "shopPanel/equip_choose_window": panel => panel.updateArtifacts(),
   "stagePanel/chapter_gift": panel => panel.updateInfo(),
   "stagePanel/HeroPreview": panel => panel.updateInfo(6002),

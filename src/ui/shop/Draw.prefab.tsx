@@ -1,5 +1,5 @@
 import { part, prefab, Skeleton, Sprite } from "#engine";
-import { sizes, Text, whole } from "../blocks/index.ts";
+import { CellIcon, sizes, Text, whole } from "../blocks/index.ts";
 import { DrawMoment } from "./DrawMoment.ts";
 
 /** Both rooms are placed by the spot where their stage is: the middle of the screen, a little below. */
@@ -61,6 +61,7 @@ export default prefab("GameUI", "shopPanel/draw", DrawMoment, draw => (
         opacity={0}
         use={part(Sprite, { keep: true }, draw.prize)}
       />
+      <CellIcon name="other" size={104} x={0} y={0} hidden node={draw.pattern} />
     </node>
     <node name="flash" layout={whole} opacity={0} use={part(Sprite, { picture: "ui/white" }, draw.flash)} />
     <node

@@ -1,18 +1,24 @@
 import { Component, type Label, Material, type Node, type Skeleton, type Sprite } from "#engine";
 import { RewardType } from "../../config/economy/RewardType.ts";
+import { AudioManager } from "../../core/AudioManager.ts";
 import { type Action, runAction } from "../../core/Handler.ts";
 import { CommonUtils } from "../../state/CommonUtils.ts";
-import { qualityColours, showFigure } from "../blocks/index.ts";
+import { Cell, qualityColours, showFigure } from "../blocks/index.ts";
 import { showFollower } from "../cells/figures.ts";
-import { rewardLook } from "../cells/rewardLook.ts";
+import { type RewardLook, rewardLook } from "../cells/rewardLook.ts";
 import type { Won } from "../shell/LoopPanel.ts";
 
 /** Of the supply boxes; nobody's chest stands in the circle when followers are called. */
 export type Chest = 0 | 1 | 2;
 
+/** Seconds from one to the next, when many come. */
+const PACE = 0.14;
+/** Where they come to rest: on both sides of the middle, from below to above. */
+const RING = { x: 290, y: 320, middle: 60, from: -55, step: 27.5 };
+
 /**
- * The moment before a draw's rewards are listed: light gathers, and bursts in the colour of the best that comes. A tap
- * leads on at once.
+ * The moment before a draw's rewards are listed: light gathers, whatever has come steps out, the least first, and at last
+ * it bursts in the colour of the best. A tap leads on at once.
  */
 export class DrawMoment extends Component {
   vault!: Node;
@@ -23,6 +29,8 @@ export class DrawMoment extends Component {
   light!: Skeleton;
   who!: Skeleton;
   chest!: Sprite;
+  /** One of the others. */
+  pattern!: Node;
   prize!: Sprite;
   flash!: Sprite;
   /** Dims the room, so that the colour of what has come stands out. */
@@ -47,7 +55,8 @@ export class DrawMoment extends Component {
   setData(won: readonly Won[], chest: Chest, listed?: Action) {
     this.listed = listed;
     const lookOf = ({ rewardType, rewardId, rewardNum }: Won) => rewardLook(rewardType, rewardId, rewardNum);
-    const best = won.toSorted((a, b) => (lookOf(b)?.quality ?? 0) - (lookOf(a)?.quality ?? 0))[0]!;
+    const others = won.toSorted((a, b) => (lookOf(a)?.quality ?? 0) - (lookOf(b)?.quality ?? 0));
+    const best = others.pop()!;
     const { quality = 1, icon = null } = lookOf(best) ?? {};
     const color = qualityColours[quality - 1]!;
     this.vault.active = this.who.node.active = !chest;
@@ -61,6 +70,13 @@ export class DrawMoment extends Component {
     else this.call(best);
     this.tween(this.middle)
       .to(1.1, { scale: 1.12 }, "quadIn")
+      .call(() => {
+        if (chest && others.length) this.chest.picture = `shop/box${chest}-open`;
+        others.forEach((other, i) => {
+          this.stepOut(lookOf(other), i);
+        });
+      })
+      .wait(others.length * PACE)
       .call(() => this.burst(chest))
       .to(0.3, { scale: 1 }, "backOut");
   }
@@ -82,7 +98,21 @@ export class DrawMoment extends Component {
     shake.to(0.08, { angle: 0 });
   }
 
+  private stepOut(look: RewardLook | undefined, i: number) {
+    const item = this.middle.add(this.pattern.clone());
+    item.active = true;
+    item.get(Cell).draw({ quality: 1, icon: null, ...look });
+    const angle = ((RING.from + RING.step * Math.floor(i / 2)) * Math.PI) / 180;
+    const x = (i % 2 ? 1 : -1) * RING.x * Math.cos(angle);
+    const y = RING.middle + RING.y * Math.sin(angle);
+    Object.assign(item, { scale: 0, x: 0, y: 0 });
+    this.tween(item)
+      .wait(i * PACE)
+      .to(0.4, { scale: 1, x, y }, "backOut");
+  }
+
   private burst(chest: Chest) {
+    AudioManager.inst.playOneShot("sound/merge_success");
     this.light.play("burst");
     this.light.onComplete = () => this.light.play("idle1", true);
     this.flash.node.opacity = 230;

@@ -93,7 +93,7 @@ export class ShopGoldCell extends ShelfCell {
   protected show({ icon, name }: ShopRow, { arg1 }: LootRow) {
     const perMinute = CData.lastPassStage?.stageCfg.minute_gold ?? 0;
     this.goods.picture = `shop/gold${icon}`;
-    this.nameLab.text = name;
+    this.nameLab.text = name.replace(/(\d+小时)(金币)/g, "$1\n$2");
     this.amount.text = `x${short(Math.floor(perMinute * arg1 * 60))}`;
   }
 

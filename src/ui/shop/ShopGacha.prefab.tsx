@@ -126,7 +126,7 @@ const SupplyBox = ({ pool, tab }: { pool: 1 | 2; tab: Part<ShopGachaPanel> }) =>
         size={20}
         color={colours.soft}
         align="center"
-        layout={{ width: pool === 1 ? 224 : 250, self: "center" }}
+        layout={{ self: "center" }}
         text={cellText[pool]}
       />
       <node name="btn" layout={{ row: true, gap: 10 }}>
@@ -162,8 +162,8 @@ const SupplyBox = ({ pool, tab }: { pool: 1 | 2; tab: Part<ShopGachaPanel> }) =>
   );
 };
 const cellText = {
-  1: "购买获得80金币 并随机获得一件白色或<color=#cfff98>绿色</color>装备",
-  2: "购买获得300金币 并随机获得一件<color=#cfff98>绿色</color>或<color=#5d7aff>蓝色</color>或<color=#aa84ff>紫色</color>装备",
+  1: "购买获得80金币\n并随机获得一件\n白色或<color=#cfff98>绿色</color>装备",
+  2: "购买获得300金币\n并随机获得一件\n<color=#cfff98>绿色</color>或<color=#5d7aff>蓝色</color>或<color=#aa84ff>紫色</color>装备",
 };
 
 /** Draws by coupon or diamond, once and ten times. */

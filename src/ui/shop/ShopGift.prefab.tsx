@@ -16,8 +16,8 @@ import { ShopDaliyCell, ShopDiamondCell, ShopGoldCell } from "./ShelfCells.ts";
 import { ShopChapterGiftPanel } from "./ShopChapterGiftPanel.ts";
 import { ShopGiftPanel } from "./ShopGiftPanel.ts";
 
-const heap = (goods: Slot<Sprite>, amount: Slot<Label>, size = 124) => [
-  <Icon name="icon" size={size} ref={goods} />,
+const heap = (goods: Slot<Sprite>, amount: Slot<Label>) => [
+  <Icon name="icon" size={124} ref={goods} />,
   <Text name="amount" size={sizes.body} layout={{ pin: { right: 28, bottom: 6 } }} ref={amount} />,
 ];
 
@@ -59,8 +59,14 @@ const Gold = () => {
   const cell = part(ShopGoldCell);
   return (
     <Goods cell={cell}>
-      <Text name="name" size={sizes.small} color={colours.cream} ref={cell.nameLab} />
-      {heap(cell.goods, cell.amount, 108)}
+      {heap(cell.goods, cell.amount)}
+      <Text
+        name="name"
+        size={sizes.small}
+        color={colours.cream}
+        layout={{ pin: { left: 14, top: 6 } }}
+        ref={cell.nameLab}
+      />
     </Goods>
   );
 };
