@@ -1,13 +1,4 @@
-import {
-  type Children,
-  type Label,
-  type Node,
-  part,
-  type Slot,
-  Sprite,
-  ToggleGroup,
-  Toggle as TogglePart,
-} from "#engine";
+import { type Children, type Node, part, type Slot, Sprite, ToggleGroup, Toggle as TogglePart } from "#engine";
 import { Icon } from "./Picture.tsx";
 import { type Common, outer } from "./parts.ts";
 import { RedDot } from "./Signs.tsx";
@@ -103,8 +94,8 @@ export const PageBar = ({
   /** Names, signs and words. */
   tabs: Record<string, readonly [picture: string, text: string]>;
   red?: readonly Slot<Node>[];
-  /** A few more words above each sign. */
-  notes?: readonly Slot<Label>[];
+  /** A few words over each sign, in "text"; hidden until there are some. */
+  notes?: readonly Slot<Node>[];
   ref?: Slot<ToggleGroup>;
 }) => (
   <node
@@ -131,14 +122,15 @@ export const PageBar = ({
             <Text name="label" text={text} color={colours.gold} />
           </node>
           {notes && (
-            <Text
+            <node
               name="note"
-              size={sizes.least}
-              color={colours.cream}
-              align="center"
-              layout={{ pin: { left: 0, right: 0, top: 2 } }}
-              ref={notes[i]!}
-            />
+              layout={{ pin: { top: -20 }, self: "center", height: 34, padding: [0, 12], justify: "center" }}
+              use={part(Sprite, { picture: "ui/tag" })}
+              node={notes[i]!}
+              hidden
+            >
+              <Text name="text" size={sizes.least} />
+            </node>
           )}
           <RedDot layout={{ pin: { left: "50%", top: 4 }, margin: { left: 18 } }} {...(red && { node: red[i]! })} />
         </node>

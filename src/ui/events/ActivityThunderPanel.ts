@@ -14,7 +14,6 @@ import { StaticActiveHeroXEquipProxy } from "../../config/accessors/StaticActive
 import { StaticPropProxy } from "../../config/accessors/StaticPropProxy.ts";
 import { StaticRewardPoolProxy } from "../../config/accessors/StaticRewardPoolProxy.ts";
 import { RewardType } from "../../config/economy/RewardType.ts";
-import { DateManager } from "../../core/DateManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
@@ -27,6 +26,7 @@ import { Entry, heroEvent, heroEventBar } from "../../state/rules/events.ts";
 import { propCount } from "../../state/rules/items.ts";
 import { isClaimable } from "../../state/rules/missions.ts";
 import { isFreeLeft } from "../../state/rules/shop.ts";
+import { canDrawFree } from "../../state/rules/waiting.ts";
 import { type Countdown, promise, showPrice } from "../blocks/index.ts";
 import { showHero } from "../cells/figures.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
@@ -102,7 +102,7 @@ export class ActivityThunderPanel extends Component {
     const waits = [
       missions.some(mission => isClaimable(CData.playerInfo, mission.mission_id)),
       packs.some(pack => isFreeLeft(CData.playerInfo, pack)),
-      this.isFree,
+      canDrawFree(CData.playerInfo),
     ];
     this.panels.forEach((panel, page) => {
       panel.active = page === this.tabs.index;
@@ -117,13 +117,9 @@ export class ActivityThunderPanel extends Component {
     return StaticActiveExtractProxy.getDataById(StaticActiveHeroXEquipProxy.getPoolIdx(season));
   }
 
-  /** One draw a day costs an advertisement. */
-  private get isFree() {
-    return !DateManager.instance.isSameDay(CData.playerInfo.activeExtact.adTime);
-  }
-
   private refreshExtact() {
-    const { pool, isFree } = this;
+    const { pool } = this;
+    const isFree = canDrawFree(CData.playerInfo);
     const { times } = CData.playerInfo.activeExtact;
     const { guarantee_item_type: type, guarantee_item_id: id, guarantee_times: most } = pool;
     const isHero = type === RewardType.HERO_SHARD;
@@ -163,7 +159,7 @@ export class ActivityThunderPanel extends Component {
   private drawClick(count: number, isAd: boolean) {
     const { config_id: configId, need_item_id: item, need_item_num: cost } = this.pool;
     const shell = GameMainManager.instance;
-    if (isAd && !this.isFree) return shell.showMsgLabel(Text_ch.AD_Limit);
+    if (isAd && !canDrawFree(CData.playerInfo)) return shell.showMsgLabel(Text_ch.AD_Limit);
     if (!isAd && propCount(CData.playerInfo, item) < cost * count)
       return shell.showMsgLabel(StaticPropProxy.getPropById(item).name + Text_ch.Lack_Text);
     const asked = { configId, isTen: count === 10, isAd };

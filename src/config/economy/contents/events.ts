@@ -16,7 +16,7 @@ const ladder = (first: number, lines: readonly Line[]) => lines.flatMap((line, i
 /** Season passport: thirty levels, free, small and big. Every fifth is the one to look forward to. */
 const seasonPassport = [
   ladder(121001, series(1, 30, (level): Line =>
-    level % 5 === 0 ? [COUPON, 2 + level / 10] : ([[GOLD_KEY, 2], [HERO_POTION, 300], [DIAMOND, 50], [ANY_BOOK, 20]] as const)[(level % 5) - 1])),
+    level % 5 === 0 ? [COUPON, 2 + Math.ceil(level / 10)] : ([[GOLD_KEY, 2], [HERO_POTION, 300], [DIAMOND, 50], [ANY_BOOK, 20]] as const)[(level % 5) - 1])),
   ladder(121101, series(1, 30, (level): Line =>
     level === 1 ? [HERO_SHARD, 6003, 60]
     : level % 5 === 0 ? [HERO_SHARD, 6003, 20]

@@ -1,0 +1,72 @@
+import { StaticPermantPassportTypeProxy } from "../../config/accessors/StaticPermantPassportTypeProxy.ts";
+import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
+import { st_active_sevendays } from "../../config/events/st_active_sevendays.ts";
+import { DateManager } from "../../core/DateManager.ts";
+import type { PlayerRecord } from "../PlayerRecord.ts";
+import {
+  barRewards,
+  Entry,
+  heroEvent,
+  heroEventBar,
+  isSevenDaysOpen,
+  sevenDaysBar,
+  skillLearning,
+  skillLearningBar,
+} from "./events.ts";
+import { isClaimable } from "./missions.ts";
+import { fundFeatures, fundPeriod, fundSteps, passportRewards, signPassportDays, trackRewards } from "./passports.ts";
+import { isFreeLeft } from "./shop.ts";
+import { Feature, isStageCleared } from "./unlocks.ts";
+
+// Whether something can be claimed in an event: for its red dot, and for that of the tab that leads there.
+
+export const passportWaits = (record: PlayerRecord) =>
+  record.passport.season > 0 && isStageCleared(record, Feature.PASSPORT) && passportRewards(record).length > 0;
+
+export const signPassportWaits = (record: PlayerRecord) =>
+  Feature.SIGN_PASSPORT in record.unlocks && trackRewards(record.signPassport, signPassportDays(record)).length > 0;
+
+export const fundWaits = (record: PlayerRecord) =>
+  fundFeatures.some((feature, fund) => {
+    const { passport_id } = StaticPermantPassportTypeProxy.getDataByType(fund)[fundPeriod(record, fund)];
+    const period = record.permantPassports[passport_id];
+    return feature in record.unlocks && period && trackRewards(period, fundSteps(record, passport_id)).length > 0;
+  });
+
+export function sevenDaysWait(record: PlayerRecord) {
+  const { sevenDay } = record;
+  if (!isStageCleared(record, Feature.SEVEN_DAYS) || !sevenDay || !isSevenDaysOpen(record)) return false;
+  return (
+    barRewards(sevenDay, sevenDaysBar()).length > 0 ||
+    Object.values(st_active_sevendays).some(({ mission_id }) => isClaimable(record, mission_id))
+  );
+}
+
+export function skillLearningWaits(record: PlayerRecord) {
+  const { unlocks, activeSkillLearn: event } = record;
+  return (
+    Feature.SKILL_LEARNING in unlocks &&
+    (barRewards(event, skillLearningBar(event.season)).length > 0 ||
+      skillLearning(event.season, Entry.DAILY_MISSION, Entry.MISSION).some(id => isClaimable(record, id)) ||
+      skillLearning(event.season, Entry.PACK).some(id => isFreeLeft(record, id)))
+  );
+}
+
+export const canDrawFree = ({ activeExtact }: PlayerRecord) => !DateManager.instance.isSameDay(activeExtact.adTime);
+
+export function heroEventWaits(record: PlayerRecord) {
+  const { unlocks, activeHeroEquip: event } = record;
+  return (
+    Feature.HERO_EVENT in unlocks &&
+    (canDrawFree(record) ||
+      barRewards(event, heroEventBar(event.season)).length > 0 ||
+      heroEvent(event.season, Entry.MISSION).some(id => isClaimable(record, id)) ||
+      heroEvent(event.season, Entry.PACK).some(id => isFreeLeft(record, id)))
+  );
+}
+
+/** The lists of daily and weekly packs. */
+const GIFTS = [7, 8];
+export const giftsWait = (record: PlayerRecord) =>
+  Feature.GIFTS in record.unlocks &&
+  GIFTS.flatMap(shop => StaticShopProxy.getShopTypeById(shop)).some(id => isFreeLeft(record, id));
