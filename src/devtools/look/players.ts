@@ -202,7 +202,11 @@ export const readyPlayers = {
       followers: followers(),
       skills: spells(),
       mails: mails(),
-      items: [...richPlayer().items.filter(({ itemId }) => itemId < 125 || itemId > 1100), ...books()],
+      items: [
+        ...richPlayer().items.filter(({ itemId }) => itemId < 125 || itemId > 1100),
+        ...books(),
+        ...[7011, 7029, 7041].map((itemId, i) => ({ itemId, itemType: 5, itemNum: 42 - 14 * i })),
+      ],
     }),
   /** Everything is open, and there is nothing in any bag or purse. */
   empty: () =>

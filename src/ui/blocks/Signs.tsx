@@ -27,10 +27,10 @@ export const RedDot = ({ ref, ...rest }: Omit<Common, "hidden"> & { ref?: Slot<D
   />
 );
 
-/** Writes what there is and what is needed: "12/30", red when it is short, "12" when none is needed. Returns whether there is enough. */
-export function showPrice(label: Label, held: number, needed: number) {
-  const isEnough = held >= needed;
-  label.text = needed ? `${short(held)}/${short(needed)}` : short(held);
+/** Writes what there is and what is needed: "12/30", red when it is short, "12" when nothing can be bought any more. Returns whether there is enough. */
+export function showPrice(label: Label, held: number, needed?: number) {
+  const isEnough = held >= (needed ?? 0);
+  label.text = needed === undefined ? short(held) : `${short(held)}/${short(needed)}`;
   label.color = isEnough ? colours.white : colours.lack;
   return isEnough;
 }
@@ -41,7 +41,7 @@ export class PriceTag extends Component {
   amount!: Label;
 
   /** Returns whether there is enough. */
-  show(held: number, needed: number, picture?: string) {
+  show(held: number, needed: number | undefined, picture?: string) {
     if (picture) this.icon.picture = picture;
     return showPrice(this.amount, held, needed);
   }

@@ -6,8 +6,7 @@ import type { CostTag } from "../blocks/index.ts";
 /** Shows what the next level costs, nothing at the top; returns whether the player can pay for it. */
 export function showCost(cost: CostTag, ladder: Ladder, level: number) {
   const canRise = level < ladder.top;
-  cost.node.active = canRise;
-  if (!canRise) return false;
   const picture = `${ladder.itemType === RewardType.ARTIFACT_CHIP ? "treasure_piece" : "item"}/${ladder.item}`;
-  return cost.show(purse(CData.playerInfo, ladder), ladder.price(level), picture);
+  const price = canRise ? ladder.price(level) : { gold: 0, items: 0 };
+  return cost.show(purse(CData.playerInfo, ladder), price, picture) && canRise;
 }

@@ -8,7 +8,7 @@ const WALL = 214;
 
 export default prefab("GameUI", "equipPanel/FollowerWear", FollowerPanel, panel => (
   <Upper>
-    <Stand name="guards" low={WALL - 26} tall={350} least={0.7}>
+    <Stand name="guards" low={WALL - 26} tall={350} least={0.7} most={1.08}>
       {[-200, 200].map((x, i) => (
         <node name={`figure_${i + 1}`} x={x} y={0} scale={1.42} use={part(Skeleton, {}, panel.figures[i])} />
       ))}

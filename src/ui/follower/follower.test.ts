@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { Label } from "#engine";
 import type { SoloGame } from "../../../tools/solo/SoloGame.ts";
 import { CData } from "../../state/CData.ts";
 import { newPlayer } from "../../state/fixtures.ts";
@@ -115,4 +116,15 @@ test("a full roster grows by taps, and the next battle is fought with exactly th
   const hero = CData.getPlayerdata();
   expect(hero).toEqual(heroRecord(game.server.record));
   expect([hero.attrs[0], hero.attrs[1], hero.attrs[15]]).toEqual([500 + 1500 + 20, 100 + 290, 1200]);
+});
+
+test.each([
+  [undefined, "0/20", 0, ["89%", "10%", "1%", "0%", "0%"]],
+  [{ level: 4, times: 100 }, "100/160", 0.625, ["55.5%", "40%", "4%", "0.5%", "0%"]],
+  [{ level: 10, times: 7 }, "max", 1, ["35.5%", "50%", "10%", "3.5%", "1%"]],
+])("chances of recruits at %o", async (followerExtract, progress, value, rates) => {
+  await openScreen("shopPanel/mercenary_gacha_rate", newPlayer(followerExtract && { followerExtract }), panel => {
+    expect(panel.rates.map(({ text }) => text)).toEqual(rates);
+    expect([panel.progress.node.at("label").get(Label).text, panel.progress.value]).toEqual([progress, value]);
+  });
 });

@@ -12,7 +12,7 @@ const shown = [7001, 7009, 7002, 7006, 7008];
 export function showPoolLevel(bar: ProgressBar, level: number, times: number) {
   const { next_level } = StaticFollwerExtractProxy.getDataById(level);
   bar.value = next_level ? times / next_level : 1;
-  UITool.SetLable(bar.node, "label", next_level ? `${times}/${next_level}` : times);
+  UITool.SetLable(bar.node, "label", next_level ? `${times}/${next_level}` : "max");
 }
 
 /** How likely followers of each quality are, at any level of the recruit pool. */

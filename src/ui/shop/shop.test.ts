@@ -155,7 +155,7 @@ describe("followers", () => {
 
   test("the last level of the pool has a full bar", async () => {
     const { text, game } = await enter("Gacha", richPlayer({ followerExtract: { level: 10, times: 77 } }));
-    expect(text(`${follower}/level/bar`)).toBe("77");
+    expect(text(`${follower}/level/bar`)).toBe("max");
     expect(game.at(`Main/top/shopGacha/${follower}/level/bar`).get(ProgressBar).value).toBe(1);
   });
 });

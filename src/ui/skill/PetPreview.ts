@@ -88,6 +88,7 @@ export class PetPreview extends Component {
     const isTop = level >= ladder.top;
     for (const name of ["btn_lvup", "btn_lvupOnetouch"]) UITool.SetNodeActive(this.levels, name, !isTop);
     UITool.SetNodeActive(this.levels, "btn_clear", level > 1);
+    this.cost.node.active = !isTop;
     showCost(this.cost, ladder, level);
   }
 }
