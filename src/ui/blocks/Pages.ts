@@ -17,4 +17,10 @@ export class Pages {
     });
     return this.made[index]!;
   }
+
+  /** Ends a page; it is made anew when it is shown again. */
+  close(index: number) {
+    this.made[index]?.destroy();
+    delete this.made[index];
+  }
 }

@@ -1,9 +1,8 @@
 import { CData } from "../../state/CData.ts";
 import { Feature, isStageCleared } from "../../state/rules/unlocks.ts";
 import { GameMainManager } from "../shell/GameMainManager.ts";
-import type { MainPanel } from "./MainPanel.ts";
 
-/** What missions ask for: `mission_type` of `st_mission`. */
+/** What missions ask for: `mission_type` of `st_mission`, and one that only screens name. */
 enum Task {
   CLEAR_STAGE = 1,
   KILL = 2,
@@ -13,6 +12,7 @@ enum Task {
   RAISE_EQUIPMENT = 6,
   DRAW = 7,
   WEAR = 8,
+  MONTH_CARDS = 99,
 }
 
 const FIRST_STAGE = 1001;
@@ -48,20 +48,31 @@ export class JumpHelper {
   static goJump({ mission_type, arg }: Jump) {
     const shell = GameMainManager.instance;
     shell.jumpClear();
-    const main = shell.mainPanel as MainPanel | null;
-    const ways: { [task: number]: [tab: number, open: () => void] | undefined } = {
-      [Task.CLEAR_STAGE]: [2, () => shell.showStagePanel()],
-      [Task.KILL]: [2, () => shell.showStagePanel()],
-      [Task.ELITE]: [3, () => shell.showRaidPanel({ levelType: 1 })],
-      [Task.GOLD_MINE]: [3, () => shell.showRaidPanel({ levelType: 2 })],
-      [Task.TOWER]: [3, () => shell.showRaidPanel({ levelType: 3 })],
-      [Task.RAISE_EQUIPMENT]: [1, () => shell.showEquipPanel()],
-      [Task.WEAR]: [1, () => shell.showEquipPanel()],
-      [Task.DRAW]: [0, () => shell.showShopPanel(arg)],
-    };
-    const [tab, open] = ways[mission_type] ?? [];
-    if (tab === undefined || tab === main?.curIndex) return;
-    open!();
-    main?.changeBtnState(tab);
+    const main = shell.mainPanel;
+    switch (mission_type) {
+      case Task.CLEAR_STAGE:
+      case Task.KILL:
+        return main?.onBattle();
+      case Task.ELITE:
+      case Task.GOLD_MINE:
+      case Task.TOWER:
+        return main?.onRaid({ levelType: mission_type - Task.ELITE + 1 });
+      case Task.RAISE_EQUIPMENT:
+      case Task.WEAR:
+        return main?.onEquip();
+      case Task.DRAW:
+        return main?.onShop(arg);
+      case Task.MONTH_CARDS:
+        return shell.showTopPanel("monthCardPanel/MonthcardPanel");
+    }
   }
 }
+
+/** Pages of the shop, for jumps. */
+export enum ShopPage {
+  DIAMONDS = 4,
+  GOLD = 5,
+  TICKETS = 6,
+}
+export const goToShop = (arg: ShopPage) => JumpHelper.goJump({ mission_type: Task.DRAW, arg });
+export const goToMonthCards = () => JumpHelper.goJump({ mission_type: Task.MONTH_CARDS });

@@ -4,6 +4,7 @@ import { GameConfig } from "../../core/GameConfig.ts";
 import type { Action } from "../../core/Handler.ts";
 import type { Shell } from "../../core/Shell.ts";
 import type { EquipData } from "../../proto/gen/pro_player_pb.ts";
+import type { MainPanel } from "../main/MainPanel.ts";
 import type { Screens } from "../screens.ts";
 import { FightPanels } from "./FightPanels.ts";
 import type { Won } from "./LoopPanel.ts";
@@ -17,7 +18,7 @@ export class GameMainManager extends FightPanels implements Shell {
   declare static instance: GameMainManager;
 
   /** The main screen, once it has opened. */
-  mainPanel: Component | null = null;
+  mainPanel: MainPanel | null = null;
   /** The counter of combat power that runs at the moment. */
   powerPanel: PowerUpPanel | null = null;
   cheatPanel: Node | null = null;

@@ -5,6 +5,7 @@ import { errorReport } from "../../net/errorReport.ts";
 import type { Screens } from "../screens.ts";
 import { driverOf, Layers } from "./Layers.ts";
 
+/** In the order of the tab bar. */
 const tabs = {
   shopPanel: "shopPanel/shopPanel",
   equipPanel: "equipPanel/EquipPanel",
@@ -100,17 +101,21 @@ export class TabPanels extends Layers {
     });
   }
 
+  /** The tab whose screen is shown, counted from the left; -1 while none is. */
+  get curTab() {
+    return (Object.keys(tabs) as Tab[]).findIndex(tab => isTab(this.curTabPanel, tab));
+  }
+
   private isKept(panel: Node) {
     return [...this.mainPanels.values()].includes(panel);
   }
 
   /** Keeps no other tab screen than the one that is shown, or that may have to come back. */
   closeMainPanel() {
-    const { curTabPanel, left } = this;
+    const { curTabPanel, curTab, left } = this;
     for (const panel of this.mainPanels.values()) if (panel !== curTabPanel && panel !== left) panel.destroy();
     this.mainPanels.clear();
-    const tab = (Object.keys(tabs) as Tab[]).find(key => isTab(curTabPanel, key));
-    if (tab) this.mainPanels.set(tab, curTabPanel!);
+    if (curTab >= 0) this.mainPanels.set(Object.keys(tabs)[curTab] as Tab, curTabPanel!);
   }
 
   protected closeTabs() {

@@ -11,6 +11,8 @@ import type { SkillCell } from "../cells/SkillBook.tsx";
 import type { WishCell } from "./WishCell.tsx";
 
 const UNIVERSAL_BOOK = 9991;
+/** The page with the monsters. */
+const HANDBOOK = 2;
 /** Kinds of damage, from the top shelf down. */
 export const shelves = [2, 4, 3, 5, 1] as const;
 
@@ -29,6 +31,7 @@ export class SkillPanel extends Component {
   books!: Label;
   resonanceNode!: Node;
   resonanceRed!: Node;
+  private pages!: Pages;
 
   override onLoad() {
     shelves.forEach((element, row) => {
@@ -44,12 +47,18 @@ export class SkillPanel extends Component {
     UITool.SetButton(this.resonanceNode, "", () => GameMainManager.instance.showTopPanel("skillPanel/SkillResonance"));
     for (const cell of this.cells) UITool.SetButton(cell.node, "", () => this.open(cell.skillId));
     this.every(6, () => this.cast());
-    const pages = new Pages(this.content, ["", "skillPanel/skill_pet", "skillPanel/skill_handbook"], [this.magic]);
-    this.tabs.onCheck = (_, tab) => pages.show(tab);
+    this.pages = new Pages(this.content, ["", "skillPanel/skill_pet", "skillPanel/skill_handbook"], [this.magic]);
+    this.tabs.onCheck = (_, tab) => this.pages.show(tab);
   }
 
   override onEnable() {
+    this.pages.show(this.tabs.index);
     this.updateInfo();
+  }
+
+  /** For when the player turns to another main tab: a hundred living monsters needn't wait. */
+  hideHandbook() {
+    this.pages.close(HANDBOOK);
   }
 
   updateInfo() {

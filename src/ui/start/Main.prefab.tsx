@@ -10,8 +10,9 @@ import {
   Sprite,
   ToggleGroup,
 } from "#engine";
-import { Bar, Box, Button, colours, Icon, Input, Scroll, sizes, Text, Toggle, Window } from "../blocks/index.ts";
+import { Bar, Box, Button, colours, Float, Icon, Input, Scroll, sizes, Text, Toggle, Window } from "../blocks/index.ts";
 import { GameMain } from "./GameMain.ts";
+import { GuidePanel } from "./GuidePanel.ts";
 import { LoginPanel } from "./LoginPanel.ts";
 import { NoticeTeenagerPanel } from "./NoticeTeenagerPanel.ts";
 import { noticeForMinors } from "./noticeForMinors.ts";
@@ -67,6 +68,39 @@ const WaitingOverlay = () => {
   return (
     <node name="waiting" layout={{ ...whole, align: "center", justify: "center" }} touchable hidden use={waiting}>
       <Icon name="sign" picture="start/waiting" size={150} node={waiting.sign} />
+    </node>
+  );
+};
+
+/** Wider than any window. */
+const FAR = 6000;
+
+const GuideHighlight = () => {
+  const guide = part(GuidePanel);
+  const shade = (i: number) => (
+    <node
+      name="shade"
+      x={0}
+      y={0}
+      width={FAR}
+      height={FAR}
+      touchable
+      node={guide.shades[i]!}
+      use={part(Sprite, { picture: "ui/white", color: "#120c30a6" })}
+    />
+  );
+  return (
+    <node name="guidePanel" x={0} y={0} hidden use={guide}>
+      {[0, 1, 2, 3].map(shade)}
+      <node name="frame_guide" x={0} y={0} node={guide.frame} use={part(Sprite, { picture: "guide/frame" })} />
+      <node name="arrow_guide" x={0} y={0} node={guide.arrow}>
+        <node
+          name="picture"
+          x={0}
+          y={0}
+          use={[part(Sprite, { picture: "guide/arrow" }), part(Float, { up: 12, seconds: 0.9 })]}
+        />
+      </node>
     </node>
   );
 };
@@ -127,7 +161,7 @@ export default prefab("main", "Main", GameMain, main => (
         <Letter ref={main.noticeText} />
         <Confirm />
       </Window>
-      <node name="guidePanel" layout={whole} hidden />
+      <GuideHighlight />
       <node name="mask" layout={whole} touchable hidden />
       <WaitingOverlay />
     </Layer>

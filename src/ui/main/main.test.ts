@@ -1,0 +1,121 @@
+import { expect, test } from "vitest";
+import { bundle } from "#engine";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
+import type { SPlayerInfo } from "../../proto/gen/pro_player_pb.ts";
+import { CData } from "../../state/CData.ts";
+import { newPlayer } from "../../state/fixtures.ts";
+import { openScreen } from "../openScreen.ts";
+import { JumpHelper } from "./JumpHelper.ts";
+
+const main = "Main/center/MainPanel/fade";
+const won = (...ids: number[]) => ({
+  stages: Object.fromEntries(ids.map(stageId => [stageId, { stageId, star: 3, rewarded: [1, 1, 1] }])),
+});
+
+/** The player stands before the bare main screen. */
+async function openMain(record: SPlayerInfo) {
+  const game = await openScreen("common/Help", record);
+  game.shell.top.empty();
+  game.shell.showMainPanel();
+  await game.rest();
+  const shown = () => [game.shell.curTabPanel?.name, game.shell.mainPanel!.curIndex];
+  return Object.assign(game, { shown });
+}
+
+test("tabs open with the stages that they wait for, and say so until then", async () => {
+  const game = await openMain(newPlayer());
+  for (const [tab, reason] of [
+    ["shop", "通关第2关主线后解锁"],
+    ["equip", "通关第1关主线后解锁"],
+    ["raid", "通关第5关主线后解锁"],
+  ]) {
+    await game.press(`${main}/btn/${tab}`);
+    expect([game.text("Main/popup/Tips"), ...game.shown()]).toEqual([reason, "stagePanel", 2]);
+    game.seconds(3);
+  }
+  for (const record of [CData.playerInfo, game.server.record]) record.stages = newPlayer(won(1001)).stages;
+  expect(game.at(`${main}/btn/equip/not_selected/lock`).active).toBe(true);
+  FEvent.emit(GameEvent.MAIN_BTN_STATE);
+  expect(game.at(`${main}/btn/equip/not_selected/lock`).active).toBe(false);
+  await game.press(`${main}/btn/equip`);
+  expect(game.shown()).toEqual(["EquipPanel", 1]);
+});
+
+test("the bar above follows the tab and what the player has; its buttons lead to the shop's pages", async () => {
+  const game = await openMain(newPlayer(won(1001, 1002)));
+  const bars = () => ["ResUI", "ResShopUI"].filter(bar => game.at(`${main}/${bar}`).active);
+  expect(bars()).toEqual(["ResUI"]);
+  const { player } = CData.playerInfo;
+  const before = { ...player };
+  Object.assign(player, { level: 2, exp: 0, energy: 75, gold: 123456 });
+  FEvent.emit(GameEvent.PLAYER_LEVEL_UP);
+  const bar = `${main}/ResUI`;
+  expect([`${bar}/person/strength/level`, `${bar}/btn_energy`, `${bar}/btn_gold`].map(path => game.text(path))).toEqual(
+    ["Lv.2", expect.stringMatching(/^75\//), "123.4K"],
+  );
+  Object.assign(player, before);
+
+  game.shell.showHelp(1);
+  await game.rest();
+  game.shell.top.empty();
+  await game.press(`${bar}/btn_diamond`);
+  expect([...game.shown(), bars()]).toEqual(["shopPanel", 0, ["ResShopUI"]]);
+  const tabs = game.shell.curTabPanel!;
+  FEvent.emit("refresh_star");
+  expect(game.at(`${main}/ResShopUI/btn_star`).live).toBe(true);
+  FEvent.emit(GameEvent.RES_STATUS, [false]);
+  expect(bars()).toEqual([]);
+  FEvent.emit(GameEvent.RES_STATUS, [true]);
+  expect(bars()).toEqual(["ResShopUI"]);
+  await game.press(`${main}/btn/skill`);
+  await game.press(`${main}/btn/shop`);
+  expect(game.shell.curTabPanel).toBe(tabs);
+});
+
+test("a tab whose screen can't be had leaves the player where he was", async () => {
+  const game = await openMain(newPlayer());
+  const load = bundle("GameUI").load;
+  bundle("GameUI").load = async path => {
+    if (path === "skillPanel/skillPanel") throw new Error("offline");
+    return load.call(bundle("GameUI"), path);
+  };
+  const { error } = console;
+  console.error = () => {};
+  await game.press(`${main}/btn/skill`);
+  console.error = error;
+  bundle("GameUI").load = load;
+  expect([game.text("Main/popup/Tips"), ...game.shown()]).toEqual(["打开失败，请稍后再试", "stagePanel", 2]);
+  await game.press(`${main}/btn/skill`);
+  expect(game.shown()).toEqual(["skillPanel", 4]);
+});
+
+test("a mission leads to the screen where it is done, once that is open", async () => {
+  const game = await openMain(newPlayer(won(1001, 1002, 1003, 1004, 1005)));
+  const can = (mission_type: number, arg1 = 0) => JumpHelper.isCanJump({ mission_type, arg1 });
+  expect([can(1, 1001), can(1, 1006), can(1, 1007), can(2), can(3), can(4), can(6), can(7), can(99)]).toEqual([
+    true,
+    true,
+    false,
+    true,
+    true,
+    false,
+    true,
+    true,
+    false,
+  ]);
+  const names = () => game.shell.center.children.filter(node => node.isValid).map(node => node.name);
+  for (const [mission_type, tab, above] of [
+    [3, "raidPanel", ["MainPanel", "EliteStagePanel"]],
+    [8, "EquipPanel", ["MainPanel"]],
+    [7, "shopPanel", ["MainPanel"]],
+    [1, "stagePanel", ["MainPanel"]],
+  ] as const) {
+    game.shell.showConfirmPanel("?");
+    game.shell.showHelp(1);
+    await game.rest();
+    JumpHelper.goJump({ mission_type });
+    await game.rest();
+    expect([game.shell.curTabPanel?.name, names(), game.root.find("Main/top/Help")]).toEqual([tab, above, null]);
+  }
+});
