@@ -118,6 +118,24 @@ test("a full roster grows by taps, and the next battle is fought with exactly th
   expect([hero.attrs[0], hero.attrs[1], hero.attrs[15]]).toEqual([500 + 1500 + 20, 100 + 290, 1200]);
 });
 
+test("a line that breaks while passives are refined costs nothing but the comparison", async () => {
+  const game = await atFollowers({
+    items: [prop(117, 1600)],
+    followers: { 7041: { followerId: 7041, level: 1, isUse: true } },
+  });
+  const refine = top("MercenaryCharacristic");
+  await game.press(cell(0));
+  await game.press(`${top("Mercenary")}/ScrollView/view/content/passive/head/btn_passive`);
+  game.hold();
+  game.tap(`${refine}/btn_wash`);
+  await game.drop();
+  await game.rest();
+  await game.press(`${refine}/btn_back`);
+  await game.press(`${top("Mercenary")}/ScrollView/view/content/passive/head/btn_passive`);
+  await game.press(`${refine}/ScrollView/view/content/cell_1/btn_lock`);
+  expect(CData.playerInfo.followers[7041]).toMatchObject({ passives: { length: 5 }, locks: [1, 0, 0, 0, 0] });
+});
+
 test.each([
   [undefined, "0/20", 0, ["89%", "10%", "1%", "0%", "0%"]],
   [{ level: 4, times: 100 }, "100/160", 0.625, ["55.5%", "40%", "4%", "0.5%", "0%"]],
