@@ -3,6 +3,9 @@ import { commandOf } from "../proto/GameCmd.ts";
 import { CNet } from "./CNet.ts";
 import { PackageOut } from "./PackageOut.ts";
 
+/** Whether the reply to such a request is still awaited. */
+export const isAsked = (method: DescMethodUnary) => CNet.isAwaited(commandOf(method));
+
 /**
  * Asks the server for something: `ask(Mail.method.readMail, { mailId }, ({ rewards }) => ...)`. `granted` gets what a
  * good reply says; a refusal is shown by itself. While the same command's reply is awaited, another call does nothing.
@@ -12,6 +15,6 @@ export function ask<Asked extends DescMessage, Reply extends DescMessage>(
   fields: MessageInitShape<Asked>,
   granted?: (reply: MessageShape<Reply>) => void,
 ) {
-  if (CNet.isAwaited(commandOf(method))) return;
+  if (isAsked(method)) return;
   CNet.call(PackageOut.pack(method, fields), reply => granted?.(reply.getProtoFormatData(method.output)));
 }

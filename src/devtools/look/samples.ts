@@ -149,6 +149,15 @@ const given: {
   "equipPanel/RoleStarup": panel => owning(panel, CData.playerInfo.heros, ({ heroId }) => panel.updateInfo(heroId)),
   "equipPanel/TreasureLvup": panel =>
     owning(panel, CData.playerInfo.artifacts, ({ configId }) => panel.initPanel(configId)),
+  "common/BuffTips": panel => panel.updateInfo(3010),
+  "common/MonsterDesc": panel => panel.updateInfo(2003),
+  "skillPanel/SkillDescPanel": panel => panel.setData([1005081, 1005082]),
+  "skillPanel/SkillLvup": panel => panel.updateInfo(1005),
+  "skillPanel/SkillPreview": panel => panel.updateInfo(CData.useHero),
+  "skillPanel/PetMergeFailed": panel => panel.refresh([reward(1, 132, 1)]),
+  "skillPanel/PetMergeSuccess": panel => owning(panel, CData.playerInfo.pets, ({ uniId }) => panel.refresh(uniId)),
+  "skillPanel/PetSkillPreview": panel =>
+    owning(panel, CData.playerInfo.pets, pet => panel.refreshSkill(9001, pet, pet.petId)),
   "skillPanel/PetPreview": panel => owning(panel, CData.playerInfo.pets, ({ uniId }) => panel.refresh(uniId)),
 };
 

@@ -16,6 +16,18 @@ export const LOW_COLOUR = 3;
 
 export const petColour = ({ petId }: Pick<PetData, "petId">) => StaticPetProxy.getPet(petId).pet_color;
 
+/** The best before others; what is alike, the newest first. */
+export const bestFirst = (a: PetData, b: PetData) =>
+  petColour(b) - petColour(a) || b.level - a.level || b.petId - a.petId || b.uniId - a.uniId;
+
+/** The team in its order, then the best. */
+export const teamFirst = (a: PetData, b: PetData) =>
+  Number(!a.grid) - Number(!b.grid) || a.grid - b.grid || bestFirst(a, b);
+
+/** Two pets that can be merged: both in the bag, and of one colour that isn't the last. */
+export const isPair = (a: PetData, b: PetData) =>
+  a.uniId !== b.uniId && !a.grid && !b.grid && petColour(a) === petColour(b) && petColour(a) < TOP_COLOUR;
+
 /** The goods that hatch each egg. */
 export const goodsOfEgg: Record<number, number> = {
   [Prop.COMMON_EGG]: 30001,

@@ -29,6 +29,8 @@ export class SkillCell extends Component {
   wish!: Sprite;
   red!: Node;
   skillId = 0;
+  /** Hears a tap on the star. */
+  onWish: ((skillId: number) => void) | null = null;
 
   setSkillConf(skillId: number) {
     this.skillId = skillId;
@@ -65,6 +67,10 @@ export class SkillCell extends Component {
     this.have.text = short(have);
     this.need.text = isTop ? "max" : `/${short(need)}`;
     this.have.color = this.need.color = isEnough ? ConstColor.skillMax : colours.white;
+  }
+
+  wishClick() {
+    this.onWish?.(this.skillId);
   }
 }
 
@@ -107,7 +113,7 @@ export const SkillBook = ({ ref, ...rest }: Common & { ref?: Slot<SkillCell> }) 
       <node
         name="wish"
         layout={{ pin: { right: 0, top: -6 }, width: 64, height: 64, align: "center", justify: "center" }}
-        touchable
+        tap={cell.wishClick}
         node={cell.wishBtn}
       >
         <Icon size={40} ref={cell.wish} />

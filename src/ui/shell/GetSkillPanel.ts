@@ -1,7 +1,10 @@
 import { Component, type Label, type Node, type Sparks, type Sprite, storage, tween } from "#engine";
 import { StaticSkillProxy } from "../../config/accessors/StaticSkillProxy.ts";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
 import { type Circle, type Element, elementColours } from "../blocks/index.ts";
 import type { SkillCell } from "../cells/SkillBook.tsx";
+import { toggleWish } from "./wish.ts";
 
 /** The hero's own skills; those of heroes, followers and pets have higher ids. */
 const isSpell = (skillId: number) => skillId < 3000;
@@ -16,6 +19,11 @@ export class GetSkillPanel extends Component {
   sparks!: Sparks;
   skillId = 0;
   private time = 0;
+
+  override onLoad() {
+    this.skillCell.onWish = toggleWish;
+    FEvent.inst.on(GameEvent.SKILL_UPDATE, () => this.skillId && this.skillCell.updateData(), this);
+  }
 
   override onUpdate(dt: number) {
     this.time += dt;

@@ -18,7 +18,6 @@ export class MonsterDescPanel extends Component {
 
   override onLoad() {
     for (const path of ["", "bg", "bg/btn_back"]) UITool.SetButton(this.node, path, () => this.node.destroy());
-    this.updateInfo(2003);
   }
 
   updateInfo(monster: number) {

@@ -6,6 +6,7 @@ import { CommonUtils } from "../../state/CommonUtils.ts";
 import { promise, showPrice } from "../blocks/index.ts";
 import { showPet } from "../cells/figures.ts";
 import { RewardItem } from "../cells/RewardItem.ts";
+import { petModel } from "./petModel.ts";
 
 const EXCHANGE = 12;
 const VOUCHERS = [130, 131, 132, 133];
@@ -45,5 +46,6 @@ export class PetExchangePanel extends Component {
     const prize = StaticRewardProxy.getRewardById(get_reward);
     if (prize) cell.at("ItemIcon").get(RewardItem).setLootData(prize);
     promise(cell.at("BtnBuy"), "go", isEnough);
+    UITool.SetButton(cell, "BtnBuy", () => petModel.exchange(goods, () => this.isValid && this.refresh()));
   }
 }

@@ -13,15 +13,8 @@ export class PetMergeFailed extends Component {
   circle!: Circle;
   pattern!: Node;
   hint!: Label;
-  private isDrawn = false;
-
-  override onStart() {
-    const voucher = { rewardType: RewardType.PROP, rewardId: 132, rewardNum: 1 };
-    if (!this.isDrawn) this.refresh([voucher as RewardInfo]);
-  }
 
   refresh(rewards: readonly RewardInfo[]) {
-    this.isDrawn = true;
     const [first] = rewards;
     this.hint.text = first?.rewardType === RewardType.PROP ? StaticPropProxy.getPropById(first.rewardId).desc : "";
     const content = this.node.at("icon/ScrollView/view/content");

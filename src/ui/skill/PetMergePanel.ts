@@ -1,16 +1,35 @@
 import { Component, type Label, type Node, type RecyclingList, type ToggleGroup } from "#engine";
 import { StaticPetCombineProxy } from "../../config/accessors/StaticPetCombineProxy.ts";
+import { StaticPetProxy } from "../../config/accessors/StaticPetProxy.ts";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
 import { GameMainManager } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
+import { isAsked } from "../../net/ask.ts";
+import { Pet } from "../../proto/gen/pro_pet_pb.ts";
 import type { PetData } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
-import { petColour, TOP_COLOUR } from "../../state/rules/pets.ts";
+import { isPair, petColour, TOP_COLOUR, teamFirst } from "../../state/rules/pets.ts";
 import { Cell, type Circle, qualityColours } from "../blocks/index.ts";
 import { petFace } from "../cells/faces.ts";
+import { openTop } from "../shell/dialog.ts";
 import { petModel } from "./petModel.ts";
 
 const FLIGHT = 0.55;
+const PET_RULES = 7;
+/** Of the tabs over the list: all, arcane, ice, fire, holy, thunder. */
+const elements = [0, 2, 4, 3, 1, 5];
+
+/** The chosen pet, those that go with it and may go, and then all others. */
+const matchesFirst = (chosen: PetData, isMatch: (pet: PetData) => boolean) => (a: PetData, b: PetData) =>
+  Number(b === chosen) - Number(a === chosen) ||
+  Number(isMatch(b)) - Number(isMatch(a)) ||
+  Number(a.grid > 0) - Number(b.grid > 0);
+
+/** In the bag, pets that can't rise any further stand behind the others. */
+const isTop = (pet: PetData) => !pet.grid && petColour(pet) === TOP_COLOUR;
+const topLast = (a: PetData, b: PetData) => Number(isTop(a)) - Number(isTop(b));
 
 /** Two pets before the great circle, and what may step out of it. */
 export class PetMergePanel extends Component {
@@ -30,24 +49,90 @@ export class PetMergePanel extends Component {
   leftPet: PetData | null = null;
   rightPet: PetData | null = null;
 
+  /** 0 for all. */
+  petType = 0;
+
   override onLoad() {
-    UITool.SetButton(this.node, "merge/btn_cancel", () => this.choose(null, null));
-    UITool.SetButton(this.node, "merge/Button_change", () =>
-      GameMainManager.instance.showTopPanel("skillPanel/PetExchange"),
-    );
-    const bag = Object.values(CData.playerInfo.pets).filter(pet => !pet.grid && petColour(pet) < TOP_COLOUR);
-    const [left = null, right = null] = bag.sort((a, b) => petColour(b) - petColour(a) || b.level - a.level);
-    this.choose(left, right);
+    FEvent.inst.on(GameEvent.PET_UPDATE, this.petsChanged, this);
+    this.tabs.onCheck = (_, tab) => {
+      this.petType = elements[tab]!;
+      this.refreshPets();
+    };
+    this.choose(null, null);
+  }
+
+  /** Pets may have gone, risen or been sent out since they were chosen. */
+  private petsChanged() {
+    const again = (pet: PetData | null) => {
+      const now = pet && CData.playerInfo.pets[pet.uniId];
+      return now && !now.grid && petColour(now) < TOP_COLOUR ? now : null;
+    };
+    const left = again(this.leftPet);
+    const right = again(this.rightPet);
+    this.choose(left, left && right && isPair(left, right) ? right : null);
   }
 
   /** The two fly into the circle while the server thinks; the screen of the result waits for them. */
   merge() {
     const { leftPet, rightPet } = this;
-    if (!leftPet || !rightPet) return;
+    if (!leftPet || !rightPet || isAsked(Pet.method.petCombine)) return;
     for (const { node } of [this.left, this.right]) this.swallow(node);
     this.choose(null, null);
     this.circle.flare(20);
     petModel.mergePet(leftPet.uniId, rightPet.uniId);
+  }
+
+  /** The best pair; or, where one pet waits, the best one for it. */
+  chooseForMe() {
+    const { allPets, leftPet, rightPet } = this;
+    if (leftPet && !rightPet) {
+      const match = allPets.find(pet => isPair(leftPet, pet));
+      if (match) return this.choose(leftPet, match);
+    } else {
+      const i = allPets.findIndex((pet, place) => place > 0 && isPair(allPets[place - 1]!, pet));
+      if (i > 0) return this.choose(allPets[i - 1]!, allPets[i]!);
+    }
+    GameMainManager.instance.showMsgLabel("没有可以合成的宠物");
+  }
+
+  private take(pet: PetData) {
+    const { leftPet } = this;
+    if (pet.grid) return GameMainManager.instance.showMsgLabel("上阵的宠物不能合成");
+    if (petColour(pet) === TOP_COLOUR) return;
+    if (!leftPet) this.choose(pet, null);
+    else if (isPair(leftPet, pet)) this.choose(leftPet, pet);
+  }
+
+  cancel() {
+    this.choose(null, null);
+  }
+
+  cancelRight() {
+    this.choose(this.leftPet, null);
+  }
+
+  quickMerge() {
+    petModel.autoMerge();
+  }
+
+  exchange() {
+    openTop("skillPanel/PetExchange");
+  }
+
+  help() {
+    GameMainManager.instance.showHelp(PET_RULES);
+  }
+
+  previewLeft() {
+    this.preview(this.leftPet);
+  }
+
+  previewRight() {
+    this.preview(this.rightPet);
+  }
+
+  private preview(pet: PetData | null) {
+    if (pet) openTop("skillPanel/PetPreview", panel => panel.refreshSimpleShow(pet.uniId));
   }
 
   private swallow(pet: Node) {
@@ -112,23 +197,20 @@ export class PetMergePanel extends Component {
 
   private refreshPets() {
     const { leftPet, rightPet } = this;
-    const rank = (pet: PetData) => Number(pet !== leftPet) + Number(!leftPet || petColour(pet) !== petColour(leftPet));
-    this.allPets = Object.values(CData.playerInfo.pets).sort(
-      (a, b) =>
-        rank(a) - rank(b) ||
-        Number(a.grid > 0) - Number(b.grid > 0) ||
-        petColour(b) - petColour(a) ||
-        b.level - a.level,
-    );
+    const isMatch = (pet: PetData) => !!leftPet && petColour(pet) === petColour(leftPet);
+    this.allPets = Object.values(CData.playerInfo.pets)
+      .filter(pet => !this.petType || StaticPetProxy.getPet(pet.petId).pet_type === this.petType)
+      .sort((a, b) => (leftPet && matchesFirst(leftPet, isMatch)(a, b)) || topLast(a, b) || teamFirst(a, b));
     this.mergeRed.active = petModel.enableMerge();
     this.changeRed.active = petModel.canExchange();
     this.list.show(this.allPets.length, (cell, i) => {
       const pet = this.allPets[i]!;
       const icon = cell.at("EquipIcon").get(Cell);
       const isChosen = pet === leftPet || pet === rightPet;
-      const isOut = petColour(pet) === TOP_COLOUR || (!!leftPet && petColour(pet) !== petColour(leftPet));
-      icon.draw(petFace(pet), isOut && !isChosen);
+      const isOut = petColour(pet) === TOP_COLOUR || (!!leftPet && !isMatch(pet));
+      icon.draw(petFace(pet), isOut || isChosen);
       icon.chosen.active = isChosen;
+      UITool.SetButton(cell, "", () => this.take(pet));
     });
   }
 }

@@ -19,11 +19,6 @@ export class PetMergeSuccess extends Component {
   title!: Label;
   petId = 0;
 
-  /** Nobody has said what to show: the best pet, for whoever looks at the screen by itself. */
-  override onStart() {
-    if (!this.petId) this.refresh(CData.petOne);
-  }
-
   override onUpdate(dt: number) {
     this.rays.node.angle -= 8 * dt;
   }

@@ -1,21 +1,26 @@
 import { Component, type Label, type Node, type RecyclingList } from "#engine";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
+import { UITool } from "../../core/UITool.ts";
 import type { PetData } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
-import { petColour } from "../../state/rules/pets.ts";
+import { teamFirst } from "../../state/rules/pets.ts";
 import { Cell } from "../blocks/index.ts";
 import { petFace } from "../cells/faces.ts";
 import type { PetSlot } from "../cells/PetFrame.tsx";
+import { openTop } from "../shell/dialog.ts";
+import { GameMainManager } from "../shell/GameMainManager.ts";
 import type { Egg } from "./Egg.tsx";
 import { petModel } from "./petModel.ts";
 
-/** The team first, then the best. */
-const inOrder = (a: PetData, b: PetData) =>
-  Number(!a.grid) - Number(!b.grid) ||
-  a.grid - b.grid ||
-  petColour(b) - petColour(a) ||
-  b.level - a.level ||
-  b.petId - a.petId ||
-  b.uniId - a.uniId;
+const changes = [
+  GameEvent.PET_UPDATE,
+  "refresh_petPanel",
+  "refresh_egg",
+  "refresh_pet_equip",
+  "refresh_pet_preview",
+] as const;
+const PET_RULES = 7;
 
 /** The dragons' loft: the team, the eggs in their nests, and all other pets. */
 export class PetPanel extends Component {
@@ -26,6 +31,13 @@ export class PetPanel extends Component {
   mergeRed!: Node;
   quickRed!: Node;
   allPets: PetData[] = [];
+
+  override onLoad() {
+    for (const change of changes) FEvent.inst.on(change, this.refresh, this);
+    this.team.forEach((slot, i) => {
+      UITool.SetButton(slot.node, "", () => this.open([CData.petOne, CData.petTwo, CData.petThree][i]!));
+    });
+  }
 
   override onEnable() {
     this.refresh();
@@ -41,7 +53,7 @@ export class PetPanel extends Component {
   }
 
   private refreshPets() {
-    this.allPets = Object.values(CData.playerInfo.pets).sort(inOrder);
+    this.allPets = Object.values(CData.playerInfo.pets).sort(teamFirst);
     this.count.text = String(this.allPets.length);
     this.mergeRed.active = this.quickRed.active = petModel.enableMerge();
     this.list.show(this.allPets.length, (cell, i) => {
@@ -49,6 +61,23 @@ export class PetPanel extends Component {
       const icon = cell.at("EquipIcon").get(Cell);
       icon.draw(petFace(pet));
       icon.lvup.active = pet.grid > 0 && petModel.enableLevelUp(pet.uniId);
+      UITool.SetButton(cell, "", () => this.open(pet.uniId));
     });
+  }
+
+  private open(uniId: number) {
+    if (uniId) openTop("skillPanel/PetPreview", panel => panel.refresh(uniId));
+  }
+
+  help() {
+    GameMainManager.instance.showHelp(PET_RULES);
+  }
+
+  merge() {
+    openTop("skillPanel/PetMerge");
+  }
+
+  quickMerge() {
+    petModel.autoMerge();
   }
 }

@@ -95,8 +95,8 @@ export default prefab("GameUI", "skillPanel/PetPreview", PetPreview, panel => (
     <Value name="hp" text="生命" icon="sign/hp" top={208} />
     <Value name="df" text="防御" icon="sign/defence" top={254} />
     <node name="equip" layout={{ pin: { left: 326, right: 52, top: 336 }, row: true, gap: 12 }} node={panel.equip}>
-      <Button name="btn_equip_1" text="上 阵" look="go" layout={share} />
-      <Button name="btn_equip_2" text="助 战" layout={share} />
+      <Button name="btn_equip_1" tap={panel.lead} text="上 阵" look="go" layout={share} />
+      <Button name="btn_equip_2" tap={panel.support} text="助 战" layout={share} />
     </node>
     <node
       name="remove"
@@ -106,7 +106,7 @@ export default prefab("GameUI", "skillPanel/PetPreview", PetPreview, panel => (
       <node name="tag" layout={share}>
         <Text name="text" color={colours.gain} align="center" />
       </node>
-      <Button name="btn_remove" text="下 阵" look="quiet" layout={share} />
+      <Button name="btn_remove" tap={panel.rest} text="下 阵" look="quiet" layout={share} />
     </node>
     <Skills name="skill_1" text="上阵技能" first slots={panel.main} tag={panel.mainTag} />
     <Skills name="skill_2" text="助战技能" slots={panel.assist} tag={panel.assistTag} />
@@ -115,9 +115,9 @@ export default prefab("GameUI", "skillPanel/PetPreview", PetPreview, panel => (
     </node>
     <Cost label="text" ref={panel.cost} />
     <node name="layout" layout={{ row: true, gap: 14 }} node={panel.levels}>
-      <Button name="btn_clear" text="重 置" look="quiet" layout={share} />
-      <Button name="btn_lvup" text="升 级" look="claim" layout={share} />
-      <Button name="btn_lvupOnetouch" text="一键升级" look="claim" layout={share} />
+      <Button name="btn_clear" tap={panel.clear} text="重 置" look="quiet" layout={share} />
+      <Button name="btn_lvup" tap={panel.lvup} text="升 级" look="claim" layout={share} />
+      <Button name="btn_lvupOnetouch" tap={panel.lvupOnetouch} text="一键升级" look="claim" layout={share} />
     </node>
   </Window>
 ));

@@ -1,7 +1,7 @@
 import { Component, type Label, type Node, type Skeleton, type Sprite } from "#engine";
 import { StaticConstDataProxy } from "../../config/accessors/StaticConstDataProxy.ts";
 import { StaticPetProxy } from "../../config/accessors/StaticPetProxy.ts";
-import { GameMainManager } from "../../core/Shell.ts";
+import { FEvent } from "../../core/FEvent.ts";
 import { UITool } from "../../core/UITool.ts";
 import type { PetData } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
@@ -9,6 +9,7 @@ import { petLadder } from "../../state/rules/growth.ts";
 import type { CostTag } from "../blocks/index.ts";
 import { showPet } from "../cells/figures.ts";
 import { showCost } from "../cells/showCost.ts";
+import { openTop } from "../shell/dialog.ts";
 import type { PetSkillPreviewPanel } from "./PetSkillPreviewPanel.ts";
 import { petModel } from "./petModel.ts";
 
@@ -30,30 +31,38 @@ export class PetPreview extends Component {
   remove!: Node;
   petData?: PetData;
   petId = 0;
+  private isPromise = false;
 
   override onLoad() {
     const share = StaticConstDataProxy.getValueByKey("st_pet_assist_property");
     UITool.SetLable(this.node, "bg/tips/text", `助战宠物生效${share}%属性`);
-    this.refresh(CData.petOne);
+    for (const change of ["refresh_pet_equip", "refresh_pet_preview"] as const)
+      FEvent.inst.on(change, () => this.petData && this.refresh(this.petData.uniId), this);
+  }
+
+  /** What a merge would make of a pet, to look at. */
+  refreshSimpleShow(uniId: number) {
+    this.isPromise = true;
+    this.refresh(uniId);
   }
 
   refresh(uniId: number) {
     const pet = CData.playerInfo.pets[uniId];
     if (!pet) return;
     this.petData = pet;
-    this.petId = pet.petId;
-    const row = StaticPetProxy.getPet(pet.petId);
-    const { atk, hp, def } = petModel.GetPetInfo(pet.petId, pet.level);
+    this.petId = pet.petId + Number(this.isPromise);
+    const row = StaticPetProxy.getPet(this.petId);
+    const { atk, hp, def } = petModel.GetPetInfo(this.petId, pet.level);
     this.nameLabel.text = row.pet_name;
     this.frame.picture = `pet/Frame_large_lv${row.pet_color}`;
     this.badge.picture = `pet/rarelity_pet_lv${row.pet_color}`;
-    showPet(this.figure, pet.petId);
+    showPet(this.figure, this.petId);
     for (const [name, value] of Object.entries({ lv: pet.level, atk, hp, df: def }))
       UITool.SetLable(this.node, `bg/${name}/layout/num`, value);
     this.showSkills(pet);
     this.showLevels(pet);
-    this.equip.active = !pet.grid;
-    this.remove.active = pet.grid > 0;
+    this.equip.active = !pet.grid && !this.isPromise;
+    this.remove.active = pet.grid > 0 && !this.isPromise;
     UITool.SetLable(this.remove, "tag/text", IN_TEAM[pet.grid] ?? "");
     this.mainTag.active = pet.grid === 1;
     this.assistTag.active = pet.grid > 1;
@@ -61,9 +70,9 @@ export class PetPreview extends Component {
 
   private showSkills(pet: PetData) {
     const row = StaticPetProxy.getPet(this.petId);
-    const explain = (tell: (panel: PetSkillPreviewPanel) => void) =>
-      GameMainManager.instance.showTopPanel("skillPanel/PetSkillPreview", tell);
+    const explain = (tell: (panel: PetSkillPreviewPanel) => void) => openTop("skillPanel/PetSkillPreview", tell);
     const put = (slot: Node, picture: string | null, level: number) => {
+      slot.active = !!picture;
       UITool.SetSprite(slot, "icon", picture, "resources");
       UITool.SetLable(slot, "lv", picture ? `Lv.${level}` : "");
     };
@@ -73,7 +82,6 @@ export class PetPreview extends Component {
     };
     const [active, ...others] = this.main.children;
     put(active!, row.skill ? `skillIcon/${row.skill}` : null, petModel.GetSkillLevel(pet.uniId, row.skill));
-    active!.at("tag").active = row.skill > 0;
     UITool.SetButton(active!, "", () => row.skill && explain(panel => panel.refreshSkill(row.skill, pet, this.petId)));
     others.forEach((slot, i) => {
       passive(slot, [row.main_effect1, row.main_effect2, row.main_effect3][i]!);
@@ -84,11 +92,38 @@ export class PetPreview extends Component {
   }
 
   private showLevels({ petId, level }: PetData) {
+    this.levels.active = !this.isPromise;
+    this.cost.node.active = !this.isPromise;
+    if (this.isPromise) return;
     const ladder = petLadder(petId);
     const isTop = level >= ladder.top;
     for (const name of ["btn_lvup", "btn_lvupOnetouch"]) UITool.SetNodeActive(this.levels, name, !isTop);
     UITool.SetNodeActive(this.levels, "btn_clear", level > 1);
     this.cost.node.active = !isTop;
     showCost(this.cost, ladder, level);
+  }
+
+  lvup() {
+    petModel.levelUpPet(this.petData!.uniId);
+  }
+
+  lvupOnetouch() {
+    petModel.levelUpPet(this.petData!.uniId, true);
+  }
+
+  clear() {
+    petModel.ClearPet(this.petData!.uniId);
+  }
+
+  lead() {
+    petModel.equipPet(this.petData!.uniId, 1);
+  }
+
+  support() {
+    petModel.equipPet(this.petData!.uniId, petModel.getCurrGrid());
+  }
+
+  rest() {
+    petModel.equipPet(this.petData!.uniId);
   }
 }

@@ -1,11 +1,22 @@
-import { Component, type Label, Material, type Node, ScrollView, type Sprite } from "#engine";
+import { Component, type Label, Material, type Node, ScrollView, type Sprite, storage } from "#engine";
+import { StaticPropProxy } from "../../config/accessors/StaticPropProxy.ts";
 import { StaticSkillBookProxy } from "../../config/accessors/StaticSkillBookProxy.ts";
 import { StaticSkillProxy } from "../../config/accessors/StaticSkillProxy.ts";
+import { Prop } from "../../config/general/Prop.ts";
+import { FEvent } from "../../core/FEvent.ts";
 import { GameAssetManager } from "../../core/GameAssetManager.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
 import { GameMainManager } from "../../core/Shell.ts";
+import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
+import { ask } from "../../net/ask.ts";
+import { Skill } from "../../proto/gen/pro_skill_pb.ts";
 import { CData } from "../../state/CData.ts";
-import { skillLadder } from "../../state/rules/growth.ts";
+import { levelSkill } from "../../state/changes/skills.ts";
+import { refreshPower } from "../../state/refreshPower.ts";
+import { purse, skillLadder } from "../../state/rules/growth.ts";
+import { propCount } from "../../state/rules/items.ts";
+import { SkillHelper } from "../../state/SkillHelper.ts";
 import {
   type Circle,
   type CostTag,
@@ -35,13 +46,9 @@ export class SkillLvUpPanel extends Component {
   cost!: CostTag;
   lvup!: Node;
   float!: Node;
-  skillId = 1005;
+  skillId = 0;
   private time = 0;
   private shown = { skillId: 0, level: 0 };
-
-  override onLoad() {
-    this.updateInfo(this.skillId);
-  }
 
   override onUpdate(dt: number) {
     this.time += dt;
@@ -84,6 +91,42 @@ export class SkillLvUpPanel extends Component {
     const { shown } = this;
     if (shown.skillId === skillId && shown.level < level) this.celebrate();
     this.shown = { skillId, level };
+  }
+
+  /** Books for all skills stand in for missing ones, if the player agrees. */
+  updataClick() {
+    const skill = CData.playerInfo.skills[this.skillId];
+    if (!skill) return;
+    const shell = GameMainManager.instance;
+    const ladder = skillLadder(this.skillId);
+    if (skill.level >= ladder.top) return shell.showMsgLabel(Text_ch.Max_Level_Tip);
+    const { gold, items } = purse(CData.playerInfo, ladder);
+    const price = ladder.price(skill.level);
+    const nameOf = (prop: number) => StaticPropProxy.getPropById(prop).name;
+    const missing = price.items - items;
+    if (gold < price.gold) return shell.showMsgLabel(nameOf(Prop.GOLD) + Text_ch.Lack_Text);
+    if (missing > propCount(CData.playerInfo, Prop.ANY_BOOK))
+      return shell.showMsgLabel(nameOf(ladder.item) + Text_ch.Lack_Text);
+    if (missing <= 0) return this.sendMgs();
+    const [spend, raise] = Text_ch.Use_Univerbooks_Tip;
+    shell.showConfirmPanel(`${spend}${nameOf(Prop.ANY_BOOK)}x${missing}${raise}`, () => this.sendMgs());
+  }
+
+  private sendMgs() {
+    const { skillId } = this;
+    const ladder = skillLadder(skillId);
+    const { level } = CData.playerInfo.skills[skillId]!;
+    const universalBookNum = Math.max(0, ladder.price(level).items - purse(CData.playerInfo, ladder).items);
+    const resonance = SkillHelper.getResonanceLv();
+    const asked = { skillId, universalBookNum };
+    ask(Skill.method.skillLevelUp, asked, () => {
+      levelSkill(CData.playerInfo, asked);
+      CData.splitSkill();
+      if (SkillHelper.getResonanceLv() > resonance) storage.set("New_Resonance", "1");
+      refreshPower();
+      FEvent.emit(GameEvent.SKILL_UPDATE);
+      if (this.isValid) this.updateInfo(skillId);
+    });
   }
 
   /** The skill has risen while it was looked at. */

@@ -17,7 +17,7 @@ import { Attributes } from "./Attributes.tsx";
 import { SkillLvUpPanel } from "./SkillLvUpPanel.ts";
 
 export default prefab("GameUI", "skillPanel/SkillLvup", SkillLvUpPanel, panel => (
-  <Window title="魔法" close="Button_back" height="86%" use={part(UiOpenAnim)}>
+  <Window title="魔法" close="Button_back" backdrop="back" height="86%" use={part(UiOpenAnim)}>
     <Box name="head" picture="magic/stage" layout={{ row: true, height: 252, align: "center" }}>
       <node name="skill" layout={{ width: 264, height: 252 }}>
         <MagicCircle x={0} y={8} size={232} ref={panel.circle} />
@@ -56,6 +56,7 @@ export default prefab("GameUI", "skillPanel/SkillLvup", SkillLvUpPanel, panel =>
     <Cost ref={panel.cost} />
     <Button
       name="btn_lvup"
+      tap={panel.updataClick}
       text="升 级"
       look="claim"
       size="large"

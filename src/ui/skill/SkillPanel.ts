@@ -1,17 +1,24 @@
-import { Component, type Label, type Node, type Skeleton, type Sprite, type ToggleGroup } from "#engine";
+import { Component, type Label, type Node, type Skeleton, type Sprite, storage, type ToggleGroup } from "#engine";
 import { StaticSkillProxy } from "../../config/accessors/StaticSkillProxy.ts";
-import { GameMainManager } from "../../core/Shell.ts";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
+import { refreshPower } from "../../state/refreshPower.ts";
+import { arePetsWaiting } from "../../state/rules/pets.ts";
+import { Feature, isUnlocked } from "../../state/rules/unlocks.ts";
 import { SkillHelper } from "../../state/SkillHelper.ts";
 import { Pages, short } from "../blocks/index.ts";
 import { showHero } from "../cells/figures.ts";
 import type { SkillCell } from "../cells/SkillBook.tsx";
+import { openTop } from "../shell/dialog.ts";
+import { toggleWish } from "../shell/wish.ts";
 import type { WishCell } from "./WishCell.tsx";
 
 const UNIVERSAL_BOOK = 9991;
-/** The page with the monsters. */
+const MAGIC = 0;
+const PETS = 1;
 const HANDBOOK = 2;
 /** Kinds of damage, from the top shelf down. */
 export const shelves = [2, 4, 3, 5, 1] as const;
@@ -29,7 +36,6 @@ export class SkillPanel extends Component {
   titles: Label[] = [];
   cells: SkillCell[] = [];
   books!: Label;
-  resonanceNode!: Node;
   resonanceRed!: Node;
   private pages!: Pages;
 
@@ -44,24 +50,61 @@ export class SkillPanel extends Component {
         if (skills[i]) cell.setSkillConf(skills[i].config_id);
       }
     });
-    UITool.SetButton(this.resonanceNode, "", () => GameMainManager.instance.showTopPanel("skillPanel/SkillResonance"));
-    for (const cell of this.cells) UITool.SetButton(cell.node, "", () => this.open(cell.skillId));
+    for (const cell of this.cells) {
+      UITool.SetButton(cell.node, "", () => this.open(cell.skillId));
+      cell.onWish = toggleWish;
+    }
     this.every(6, () => this.cast());
     this.pages = new Pages(this.content, ["", "skillPanel/skill_pet", "skillPanel/skill_handbook"], [this.magic]);
-    this.tabs.onCheck = (_, tab) => this.pages.show(tab);
+    this.tabs.onCheck = () => this.refresh();
   }
 
   override onEnable() {
-    this.pages.show(this.tabs.index);
-    this.updateInfo();
+    if (storage.get("NewSkill") === "1") {
+      storage.set("NewSkill", "0");
+      FEvent.emit(GameEvent.SKILL_UPDATE);
+    }
+    FEvent.inst.on(GameEvent.SKILL_UPDATE, this.refresh, this);
+    FEvent.inst.on(GameEvent.PET_UPDATE, this.petsChanged, this);
+    this.refresh();
   }
 
-  /** For when the player turns to another main tab: a hundred living monsters needn't wait. */
+  override onDisable() {
+    FEvent.inst.offAll(this);
+  }
+
+  refresh() {
+    const tab = this.tabs.index;
+    this.pages.show(tab);
+    if (tab === MAGIC) this.showMagic();
+    this.showDots();
+    refreshPower();
+  }
+
+  /** The handbook begins anew when the player comes back. */
   hideHandbook() {
     this.pages.close(HANDBOOK);
   }
 
-  updateInfo() {
+  openResonance() {
+    openTop("skillPanel/SkillResonance");
+  }
+
+  private petsChanged() {
+    this.showDots();
+    refreshPower();
+  }
+
+  private showDots() {
+    const tab = this.tabs.index;
+    const [magic, pets] = this.tabs.toggles;
+    pets!.node.active = isUnlocked(CData.playerInfo, Feature.PETS);
+    magic!.node.at("red").active = tab !== MAGIC && SkillHelper.hasSkillUp();
+    pets!.node.at("red").active = tab !== PETS && arePetsWaiting(CData.playerInfo);
+    this.resonanceRed.active = storage.get("New_Resonance") === "1";
+  }
+
+  private showMagic() {
     const wishLevel = SkillHelper.getWishLv();
     this.wishes.forEach((wish, i) => {
       wish.node.active = wishLevel > 0;
@@ -77,7 +120,7 @@ export class SkillPanel extends Component {
   /** Only what is owned can be raised. */
   private open(skillId: number) {
     if (!CData.playerInfo.skills[skillId]) return;
-    GameMainManager.instance.showTopPanel("skillPanel/SkillLvup", panel => panel.updateInfo(skillId));
+    openTop("skillPanel/SkillLvup", panel => panel.updateInfo(skillId));
   }
 
   /** Now and then the mage tries a spell. */

@@ -19,7 +19,6 @@ export class SkillPreviewPanel extends Component {
 
   override onLoad() {
     UITool.SetButton(this.node, "bg", () => {});
-    this.updateInfo(CData.useHero);
     this.every(3.2, () => this.cast());
     this.after(0.5, () => this.cast());
   }

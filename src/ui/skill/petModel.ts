@@ -10,6 +10,7 @@ import { GameMainManager } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { ask } from "../../net/ask.ts";
 import { WxManager } from "../../net/WxManager.ts";
+import type { RewardInfo } from "../../proto/gen/common_pb.ts";
 import { Cheat } from "../../proto/gen/pro_cheat_pb.ts";
 import { Pet } from "../../proto/gen/pro_pet_pb.ts";
 import { Shop } from "../../proto/gen/pro_shop_pb.ts";
@@ -152,10 +153,22 @@ export class petModel {
     });
   }
 
-  private static buy(configId: number, bought: () => void) {
+  /** A pet for vouchers. It comes by push, and steps out of the circle. */
+  static exchange(goods: number, done: () => void) {
+    petModel.buy(goods, ([prize]) => {
+      done();
+      FEvent.emit(GameEvent.PET_UPDATE);
+      if (prize)
+        GameMainManager.instance.showTopPanel("skillPanel/PetMergeSuccess", panel =>
+          panel.refreshSimple(prize.rewardId, 1),
+        );
+    });
+  }
+
+  private static buy(configId: number, bought: (rewards: readonly RewardInfo[]) => void) {
     ask(Shop.method.buyShopItem, { configId, num: 1 }, reply => {
       buyGoods(CData.playerInfo, { configId }, reply);
-      bought();
+      bought(reply.rewards);
     });
   }
 

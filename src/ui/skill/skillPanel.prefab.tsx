@@ -84,7 +84,7 @@ export default prefab("GameUI", "skillPanel/skillPanel", SkillPanel, panel => (
             <Text name="num" size={sizes.large} color={colours.gold} ref={panel.books} />
             <Text text="万能魔法书可用于任意魔法升级" size={sizes.least} color={colours.soft} />
           </node>
-          <Button name="btn_resonance" text="魔法共鸣" look="claim" node={panel.resonanceNode}>
+          <Button name="btn_resonance" text="魔法共鸣" look="claim" tap={panel.openResonance}>
             <RedDot layout={{ pin: { right: -8, top: -10 } }} node={panel.resonanceRed} />
           </Button>
         </Box>

@@ -30,13 +30,13 @@ export default prefab("GameUI", "skillPanel/skill_pet", PetPanel, panel => (
       <PetFrame name="pet_main" large x={0} y={-36} ref={panel.team[0]} />
       <node name="title" layout={{ pin: { left: 20, top: 88 }, row: true, gap: 8, align: "center" }}>
         <Text text="上阵宠物" color={colours.gold} />
-        <SignButton name="btn_enlarge" picture="sign/help" look="quiet" />
+        <SignButton name="btn_enlarge" tap={panel.help} picture="sign/help" look="quiet" />
       </node>
     </node>
     <node name="egg" layout={{ row: true, height: 200, padding: [0, 16] }}>
-      <Nest index={1} free ref={panel.eggs[0]} />
-      <Nest index={2} free ref={panel.eggs[1]} />
-      <Nest index={3} price ref={panel.eggs[2]} />
+      <Nest index={1} free={30017} ref={panel.eggs[0]} />
+      <Nest index={2} free={30018} ref={panel.eggs[1]} />
+      <Nest index={3} price={30019} ref={panel.eggs[2]} />
       <Nest index={4} ref={panel.eggs[3]} />
     </node>
     <Box name="bag" picture="ui/sheet" layout={{ basis: 440, grow: 3, shrink: 1, gap: 10, padding: [14, 20] }}>
@@ -45,10 +45,23 @@ export default prefab("GameUI", "skillPanel/skill_pet", PetPanel, panel => (
         <Text name="count" size={sizes.small} color={colours.soft} layout={{ grow: 1 }} ref={panel.count} />
       </node>
       <List row={116} columns={6} cell={<PetCell />} ref={panel.list} />
-      <Button name="btn_merge" text="合 成" look="quiet" size="small" layout={{ pin: { right: 176, top: 14 } }}>
+      <Button
+        name="btn_merge"
+        tap={panel.merge}
+        text="合 成"
+        look="quiet"
+        size="small"
+        layout={{ pin: { right: 176, top: 14 } }}
+      >
         <RedDot name="redpoint" layout={{ pin: { right: -8, top: -10 } }} node={panel.mergeRed} />
       </Button>
-      <Button name="btn_merge_onetouch" text="一键合成" size="small" layout={{ pin: { right: 20, top: 14 } }}>
+      <Button
+        name="btn_merge_onetouch"
+        tap={panel.quickMerge}
+        text="一键合成"
+        size="small"
+        layout={{ pin: { right: 20, top: 14 } }}
+      >
         <RedDot name="redpoint" layout={{ pin: { right: -8, top: -10 } }} node={panel.quickRed} />
       </Button>
     </Box>

@@ -1,0 +1,147 @@
+import { beforeEach, expect, test } from "vitest";
+import { storage } from "#engine";
+import { Battle } from "../../battle/sim/Battle.ts";
+import { cardRefreshes, mainBattle } from "../../state/battleInput/index.ts";
+import { CData } from "../../state/CData.ts";
+import { newPlayer } from "../../state/fixtures.ts";
+import { openScreen } from "../openScreen.ts";
+
+const top = "Main/top/skillPanel";
+const magic = `${top}/content/magic`;
+/** Skill 1001 stands at the right end of the upper shelf, 1003 below it. */
+const book = (row: number, cell = 3) => `${magic}/skills/view/content/row_${row}/node/cell_${cell}`;
+const lvup = "Main/top/SkillLvup/bg/btn_lvup";
+const confirm = "Main/popup/Confirm/bg/btn/Button_confirm";
+const player = { name: "anna", level: 30, gold: 10_000_000, diamond: 250, createTime: 1 };
+const unlocks = { 37: { configId: 37 } };
+const prop = (itemId: number, itemNum: number) => ({ itemId, itemType: 1, itemNum });
+const skills = (count: number, level: number) =>
+  Object.fromEntries(Array.from({ length: count }, (_, i) => [1001 + i, { skillId: 1001 + i, level }]));
+const input = () => mainBattle(CData.playerInfo, 1001).input;
+
+beforeEach(() => {
+  for (const key of ["NewSkill", "New_Resonance"]) storage.remove(key);
+  CData.noteEgg = true;
+});
+
+test("a skill rises with its own and universal books, once for two taps, and the next battle knows its level", async () => {
+  const levels = { ...skills(5, 3), 1001: { skillId: 1001, level: 2 } };
+  const game = await openScreen(
+    "skillPanel/skillPanel",
+    newPlayer({ player, skills: levels, items: [prop(1001, 30), prop(999, 10_000), prop(1003, 1000)] }),
+  );
+  const words = "Main/popup/Confirm/bg";
+  expect(cardRefreshes(CData.playerInfo)).toBe(1);
+  await game.press(book(1));
+  await game.press(lvup);
+  expect(game.root.find(words)).not.toBeNull();
+  await game.press(confirm);
+  expect([CData.playerInfo.skills[1001]!.level, game.text("Main/top/SkillLvup/bg/head/skill/lv/num")]).toEqual([
+    3,
+    "Lv.3",
+  ]);
+  expect([storage.get("New_Resonance"), cardRefreshes(CData.playerInfo)]).toEqual(["1", 2]); // resonance 1
+  expect(game.at(`${magic}/cornice/btn_resonance/red`).active).toBe(true);
+
+  await game.press("Main/top/SkillLvup/bg/Button_back");
+  await game.press(book(2));
+  game.hold();
+  game.tap(lvup);
+  game.tap(lvup);
+  game.release();
+  await game.rest();
+  expect([1001, 1003].map(id => input().player.skillLevels[id]!.level)).toEqual([3, 4]);
+  expect(game.asked).toEqual(["SkillLevelUpCmd", "SkillLevelUpCmd"]);
+});
+
+test("wishes fill the first free place, go back by a tap on it, and are in the next battle", async () => {
+  const game = await openScreen("skillPanel/skillPanel", newPlayer({ player, skills: skills(7, 10) }));
+  const star = (row: number) => `${book(row)}/wish`;
+  const isWish = () => [1001, 1003].map(id => input().player.skillLevels[id]!.isWish);
+  await game.press(star(1));
+  expect(isWish()).toEqual([true, false]);
+  await game.press(star(2)); // the only place is taken
+  expect(isWish()).toEqual([true, false]);
+  await game.press(`${magic}/wish/wish_1`);
+  await game.press(star(2));
+  expect(isWish()).toEqual([false, true]);
+  expect(game.asked).toEqual(["SetWishSkillCmd", "SetWishSkillCmd", "SetWishSkillCmd"]);
+});
+
+test("eggs are bought and hatched, and a pet that is raised and sent out fights in the next battle", async () => {
+  const game = await openScreen(
+    "skillPanel/skillPanel",
+    newPlayer({
+      player,
+      unlocks,
+      skills: skills(5, 1),
+      items: [prop(125, 200)],
+      pets: { 1: { uniId: 1, petId: 9005, level: 1 } },
+    }),
+  );
+  await game.press(`${top}/tabs/tab_pet`);
+  const loft = `${top}/content/skill_pet`;
+  await game.press(`${loft}/egg/egg_3/Button_buy`);
+  await game.press(confirm);
+  expect([game.text(`${loft}/egg/egg_3/count`), CData.playerInfo.player!.diamond]).toEqual(["x1", 50]);
+  await game.press(`${loft}/egg/egg_3/Button_buy`); // 50 diamonds don't reach
+  await game.press(`${loft}/egg/egg_3/egg`);
+  expect(Object.keys(CData.playerInfo.pets)).toHaveLength(2);
+
+  const detail = "Main/top/PetPreview/bg";
+  await game.press(`${loft}/bag/ScrollView/view/content/#0`);
+  await game.press(`${detail}/layout/btn_lvupOnetouch`);
+  await game.press(`${detail}/equip/btn_equip_1`);
+  expect(game.text(`${loft}/team_pet/pet_main/pet/lv`)).toBe("LV.2");
+  const battle = new Battle(1001, mainBattle(game.server.record, 1001).input, 7);
+  battle.SetAuto(true);
+  battle.Start();
+  for (let i = 0; i < 4000 && !battle.IsFinish && !battle.SkillDamages.get(9001); i++) {
+    battle.Run();
+    while (battle.IsWaitChoose) {
+      battle.RandomCards();
+      battle.ChooseCards([1]);
+    }
+  }
+  expect(battle.SkillDamages.get(9001)).toBeGreaterThan(0);
+
+  await game.press(`${detail}/layout/btn_clear`);
+  await game.press(`${detail}/remove/btn_remove`);
+  expect(input().player.pet).toBeUndefined();
+  expect(game.asked).toEqual([
+    "BuyShopItemCmd",
+    "BuyShopItemCmd",
+    "PetLevelUpCmd",
+    "UsePetCmd",
+    "RecoverPetCmd",
+    "UsePetCmd",
+  ]);
+});
+
+test("pets are chosen for a merge, and who has gone meanwhile is chosen no more", async () => {
+  const pet = (uniId: number, petId: number, grid = 0) => ({ uniId, petId, level: 1, grid });
+  const pets = [pet(1, 9001), pet(2, 9011), pet(3, 9021), pet(4, 9002, 1), pet(5, 9007)];
+  const game = await openScreen(
+    "skillPanel/PetMerge",
+    newPlayer({ player, unlocks, items: [prop(130, 12)], pets: Object.fromEntries(pets.map(p => [p.uniId, p])) }),
+  );
+  const merge = "Main/top/PetMerge/merge";
+  const chosen = () => [1, 2].map(i => game.at(`${merge}/before/layout/equip_icon_${i}/EquipPut`).active);
+  const cell = (i: number) => `Main/top/PetMerge/bag/bg/ScrollView/view/content/#${i}`;
+  await game.press(cell(0)); // in the team
+  await game.press(cell(4)); // can't rise any further
+  expect(chosen()).toEqual([false, false]);
+  await game.press(cell(1));
+  expect(chosen()).toEqual([true, false]);
+  await game.press(`${merge}/btn_choose`);
+  expect([chosen(), game.text(`${merge}/after/rate/num`)]).toEqual([[true, true], "100.0%"]);
+  await game.press("Main/top/PetMerge/bag/bg/btn_merge");
+  expect(chosen()).not.toEqual([true, true]);
+  await game.press("Main/top/LootPanel/back").catch(() => {});
+  await game.press(`${merge}/btn_cancel`);
+
+  await game.press(`${merge}/Button_change`);
+  await game.press("Main/top/PetExchange/bg/ScrollView/view/content/#1/BtnBuy");
+  expect(game.text("Main/top/PetMergeSuccess/bg/text")).toBe("兑换成功");
+  expect(game.asked).toEqual(["PetCombineQuickCmd", "BuyShopItemCmd"]);
+});
