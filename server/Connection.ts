@@ -21,7 +21,7 @@ export class Connection {
   private confirmed = 0;
   /** What has arrived and waits for its turn; null for what can't be read. */
   private readonly waiting: (Request | null)[] = [];
-  /** Requests of late: each counts until the pace has made up for it. */
+  /** Requests of late: each counts until the pace has made up for it, and a long answer as several. */
   private asked = 0;
   private askedAt = 0;
   /** Something has come since the last look. */
@@ -98,6 +98,7 @@ export class Connection {
     this.wire.cork();
     process.nextTick(() => this.wire.uncork());
     for (const frame of writeFrames(command, error, sequence, body)) this.socket.send(frame);
+    this.asked += body.length / this.limits.bytes;
   }
 
   push({ command, body }: Push) {

@@ -1,27 +1,110 @@
-import { mkdir, mkdtemp, readFile, rm, writeFile } from "node:fs/promises";
+import { execFile } from "node:child_process";
+import { cp, mkdir, mkdtemp, readFile, rm, stat, truncate, utimes, writeFile } from "node:fs/promises";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
-import { afterAll, expect, test } from "vitest";
+import { promisify } from "node:util";
+import { afterAll, expect, test, vi } from "vitest";
+import { newPlayer } from "../src/state/fixtures.ts";
 import { spawnServer } from "./fixtures.ts";
+import { newLedger } from "./Ledger.ts";
+import { Player } from "./Player.ts";
 import { Store } from "./Store.ts";
 
 const folder = await mkdtemp(join(tmpdir(), "quarnel.store-"));
 afterAll(() => rm(folder, { recursive: true }));
+const entry = new Player(0, newPlayer(), newLedger()).write();
+const dataOf = (folder: string) => join(folder, "data.mdb");
+/** Whether a folder has that player, whole. */
+async function isKept(folder: string, id: number) {
+  const store = new Store(folder);
+  const isWhole = Buffer.compare(entry.record, store.player(id)?.record ?? Buffer.of()) === 0;
+  await store.close();
+  return isWhole;
+}
 
 test("a folder has one server at a time, also when the last one died", async () => {
-  const server = await spawnServer(folder);
-  expect(() => new Store(folder)).toThrow("runs already");
+  const data = join(folder, "one");
+  const server = await spawnServer(data);
+  expect(() => new Store(data)).toThrow("runs already");
   await server.kill();
-  const store = new Store(folder);
+  const store = new Store(data);
   await store.saveAccount("anna", { playerId: 0, passcode: "" });
   await store.close();
 });
 
-test("a file that can't be read is named, and left as it is", async () => {
-  const damaged = join(folder, "damaged");
-  const players = "no players in here".repeat(1000);
-  await mkdir(damaged);
-  await writeFile(join(damaged, "data.mdb"), players);
-  expect(() => new Store(damaged)).toThrow(damaged);
-  expect(String(await readFile(join(damaged, "data.mdb")))).toBe(players);
+test("damaged players are left as they are, and the sentence names the copy that replaces them", async () => {
+  const whole = join(folder, "whole");
+  let store = new Store(whole);
+  const id = await store.createPlayer("anna", { passcode: "" }, entry);
+  await store.close();
+  store = new Store(whole); // makes the day's copy
+  await store.close();
+
+  const size = (await stat(dataOf(whole))).size;
+  const damages: { [name: string]: (data: string) => Promise<unknown> } = {
+    emptied: data => truncate(data),
+    shortened: data => truncate(data, size / 2),
+    missing: data => rm(data),
+    foreign: data => writeFile(data, "no players in here".repeat(1000)),
+    async changed(data) {
+      const bytes = await readFile(data);
+      bytes[bytes.indexOf(entry.record) + 20] ^= 1;
+      await writeFile(data, bytes);
+    },
+  };
+  for (const [name, damage] of Object.entries(damages)) {
+    const damaged = join(folder, name);
+    await cp(whole, damaged, { recursive: true });
+    const data = dataOf(damaged);
+    await damage(data);
+    const left = await readFile(data).catch(() => null);
+    const copy = dataOf(join(damaged, "day-before"));
+    expect(() => new Store(damaged), name).toThrow(`put ${copy} in its place`);
+    expect(await readFile(data).catch(() => null), name).toEqual(left);
+
+    await cp(copy, data);
+    expect(await isKept(damaged, id), name).toBe(true);
+  }
+});
+
+test("on a full disk nothing is lost that was saved, and the sentence says what helps", async () => {
+  const full = join(folder, "full");
+  await mkdir(full);
+  // a process whose files can't grow beyond 512 KB
+  const fill = `
+    import { Store } from "${new URL("Store.ts", import.meta.url)}";
+    const store = new Store("${full}");
+    let saved = 0;
+    try {
+      for (;;) saved = await store.createPlayer("anna", { passcode: "" }, { record: new Uint8Array(9000), ledger: new Uint8Array() });
+    } catch (problem) {
+      console.log(JSON.stringify([saved, problem.message]));
+      process.exit();
+    }`;
+  const script = `trap '' XFSZ; ulimit -f 1024; exec "$0" --import tsx --input-type=module -e "$1"`;
+  const { stdout } = await promisify(execFile)("sh", ["-c", script, process.execPath, fill]);
+  const [saved, message] = JSON.parse(stdout);
+  expect(message).toContain("as soon as there is room");
+  const store = new Store(full);
+  expect(store.account("anna")?.playerId).toBe(saved);
+  expect(store.player(saved)?.record).toHaveLength(9000);
+  await store.close();
+});
+
+test("when a day begins the players are copied", async () => {
+  const data = join(folder, "days");
+  const store = new Store(data);
+  await store.createPlayer("anna", { passcode: "" }, entry);
+  await store.close();
+  vi.useFakeTimers({ toFake: ["setInterval", "clearInterval"] });
+  const running = new Store(data);
+  const id = await running.createPlayer("berta", { passcode: "" }, entry);
+  const copy = dataOf(join(data, "day-before"));
+  const yesterday = Date.now() / 1000 - 86400;
+  await utimes(copy, yesterday, yesterday);
+  vi.advanceTimersByTime(60_000);
+  vi.useRealTimers();
+  await vi.waitFor(async () => expect((await stat(copy)).mtimeMs / 1000).toBeGreaterThan(yesterday + 1000), 20_000);
+  await running.close();
+  expect(await isKept(join(data, "day-before"), id)).toBe(true);
 });

@@ -73,6 +73,19 @@ test("whoever asks faster than anybody plays has to wait, and is hung up on when
   expect(client.socket.readyState).not.toBe(client.socket.OPEN);
 });
 
+test("a long answer counts as several requests", async () => {
+  const patience = { atOnce: 5, perSecond: 20 };
+  await open({ visitor: patience, player: patience, bytes: 50 });
+  const time = async (name: "PlayerInfoCmd" | "HeartCmd") => {
+    const client = await server.enter(newPlayer());
+    await wait(1000); // what the login has cost is made up for
+    const begun = performance.now();
+    for (let i = 0; i < 6; i++) await client.asks(name);
+    return performance.now() - begun;
+  };
+  expect(await time("PlayerInfoCmd")).toBeGreaterThan((await time("HeartCmd")) + 200);
+});
+
 test("a line that gives no sign of life is closed", async () => {
   await open({ silence: 0.1 });
   const [deaf, alive] = [await visit({ autoPong: false }), await visit()];

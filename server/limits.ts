@@ -12,6 +12,8 @@ export interface Limits {
   /** Before the login and after it. Whoever asks faster waits. */
   visitor: Pace;
   player: Pace;
+  /** Bytes of an answer that count as one more request: who asks for everything may ask less often. */
+  bytes: number;
   /** Requests that wait for their turn until the server reads no more of them, and until it hangs up. */
   waiting: number;
   flood: number;
@@ -27,6 +29,7 @@ export const limits: Limits = {
   strangers: 1000,
   visitor: { atOnce: 20, perSecond: 1 },
   player: { atOnce: 200, perSecond: 20 },
+  bytes: 500,
   waiting: 50,
   flood: 500,
   unread: 256 * 1024,

@@ -116,7 +116,8 @@ export async function sendNoise(client: TestClient, count: number, rng: RNG) {
       client.socket.send(nonsense.below(2) ? frame : nonsense.noise());
     }
     client.raw(GameCmd.HeartCmd, new Uint8Array());
-    while (!(await client.next())?.isSuccess);
+    for (let reply = await client.next(); !reply?.isSuccess; reply = await client.next())
+      if (!reply) throw new Error("the server has hung up");
   }
 }
 

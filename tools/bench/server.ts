@@ -1,6 +1,9 @@
+import { spawn } from "node:child_process";
+import { once } from "node:events";
 import { mkdtemp, rm } from "node:fs/promises";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
+import { fileURLToPath } from "node:url";
 import type { DescMessage, DescMethodUnary, MessageInitShape } from "@bufbuild/protobuf";
 import { fightTrial } from "../../server/battles/fixtures.ts";
 import { clock, spawnServer, TestClient, TestServer, unhurried } from "../../server/fixtures.ts";
@@ -19,10 +22,13 @@ import { newPlayer, richPlayer } from "../../src/state/fixtures.ts";
 const BATTLES = 500;
 const MESSAGES = 1_000_000;
 const CLIENTS = 200;
+const ROGUES = 1000;
 const GOES = 5;
 const TAPS = 10;
 /** Milliseconds within which ninety-nine of a hundred requests are answered. */
 const LIMIT = 50;
+/** Milliseconds within which every other request is answered while others misbehave. */
+const LIMIT_AMONG_ROGUES = 20;
 
 /** What players do all the time: each changes something, or asks for much. */
 const requests: [DescMethodUnary, (round: number) => object][] = [
@@ -40,15 +46,19 @@ function regular() {
   return newPlayer({ heros, equips, skills, items, unlocks, stages: cleared, player });
 }
 
-/** Two hundred restless players: each taps again a moment after every answer. Then all of them at the same instant. */
-async function crowd() {
+/**
+ * Two hundred restless players: each taps again a moment after every answer. Then all of them at the same instant. Beside
+ * them there may be others who misbehave.
+ */
+async function crowd(rogues = 0) {
   const folder = await mkdtemp(join(tmpdir(), "quarnel-bench-"));
   const store = new Store(folder);
   const names = Array.from({ length: CLIENTS }, (_, i) => `player ${i}`);
-  for (const name of names)
+  for (const name of [...names, ...Array.from({ length: rogues }, (_, i) => `rogue ${i}`)])
     await store.createPlayer(name, { passcode: "" }, new Player(0, regular(), newLedger()).write());
   await store.close();
   const server = await spawnServer(folder);
+  const others = rogues ? await misbehave(server.port, rogues) : undefined;
   const clients = await Promise.all(names.map(name => TestClient.enter(server.port, name)));
 
   const tap = async (client: TestClient, i: number) => {
@@ -71,16 +81,29 @@ async function crowd() {
     goes.push(times.sort((a, b) => a - b));
   }
   const instant = await Promise.all(clients.map(tap));
+  others?.kill();
   await server.kill();
   await rm(folder, { recursive: true });
 
   // whatever else this machine does can only make it slower
   const at = (part: number) => Math.min(...goes.map(times => times[Math.floor(times.length * part)]!));
   console.log(
-    `${CLIENTS} restless players are answered in ${at(0.5).toFixed(0)} ms, ${at(0.99).toFixed(0)} at worst of 100; ` +
-      `all who tap at the same instant within ${Math.max(...instant).toFixed(0)}`,
+    `${CLIENTS} restless players${rogues ? ` beside ${rogues} who misbehave` : ""} are answered in ${at(0.5).toFixed(0)} ms, ` +
+      `${at(0.99).toFixed(0)} at worst of 100; all who tap at the same instant within ${Math.max(...instant).toFixed(0)}`,
   );
-  if (at(0.99) > LIMIT) throw new Error(`more than ${LIMIT} ms at worst of 100`);
+  if (rogues && at(0.5) > LIMIT_AMONG_ROGUES) throw new Error(`more than ${LIMIT_AMONG_ROGUES} ms`);
+  if (!rogues && at(0.99) > LIMIT) throw new Error(`more than ${LIMIT} ms at worst of 100`);
+}
+
+/** Comes back when they are there and have misbehaved in every way. */
+async function misbehave(port: number, count: number) {
+  const rogues = fileURLToPath(new URL("./rogues.ts", import.meta.url));
+  const child = spawn(process.execPath, ["--import", "tsx", rogues, String(port), String(count)], {
+    stdio: ["ignore", "pipe", "inherit"],
+  });
+  const [said] = await Promise.race([once(child.stdout, "data"), once(child, "exit")]);
+  if (String(said).trim() !== "all") throw new Error("those who should misbehave don't");
+  return child;
 }
 
 /** Honest battles of all modes, each by a player of their own. */
@@ -117,6 +140,7 @@ async function nonsense(server: TestServer) {
 
 export async function server() {
   await crowd();
+  await crowd(ROGUES);
   clock.set("2026-05-13T12:00:00+08:00");
   const server = await TestServer.open(unhurried);
   await battles(server);
