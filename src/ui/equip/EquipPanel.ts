@@ -9,6 +9,7 @@ import { CData } from "../../state/CData.ts";
 import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
 import { refreshPower } from "../../state/refreshPower.ts";
 import { short } from "../blocks/index.ts";
+import { guideEquipment } from "../main/guide.ts";
 import { GameMainManager } from "../shell/GameMainManager.ts";
 import { driverOf } from "../shell/Layers.ts";
 import type { EquipBagPanel } from "./EquipBagPanel.ts";
@@ -65,6 +66,10 @@ export class EquipPanel extends Component {
     this.pages[0] = [this.equpBag, this.equipWear];
     this.wireAttack(this.equipWear.node);
     this.tabs.onCheck = () => this.tabClick(this.tabs.index);
+  }
+
+  override onStart() {
+    if (CData.needGuide) guideEquipment(this, this.equipWear.equipNode, this.equipWear.lvupNode);
   }
 
   override onEnable() {

@@ -1,6 +1,7 @@
 import type { Component, Node } from "#engine";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
+import { CData } from "../../state/CData.ts";
 import { GameMainManager } from "../shell/GameMainManager.ts";
 
 /** The steps of the tutorial (`CData.guideStep`): what somebody new has to tap next. */
@@ -36,4 +37,25 @@ export function pointAt(screen: Component, control: Node) {
   };
   const looking = screen.every(0, look);
   FEvent.inst.once(GameEvent.GUIDE_CLOSE, () => looking.stop());
+}
+
+/** Leads through the character's screen: the new piece is worn, then raised. */
+export function guideEquipment(screen: Component, wear: Node, raise: Node) {
+  const buttons = new Map([
+    [Guide.WEAR, wear],
+    [Guide.RAISE, raise],
+  ]);
+  const point = () => {
+    const button = buttons.get(CData.guideStep);
+    if (button) pointAt(screen, button);
+  };
+  for (const [step, button] of buttons)
+    button.on("touchEnd", () => {
+      if (!CData.needGuide || CData.guideStep !== step) return;
+      FEvent.emit(GameEvent.GUIDE_CLOSE);
+      CData.guideStep = step + 1;
+      FEvent.emit(GameEvent.GUIDE_TRIGGER);
+    });
+  FEvent.inst.on(GameEvent.GUIDE_TRIGGER, point, screen);
+  point();
 }

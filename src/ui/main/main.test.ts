@@ -1,10 +1,11 @@
-import { expect, test } from "vitest";
+import { expect, onTestFinished, test } from "vitest";
 import { bundle } from "#engine";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import type { SPlayerInfo } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { newPlayer } from "../../state/fixtures.ts";
+import { EquipPanel } from "../equip/EquipPanel.ts";
 import { openScreen } from "../openScreen.ts";
 import { JumpHelper } from "./JumpHelper.ts";
 
@@ -118,4 +119,36 @@ test("a mission leads to the screen where it is done, once that is open", async 
     await game.rest();
     expect([game.shell.curTabPanel?.name, names(), game.root.find("Main/top/Help")]).toEqual([tab, above, null]);
   }
+});
+
+test("somebody new is led from the first reward over the equipment to the next battle", async () => {
+  const record = newPlayer({ ...won(1001), missions: { 1001: { configId: 1001, progress: 1, status: 2 } } });
+  const game = await openScreen("common/Help", record);
+  onTestFinished(() => void Object.assign(CData, { needGuide: false, guideStep: 0 }));
+  Object.assign(CData, { needGuide: true, guideStep: 0 });
+  game.shell.top.empty();
+  game.shell.openGuide();
+  game.shell.showMainPanel();
+  await game.rest();
+  const guide = game.at("Main/popup/guidePanel");
+  expect(guide.active).toBe(false);
+  FEvent.emit(GameEvent.END_FIGHT);
+  await game.rest();
+
+  /** Only the highlighted control can be reached; a tap on it leads on. */
+  const follow = async (path: string, next: number) => {
+    const within = game.reachable().filter(at => !at.includes("guidePanel"));
+    expect([path, guide.active, within.filter(at => !at.includes(path))]).toEqual([path, true, []]);
+    await game.press(within[0]!);
+    expect(CData.guideStep).toBe(next);
+  };
+  await follow("content/reward", 1);
+  expect(guide.active).toBe(false);
+  await game.press("Main/top/LootPanel/back");
+  await follow("btn/equip", 3);
+  const { equipNode, lvupNode } = game.shell.curTabPanel!.get(EquipPanel).equipWear;
+  await follow(equipNode.path.replace("stage/", ""), 4);
+  await follow(lvupNode.path.replace("stage/", ""), 5);
+  await follow("btn/battle", 6);
+  expect([guide.active, game.shell.curTabPanel?.name]).toEqual([true, "stagePanel"]);
 });

@@ -116,7 +116,7 @@ export class FightPanels extends TabPanels {
     return this.top.children.some(({ isValid, name }) => isValid && refusable.includes(name));
   }
   /** News of a battle's end would hide the last look at the field, and lie over the result. */
-  protected afterFight(open: () => void) {
+  afterFight(open: () => void) {
     if (this.isFightOpen) this.later.push(open);
     else open();
   }

@@ -1,6 +1,8 @@
 import { bundle, type Component, type Node } from "#engine";
 import { AudioManager } from "../../core/AudioManager.ts";
+import { FEvent } from "../../core/FEvent.ts";
 import { GameConfig } from "../../core/GameConfig.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
 import type { Action } from "../../core/Handler.ts";
 import type { Shell } from "../../core/Shell.ts";
 import type { EquipData } from "../../proto/gen/pro_player_pb.ts";
@@ -142,6 +144,7 @@ export class GameMainManager extends FightPanels implements Shell {
 
   /** Takes everything away, the main screen too. Whoever calls opens it again. */
   closeAllPanel() {
+    FEvent.emit(GameEvent.GUIDE_CLOSE);
     this.closeTabs();
     this.jumpClear();
     for (const node of this.center.children) node.destroy();

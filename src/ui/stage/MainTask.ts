@@ -3,6 +3,7 @@ import { StaticMissionProxy } from "../../config/accessors/StaticMissionProxy.ts
 import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
+import { host } from "../../core/host.ts";
 import { GameMainManager } from "../../core/Shell.ts";
 import { ask } from "../../net/ask.ts";
 import { Mission } from "../../proto/gen/pro_mission_pb.ts";
@@ -10,6 +11,7 @@ import { CData } from "../../state/CData.ts";
 import { claimMission } from "../../state/changes/missions.ts";
 import { MissionStatus } from "../../state/rules/missions.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
+import { Guide } from "../main/guide.ts";
 
 /** The mission of the main line that the player works on. One tap claims it. */
 export class MainTask extends Component {
@@ -28,9 +30,11 @@ export class MainTask extends Component {
   }
 
   onGet() {
+    if (CData.needGuide && CData.guideStep === Guide.REWARD) FEvent.emit(GameEvent.GUIDE_CLOSE);
     const claim = { missionId: this.missionId };
     if (CData.playerInfo.missions[claim.missionId]?.status !== MissionStatus.DONE) return;
     ask(Mission.method.claimMissionReward, claim, ({ rewards }) => {
+      host.bytedance?.reportAnalytics("mission", { mission_id: claim.missionId });
       claimMission(CData.playerInfo, claim);
       GameMainManager.instance.showLoopPanel(rewards);
       FEvent.emit(GameEvent.MISSION_UPDATE);

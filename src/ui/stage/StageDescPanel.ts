@@ -1,7 +1,6 @@
 import { Component, type Label, type Node, type Skeleton } from "#engine";
 import { StaticMainChapterProxy } from "../../config/accessors/StaticMainChapterProxy.ts";
 import type { StageFinishData } from "../../proto/gen/pro_stage_pb.ts";
-import { CData } from "../../state/CData.ts";
 import { bossOf, monstersOf } from "../../state/rules/waves.ts";
 import type { VistaView } from "../blocks/index.ts";
 import { showMonster } from "../cells/figures.ts";
@@ -17,13 +16,6 @@ export class StageDescPanel extends Component {
   cells: StageDescCell[] = [];
   tip!: Node;
   monsterIds: number[] = [];
-
-  override onLoad() {
-    this.updateInfo(
-      (CData.lastPassStage?.stageCfg.config_id ?? 1000) + 1,
-      Object.keys(CData.playerInfo.stages).length > 1 ? lately : [],
-    );
-  }
 
   updateInfo(stageId: number, data: Winner[]) {
     const { chapter_name, monster_group, island } = StaticMainChapterProxy.getStagesById(stageId)!;
@@ -53,10 +45,3 @@ export class StageDescPanel extends Component {
 }
 
 type Winner = Pick<StageFinishData, "heroId" | "name" | "level" | "skillCards">;
-
-/** Until the server is asked. */
-const lately: Winner[] = [
-  { heroId: 6006, name: "冰雪奇缘", level: 38, skillCards: { 1004: 5, 1008: 4, 1001: 3, 1011: 3, 1013: 1 } },
-  { heroId: 6002, name: "不会魔法的大魔法师", level: 35, skillCards: { 1001: 5, 1003: 3, 1006: 2, 1010: 2 } },
-  { heroId: 6005, name: "小火龙", level: 41, skillCards: { 1002: 5, 1005: 4, 1007: 4, 1012: 2, 1014: 1 } },
-];

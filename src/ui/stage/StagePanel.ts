@@ -1,18 +1,28 @@
-import { Component, type Label, type Node, type Skeleton, type Sprite } from "#engine";
+import { Component, type Label, type Node, type Skeleton, type Sprite, stopTweens, storage } from "#engine";
 import { BattleEvent } from "../../battle/view/BattleEvent.ts";
 import { constant } from "../../config/accessors/constant.ts";
 import { StaticMainChapterProxy } from "../../config/accessors/StaticMainChapterProxy.ts";
 import { StaticMonsterProxy } from "../../config/accessors/StaticMonsterProxy.ts";
+import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
+import { StaticUnlockProxy } from "../../config/accessors/StaticUnlockProxy.ts";
 import type { MainChapterRow } from "../../config/stages/st_main_chapter.ts";
+import { DateManager } from "../../core/DateManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { UITool } from "../../core/UITool.ts";
+import { ask } from "../../net/ask.ts";
 import type { StageData } from "../../proto/gen/pro_player_pb.ts";
+import { Stage } from "../../proto/gen/pro_stage_pb.ts";
 import { CData } from "../../state/CData.ts";
+import { now } from "../../state/clock.ts";
 import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
+import { PushFaceHelper } from "../../state/PushFaceHelper.ts";
 import { Feature } from "../../state/rules/unlocks.ts";
 import { bossOf, monstersOf } from "../../state/rules/waves.ts";
 import { showMonster } from "../cells/figures.ts";
+import { BANNER_DAY } from "../events/PushBannerPanel.ts";
+import { Guide, pointAt } from "../main/guide.ts";
+import { openTop } from "../shell/dialog.ts";
 import { GameMainManager } from "../shell/GameMainManager.ts";
 import type { StageRewardItem } from "./StageRewardItem.ts";
 import { startStage } from "./startStage.ts";
@@ -23,9 +33,20 @@ export const BOSS_SCALE = 2.1;
 /** From the feet to the title's ribbon, in the scene's pixels. Taller figures are drawn smaller. */
 const HEADROOM = 322;
 
+/** From the tap to the battle. */
+const FADE_SECONDS = 0.27;
+const OPEN_AFTER = 0.25;
+/** Seconds after which a patrol has brought something. */
+const PATROL = 600;
+/** From this level on the infinity mode shows what it waits for. */
+const INFINITY_LEVEL = 30;
+
 /** The battle tab: one main stage at a time, floating in its sky. */
 export class StagePanel extends Component {
   sky!: Sprite;
+  /** All that goes before a battle. */
+  content!: Node;
+  mission!: Node;
   stageName!: Label;
   left!: Node;
   right!: Node;
@@ -53,12 +74,40 @@ export class StagePanel extends Component {
     UITool.SetButton(this.left, "", () => this.turn(-1));
     UITool.SetButton(this.right, "", () => this.turn(1));
     UITool.SetButton(this.patrol, "", () => shell.showStagePatrolGetPanel());
-    UITool.SetButton(this.tips, "", () => shell.showTopPanel("stagePanel/StageDesc"));
-    FEvent.inst.on(BattleEvent.GAME_EXIT, this.onStageUpdate, this);
+    FEvent.inst.on(BattleEvent.GAME_EXIT, this.comeBack, this);
     FEvent.inst.on(GameEvent.UPDATE_STAGE_INFO, this.updateView, this);
+    FEvent.inst.on(GameEvent.BUY_CHAPTER_GIFT, this.updateView, this);
+    FEvent.inst.on(GameEvent.UNLOCK_UPDATE, this.updateView, this);
+    FEvent.inst.on(GameEvent.END_FIGHT, this.checkGuide, this);
   }
 
   override onEnable() {
+    this.onStageUpdate();
+    if (!CData.needGuide) GameMainManager.instance.afterFight(() => this.showPushFacePanel());
+    else if (CData.guideStep === Guide.FIGHT) pointAt(this, this.fight);
+  }
+
+  /** Somebody new claims the first mission after the first battle. */
+  private checkGuide() {
+    if (!CData.needGuide || CData.guideStep !== Guide.FIRST_BATTLE) return;
+    CData.guideStep = Guide.REWARD;
+    pointAt(this, this.mission);
+  }
+
+  /** What wants to be seen: the season's banner once a run, and offers that are new. */
+  private showPushFacePanel() {
+    if (!this.live) return;
+    const isQuietDay = DateManager.instance.isSameDay(Number(storage.get(BANNER_DAY) ?? 0));
+    if (ModuleUnLockHelper.isUnLock(Feature.HERO_EVENT) && !CData.showActiveBanner && !isQuietDay) {
+      CData.showActiveBanner = true;
+      openTop("stagePanel/activity_banner");
+    } else if (PushFaceHelper.instance.getData().some(offer => offer.isShow)) openTop("stagePanel/main_gift");
+  }
+
+  private comeBack() {
+    stopTweens(this.content);
+    this.content.opacity = 255;
+    FEvent.emit(GameEvent.PLAYER_INFO_UPDATE);
     this.onStageUpdate();
   }
 
@@ -70,7 +119,51 @@ export class StagePanel extends Component {
 
   /** Starts a battle on the stage that is shown. */
   onStage() {
-    startStage(this.currentStages[this.currentStageIndex]!.stageCfg.config_id);
+    if (CData.needGuide && CData.guideStep === Guide.FIGHT) {
+      FEvent.emit(GameEvent.GUIDE_CLOSE);
+      CData.needGuide = false;
+    }
+    startStage(this.stageId, fight => this.battleAni(fight));
+  }
+
+  private get stageId() {
+    return this.currentStages[this.currentStageIndex]!.stageCfg.config_id;
+  }
+
+  /** Everything but the land fades before the battle opens. */
+  private battleAni(fight: () => void) {
+    const shell = GameMainManager.instance;
+    if (!this.live) return fight();
+    shell.setMask(true);
+    shell.mainPanel?.battleAni();
+    this.tween(this.content).to(FADE_SECONDS, { opacity: 0 }, "quartOut");
+    this.after(OPEN_AFTER, () => {
+      shell.setMask(false);
+      fight();
+    });
+  }
+
+  /** Who comes in the stage, and who has won it of late. */
+  stageDescClick() {
+    const { stageId } = this;
+    openTop("stagePanel/StageDesc", panel => {
+      panel.updateInfo(stageId, []);
+      ask(Stage.method.queryStageFinishData, { stageId }, ({ data }) => {
+        if (panel.isValid) panel.updateInfo(stageId, data);
+      });
+    });
+  }
+
+  endlessClick() {
+    if (ModuleUnLockHelper.isUnLock(Feature.INFINITY)) openTop("stagePanel/fire/Fire");
+    else GameMainManager.instance.showMsgLabel(StaticUnlockProxy.getUnlockById(Feature.INFINITY).func);
+  }
+  elementClick() {
+    openTop("stagePanel/element/ElementStagePanel");
+  }
+  chapterGiftClick() {
+    const { stageId } = this;
+    openTop("stagePanel/chapter_gift", gift => gift.RefreshFromStage(stageId));
   }
 
   /** To a stage with a chest to claim. */
@@ -150,8 +243,16 @@ export class StagePanel extends Component {
     this.chests.forEach((chest, i) => {
       chest.setData(i, stage, [star_reward1, star_reward2, star_reward3][i]!);
     });
+    const { player, shops, stagePatrol } = CData.playerInfo;
+    const { claimIdleTime, claimPatrolFreeTimes } = stagePatrol;
+    this.patrol.at("redpoint").active =
+      (claimIdleTime > 0 && now() - claimIdleTime > PATROL) || claimPatrolFreeTimes < constant("fast_ad_patrol_times");
     this.elementNode.active = ModuleUnLockHelper.isUnLock(Feature.ELEMENT_TOWER);
-    this.chapterGiftNode.active = ModuleUnLockHelper.isUnLock(Feature.SHOP);
+    this.endlessFireNode.active =
+      !this.elementNode.active && (player.level >= INFINITY_LEVEL || ModuleUnLockHelper.isUnLock(Feature.INFINITY));
+    const gift = stage && StaticShopProxy.getDataByStageId(stageCfg.config_id);
+    this.chapterGiftNode.active =
+      ModuleUnLockHelper.isUnLock(Feature.SHOP) && gift !== undefined && !(gift.config_id in shops);
     this.cost.text = String(constant("main_chapter_energy_cost"));
 
     const isOpen = ModuleUnLockHelper.isUnLock(Feature.SHOP);

@@ -158,7 +158,7 @@ const Rewards = ({ panel }: { panel: Part<StagePanel> }) => (
   </node>
 );
 
-const Mission = () => {
+const Mission = ({ node }: { node: Slot<Node> }) => {
   const task = part(MainTask);
   return (
     <Box
@@ -173,6 +173,7 @@ const Mission = () => {
         justify: "between",
       }}
       touchable
+      node={node}
       use={task}
     >
       <ItemIcon name="icon" size={68} openTip={false} ref={task.reward} />
@@ -268,16 +269,35 @@ const Ways = ({ panel }: { panel: Part<StagePanel> }) => {
         <Entry name="btn_rank" picture="sign/rank" text="排行榜" />
         <Entry name="bag" picture="sign/bag" text="背包" />
       </node>
-      <Entry name="btn_fire" picture="entry/infinity" text="无限火力" {...shown(panel.endlessFireNode)} hidden />
-      <Entry name="btn_element" picture="entry/element" text="元素之塔" {...shown(panel.elementNode)} />
-      <Entry name="btn_chapter" picture="entry/chapter" text="关卡礼包" {...shown(panel.chapterGiftNode)} />
+      <Entry
+        name="btn_fire"
+        picture="entry/infinity"
+        text="无限火力"
+        {...shown(panel.endlessFireNode)}
+        tap={panel.endlessClick}
+        hidden
+      />
+      <Entry
+        name="btn_element"
+        picture="entry/element"
+        text="元素之塔"
+        {...shown(panel.elementNode)}
+        tap={panel.elementClick}
+      />
+      <Entry
+        name="btn_chapter"
+        picture="entry/chapter"
+        text="关卡礼包"
+        {...shown(panel.chapterGiftNode)}
+        tap={panel.chapterGiftClick}
+      />
     </node>
   );
 };
 
 export default prefab("GameUI", "stagePanel/stagePanel", StagePanel, panel => (
   <TabScreen hold="bottom" ground={panel.sky}>
-    <node name="content" layout={{ grow: 1, gap: 10, padding: { bottom: 36 } }}>
+    <node name="content" layout={{ grow: 1, gap: 10, padding: { bottom: 36 } }} node={panel.content}>
       <Marquee />
       <node name="chapter" layout={{ grow: 1, shrink: 1, gap: 10 }}>
         <Title name="bottom_stage" label="name" layout={{ minWidth: 280 }} ref={panel.stageName} />
@@ -335,9 +355,10 @@ export default prefab("GameUI", "stagePanel/stagePanel", StagePanel, panel => (
           size={76}
           layout={{ pin: { right: 66, bottom: 4 } }}
           node={panel.tips}
+          tap={panel.stageDescClick}
         />
       </node>
-      <Mission />
+      <Mission node={panel.mission} />
       <Ways panel={panel} />
       <Offers />
     </node>
