@@ -86,6 +86,14 @@ export class Player {
     this.frames();
   }
 
+  /** Taps in the corner of the screen, beside whatever stands open. */
+  tapCorner() {
+    const { width, height, anchorX, anchorY } = this.root;
+    const corner = { x: 8 - width * anchorX, y: 8 - height * anchorY };
+    new Finger(this.root, corner).end(corner);
+    this.frames();
+  }
+
   /** Puts a finger down on a node; move and end it, or put down another. */
   touch(path: string) {
     return new Finger(this.root, this.spot(path));

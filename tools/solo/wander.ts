@@ -100,6 +100,12 @@ export async function wander(seed: number, taps: number, record: () => SPlayerIn
   /** Closes what is open, the topmost first, as a player would who has seen enough. */
   const goHome = async () => {
     for (let i = 0; i < patience && open().length && !errors.length; i++) {
+      if (i % 5 === 4) {
+        last.push("(the backdrop)");
+        game.tapCorner();
+        await rest();
+        continue;
+      }
       const topmost = open()
         .at(-1)!
         .path.replace(/^stage\//, "");
