@@ -86,10 +86,12 @@ export class Player {
     this.frames();
   }
 
-  /** Taps in the corner of the screen, beside whatever stands open. */
-  tapCorner() {
+  /** Taps in the corner of the screen if one of these nodes is what a finger touches there. */
+  tapCorner(nodes: readonly Node[]) {
     const { width, height, anchorX, anchorY } = this.root;
     const corner = { x: 8 - width * anchorX, y: 8 - height * anchorY };
+    const touched = hit(this.root, corner);
+    if (!touched || !nodes.includes(touched)) return;
     new Finger(this.root, corner).end(corner);
     this.frames();
   }

@@ -102,7 +102,7 @@ export async function wander(seed: number, taps: number, record: () => SPlayerIn
     for (let i = 0; i < patience && open().length && !errors.length; i++) {
       if (i % 5 === 4) {
         last.push("(the backdrop)");
-        game.tapCorner();
+        game.tapCorner(open());
         await rest();
         continue;
       }
