@@ -1,6 +1,9 @@
-import { beforeEach, expect, test } from "vitest";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { storage } from "#engine";
 import { Battle } from "../../battle/sim/Battle.ts";
+import { StaticPetCombineProxy } from "../../config/accessors/StaticPetCombineProxy.ts";
+import { FEvent } from "../../core/FEvent.ts";
+import { ErrInfo } from "../../proto/ErrInfo.ts";
 import { cardRefreshes, mainBattle } from "../../state/battleInput/index.ts";
 import { CData } from "../../state/CData.ts";
 import { newPlayer } from "../../state/fixtures.ts";
@@ -23,6 +26,7 @@ beforeEach(() => {
   for (const key of ["NewSkill", "New_Resonance"]) storage.remove(key);
   CData.noteEgg = true;
 });
+afterEach(() => void vi.restoreAllMocks());
 
 test("a skill rises with its own and universal books, once for two taps, and the next battle knows its level", async () => {
   const levels = { ...skills(5, 3), 1001: { skillId: 1001, level: 2 } };
@@ -144,4 +148,38 @@ test("pets are chosen for a merge, and who has gone meanwhile is chosen no more"
   await game.press("Main/top/PetExchange/bg/ScrollView/view/content/#1/BtnBuy");
   expect(game.text("Main/top/PetMergeSuccess/bg/text")).toBe("兑换成功");
   expect(game.asked).toEqual(["PetCombineQuickCmd", "BuyShopItemCmd"]);
+});
+
+test.each([
+  ["succeeds", 1000, "PetMergeSuccess", [[2, 9015]]],
+  ["fails", 0, "PetMergeFailed", [[2, 9014]]],
+])("a merge that %s, after one that was refused", async (_, upgrade_color_rate, result, left) => {
+  const row = StaticPetCombineProxy.get(4);
+  vi.spyOn(StaticPetCombineProxy, "get").mockReturnValue({ ...row, upgrade_color_rate });
+  const pets = { 1: { uniId: 1, petId: 9004, level: 1 }, 2: { uniId: 2, petId: 9014, level: 1 } };
+  const game = await openScreen("skillPanel/PetMerge", newPlayer({ player, unlocks, pets }));
+  const screen = "Main/top/PetMerge";
+  const kept = () => Object.values(CData.playerInfo.pets).map(({ uniId, petId }) => [uniId, petId]);
+  const merge = async () => {
+    await game.press(`${screen}/merge/btn_choose`);
+    game.tap(`${screen}/merge/btn_lvup`);
+    game.tap(`${screen}/merge/btn_lvup`);
+    await game.rest();
+  };
+  game.refuse(ErrInfo.ERR_INVALID_ARG);
+  await merge();
+  expect(kept()).toHaveLength(2);
+  await merge();
+  expect(kept()).toEqual(left);
+  expect(game.root.find(`Main/top/${result}`)).not.toBeNull();
+  expect(game.asked).toEqual(["PetCombineCmd", "PetCombineCmd"]);
+});
+
+test("what happens to pets while another page is open doesn't bring theirs back", async () => {
+  const game = await openScreen("skillPanel/skillPanel", newPlayer({ player, unlocks }));
+  await game.press(`${top}/tabs/tab_pet`);
+  await game.press(`${top}/tabs/tab_magic`);
+  FEvent.emit("refresh_petPanel");
+  await game.rest();
+  expect([magic, `${top}/content/skill_pet`].map(page => game.at(page).active)).toEqual([true, false]);
 });
