@@ -28,6 +28,7 @@ export class PetPanel extends Component {
   eggs: Egg[] = [];
   list!: RecyclingList;
   count!: Label;
+  empty!: Node;
   mergeRed!: Node;
   quickRed!: Node;
   allPets: PetData[] = [];
@@ -55,6 +56,7 @@ export class PetPanel extends Component {
   private refreshPets() {
     this.allPets = Object.values(CData.playerInfo.pets).sort(teamFirst);
     this.count.text = String(this.allPets.length);
+    this.empty.active = !this.allPets.length;
     this.mergeRed.active = this.quickRed.active = petModel.enableMerge();
     this.list.show(this.allPets.length, (cell, i) => {
       const pet = this.allPets[i]!;

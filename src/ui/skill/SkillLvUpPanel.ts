@@ -75,7 +75,8 @@ export class SkillLvUpPanel extends Component {
         const { level: from, effect, effect_arg1 } = StaticSkillBookProxy.getSkillBookById(books[i]!);
         const hasCards = effect !== SHORTER_COOLDOWN;
         const step = row.get(Milestone);
-        step.show(level >= from, `Lv.${from}`, StaticSkillBookProxy.getSkillDesc(books[i]!), { hasCards });
+        const ahead = `Lv.${from}${Text_ch.Unlock_Text}`;
+        step.show(level >= from, `Lv.${from}`, StaticSkillBookProxy.getSkillDesc(books[i]!), { hasCards, ahead });
         const first = 10 * effect_arg1 + 1;
         const cards = effect === BETTER_CARD ? [first, first + 1] : [first];
         for (const button of step.enlarges)

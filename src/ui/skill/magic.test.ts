@@ -8,6 +8,8 @@ import { cardRefreshes, mainBattle } from "../../state/battleInput/index.ts";
 import { CData } from "../../state/CData.ts";
 import { newPlayer } from "../../state/fixtures.ts";
 import { openScreen } from "../openScreen.ts";
+import { PetMergePanel } from "./PetMergePanel.ts";
+import { PetPreview } from "./PetPreview.ts";
 
 const top = "Main/top/skillPanel";
 const magic = `${top}/content/magic`;
@@ -182,4 +184,37 @@ test("what happens to pets while another page is open doesn't bring theirs back"
   FEvent.emit("refresh_petPanel");
   await game.rest();
   expect([magic, `${top}/content/skill_pet`].map(page => game.at(page).active)).toEqual([true, false]);
+});
+
+test("a free egg comes once its advertisement is over, as often as the day allows", async () => {
+  const game = await openScreen("skillPanel/skillPanel", newPlayer({ player, unlocks }));
+  const nest = `${top}/content/skill_pet/egg/egg_2`;
+  await game.press(`${top}/tabs/tab_pet`);
+  for (const left of [1, 0]) {
+    await game.press(`${nest}/BtnBuy`);
+    game.seconds(16);
+    await game.press("Main/top/ad/window/head/close");
+    expect(game.text(`${nest}/BtnBuy/label`)).toBe(`免费(${left})`);
+  }
+  await game.press(`${nest}/BtnBuy`);
+  expect([game.root.find("Main/top/ad"), game.text(`${nest}/count/num`)]).toEqual([null, "x2"]);
+});
+
+test("pets to merge are listed by element, and what may come of two can be looked at", async () => {
+  const ids = [9001, 9011, 9021];
+  const pets = Object.fromEntries(ids.map((petId, i) => [i + 1, { uniId: i + 1, petId, level: 1 }]));
+  const game = await openScreen("skillPanel/PetMerge", newPlayer({ player, unlocks, pets }));
+  const panel = game.at("Main/top/PetMerge").get(PetMergePanel);
+  const tab = (i: number) => `Main/top/PetMerge/bag/bg/Toggle/#${i}`;
+  const listed: number[][] = [];
+  for (let i = 0; i < 6; i++) {
+    await game.press(tab(i));
+    listed.push(panel.allPets.map(({ petId }) => petId));
+  }
+  expect(listed[0]).toHaveLength(3);
+  expect(listed.slice(1).flat().sort()).toEqual(ids);
+  await game.press(tab(0));
+  await game.press("Main/top/PetMerge/merge/btn_choose");
+  await game.press("Main/top/PetMerge/merge/after/layout/pet_1/EquipIcon");
+  expect(game.at("Main/top/PetPreview").get(PetPreview).petId).toBe(panel.leftPet!.petId + 1);
 });

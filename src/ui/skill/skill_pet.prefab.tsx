@@ -10,6 +10,7 @@ import {
   SignButton,
   sizes,
   Text,
+  Tip,
   whole,
 } from "../blocks/index.ts";
 import { PetFrame } from "../cells/PetFrame.tsx";
@@ -45,6 +46,7 @@ export default prefab("GameUI", "skillPanel/skill_pet", PetPanel, panel => (
         <Text name="count" size={sizes.small} color={colours.soft} layout={{ grow: 1 }} ref={panel.count} />
       </node>
       <List row={116} columns={6} cell={<PetCell />} ref={panel.list} />
+      <Tip name="empty" text="暂无宠物" layout={{ pin: { left: 0, right: 0, top: 180 } }} hidden node={panel.empty} />
       <Button
         name="btn_merge"
         tap={panel.merge}
