@@ -1,10 +1,11 @@
 import { configDefaults, defineConfig } from "vitest/config";
 
-/** Whole battles, lines that break, servers that are killed: `npm test` has the time for them, `npm run check` hasn't. */
+/** Whole battles, months of events, lines that break, servers that are killed: `npm test` has the time for them, `npm run check` hasn't. */
 const long = [
   "server/{crash,nonsense,reconnection}.test.ts",
   "server/battles/*.test.ts",
   "tools/solo/wander.test.ts",
+  "src/ui/events/seasons.test.ts",
   "src/battle/{sim/replay,view/battles,screens/modes/modes}.test.ts",
 ];
 

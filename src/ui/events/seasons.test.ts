@@ -26,7 +26,10 @@ const { method } = Mission;
 const { MISSION_UPDATE: told } = GameEvent;
 /** A claim that asks for nothing in particular. */
 type Way = typeof method.claimSevenDayReward;
-afterAll(() => clock.release());
+afterAll(() => {
+  clock.release();
+  vi.restoreAllMocks();
+});
 
 const eventMissions = ({ activeSkillLearn, activeHeroEquip }: PlayerRecord) => [
   ...Object.values(st_active_sevendays).map(row => row.mission_id),
@@ -44,7 +47,7 @@ function toil(record: PlayerRecord, day: number) {
   stages[1030 + day] = { ...stages[1030], stageId: 1030 + day };
 }
 
-test("a hundred days of events: each opens, pays every step once, and comes round again", { timeout: 60_000 }, () => {
+test("a hundred days of events: each opens, pays every step once, and comes round again", () => {
   vi.spyOn(console, "debug").mockImplementation(() => {});
   clock.set("2026-05-13T12:00:00+08:00");
   const game = new SoloGame(

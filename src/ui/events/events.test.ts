@@ -1,0 +1,147 @@
+import { beforeEach, expect, test } from "vitest";
+import { storage } from "#engine";
+import { DateManager } from "../../core/DateManager.ts";
+import { CData } from "../../state/CData.ts";
+import { newPlayer, richPlayer } from "../../state/fixtures.ts";
+import { PushFaceHelper } from "../../state/PushFaceHelper.ts";
+import { fundWaits } from "../../state/rules/waiting.ts";
+import { openScreen } from "../openScreen.ts";
+
+const DAY = 86400;
+const clock = DateManager.instance;
+const ago = (days: number) => clock.getTodayStartTime() - days * DAY;
+const unlocked = (days: number, ...features: number[]) =>
+  Object.fromEntries(features.map(id => [id, { configId: id, unlockTime: ago(days) }]));
+const stages = (last: number) =>
+  Object.fromEntries(Array.from({ length: last - 1000 }, (_, i) => [1001 + i, { stageId: 1001 + i, star: 3 }]));
+const purse = (ticket: number) => ({ name: "anna", icon: 6001, level: 20, ticket, createTime: ago(3) });
+const message = "Main/popup/Tips";
+const yes = "Main/popup/Confirm/bg/btn/Button_confirm";
+
+beforeEach(() => storage.clear());
+
+test("the season's passport: all reached levels at once, and more of them with a track that was bought", async () => {
+  const passport = { season: 1, startTime: ago(3), energyCost: 410 };
+  const game = await openScreen(
+    "stagePanel/PassportPanel",
+    newPlayer({ player: purse(1300), unlocks: unlocked(3, 10), passport }),
+  );
+  const [all, big] = ["foot/btn_getall", "board/heads/#3/state/lock/btn_buy"].map(
+    way => `Main/top/PassportPanel/${way}`,
+  );
+  await game.press(all!);
+  await game.press("Main/top/LootPanel/back");
+  await game.press(all!);
+  expect(game.text(message)).toBe("未达到领取奖励的条件");
+  await game.press(big!);
+  expect(game.text("Main/popup/Confirm/bg/message")).toBe("是否花费1200彩钻解锁该档位奖励");
+  await game.press(yes);
+  await game.press(all!);
+  expect(game.asked).toEqual(["ClaimPassportRewardCmd", "BuyBigPassportCmd", "ClaimPassportRewardCmd"]);
+  expect(CData.playerInfo.passport).toMatchObject({ freeReward: 2, smallReward: 0, bigReward: 2 });
+});
+
+test("the sign passport: after its last day nothing is left, and too few tickets buy nothing", async () => {
+  const signPassport = { season: 2, startTime: ago(6), freeReward: 7 };
+  const game = await openScreen(
+    "stagePanel/PassportPanel_key",
+    newPlayer({ player: purse(600), unlocks: unlocked(6, 13), signPassport }),
+  );
+  game.tap("Main/top/PassportPanel_key/foot/btn_getall");
+  await game.press("Main/top/PassportPanel_key/week/paid/buy/state/lock/btn_buy");
+  expect(game.asked).toEqual([]);
+  expect(game.root.find("Main/top/pay")?.live).toBe(true);
+});
+
+test.each([
+  ["nothing reached: the first step is next", 1001, ["第2关", "0", "2"]],
+  ["the step after the last one reached", 1010, ["第11关", "10", "11"]],
+])("a fund with %s", async (_, last, expected) => {
+  const permantPassports = { 1: last > 1001 ? { progress: last - 1001, finish: last } : {} };
+  const unlocks = unlocked(3, 21);
+  const game = await openScreen("stagePanel/PassportPanel_2", newPlayer({ unlocks, permantPassports }));
+  expect(["lv", "bar/num/now", "bar/num/max"].map(path => game.text(`Main/top/PassportPanel_2/level/${path}`))).toEqual(
+    expected,
+  );
+});
+
+test("a fund that was bought pays every step, and its next period begins", async () => {
+  const game = await openScreen(
+    "stagePanel/PassportPanel_2",
+    newPlayer({
+      player: purse(300),
+      unlocks: unlocked(3, 21),
+      stages: stages(1020),
+      permantPassports: { 1: { progress: 14, finish: 1020, freeReward: 14 }, 2: { progress: 3, finish: 1020 } },
+    }),
+  );
+  const screen = "Main/top/PassportPanel_2";
+  await game.press(`${screen}/board/heads/paid/state/lock/btn_buy`);
+  await game.press(yes);
+  expect(fundWaits(CData.playerInfo)).toBe(true);
+  await game.press(`${screen}/board/ScrollView/view/content/#3/paid/tap`);
+  expect(game.asked).toEqual(["BuyPermantPassportCmd", "ClaimPermantPassportRewardCmd"]);
+  expect([game.text(`${screen}/pages/tab1/note`), game.text(`${screen}/level/lv`)]).toEqual(["第2期", "第22关"]);
+});
+
+test("the draw: free once a day, then for stones, and none without", async () => {
+  const game = await openScreen(
+    "stagePanel/activity_thunder",
+    newPlayer({
+      player: purse(0),
+      unlocks: unlocked(1, 26),
+      activeHeroEquip: { season: 1, startTime: ago(1) },
+      items: [{ itemId: 116, itemType: 1, itemNum: 1 }],
+    }),
+  );
+  const button = (name: string) => `Main/top/activity_thunder/extract/btn/${name}`;
+  await game.press("Main/top/activity_thunder/pages/extract");
+  expect(["one", "free"].map(name => game.root.at(button(name)).live)).toEqual([false, true]);
+  await game.press(button("ten"));
+  expect(game.text(message)).toBe("英雄魂石不足");
+  await game.press(button("free"));
+  game.seconds(16);
+  await game.press("Main/top/ad/window/head/close");
+  await game.rest();
+  await game.press("Main/top/LootPanel/back");
+  expect(["one", "free"].map(name => game.root.at(button(name)).live)).toEqual([true, false]);
+  await game.press(button("one"));
+  expect([game.asked, game.text(`${button("one")}/price`)]).toEqual([["ActiveExtractCmd", "ActiveExtractCmd"], "0/1"]);
+});
+
+test("offers: the one that was confirmed is bought, and with the last one the screen closes", async () => {
+  const game = await openScreen(
+    "stagePanel/main_gift",
+    newPlayer({
+      player: purse(1000),
+      unlocks: unlocked(0, 7, 26),
+      activeHeroEquip: { season: 1, startTime: ago(0) },
+    }),
+  );
+  expect(PushFaceHelper.instance.getData().map(({ id }) => id)).toEqual([1, 4, 6]);
+  await game.press("Main/top/main_gift/bg/showcase/btn_right");
+  await game.press("Main/top/main_gift/bg/btn_buy");
+  game.tap("Main/top/main_gift/bg/pages/#0");
+  await game.press(yes);
+  expect(Object.keys(CData.playerInfo.shops)).toEqual(["20003"]);
+  for (const _ of [1, 2]) {
+    await game.press("Main/top/LootPanel/back");
+    await game.press("Main/top/main_gift/bg/btn_buy");
+    await game.press(yes);
+  }
+  expect(Object.keys(CData.playerInfo.shops)).toEqual(["20001", "20003", "20006"]);
+  expect(game.root.find("Main/top/main_gift")).toBeNull();
+});
+
+test("the banner leads to the event, or on to offers that nobody has seen", async () => {
+  const game = await openScreen(
+    "stagePanel/activity_banner",
+    richPlayer({ activeHeroEquip: { season: 1, startTime: ago(0) } }),
+  );
+  game.tap("Main/top/activity_banner/bg/btn_noshow");
+  expect(clock.isSameDay(Number(storage.get("push_banner_day")))).toBe(true);
+  game.tap("Main/top/activity_banner/bg/btn_noshow");
+  expect(storage.get("push_banner_day")).toBe("0");
+  await game.press("Main/top/activity_banner/bg/btn_back");
+  expect(game.root.find("Main/top/main_gift")?.live).toBe(true);
+});
