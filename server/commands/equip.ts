@@ -18,6 +18,7 @@ import {
   wearEquipment,
 } from "../../src/state/changes/equipment.ts";
 import { equipmentLadder } from "../../src/state/rules/growth.ts";
+import { LOW_GRADE } from "../../src/state/rules/merging.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
 import { known, refuse } from "../command.ts";
 import { poolEntries } from "../draws.ts";
@@ -95,13 +96,12 @@ playerCommands.handle(Equip.method.equipUpgrade, (player, asked) => {
 });
 
 const MOST_AT_ONCE = 86;
-const HIGHEST_AT_ONCE = 3;
 
 playerCommands.handle(Equip.method.equipUpgradeQuick, (player, { equipUpgrades }) => {
   demandOnce(equipUpgrades.flatMap(({ equipId, useEquips }) => [equipId, ...useEquips]));
   if (!equipUpgrades.length || equipUpgrades.length > MOST_AT_ONCE) refuse(ErrInfo.ERR_INVALID_ARG);
   const items = equipUpgrades.flatMap(upgrade => {
-    if (pieceOf(player, upgrade.equipId).grade > HIGHEST_AT_ONCE) refuse(ErrInfo.ERR_EQUIP_INFO);
+    if (pieceOf(player, upgrade.equipId).grade > LOW_GRADE) refuse(ErrInfo.ERR_EQUIP_INFO);
     return merge(player, upgrade);
   });
   return { items: grant(player, items) };

@@ -3,13 +3,11 @@ import { RewardType } from "../config/economy/RewardType.ts";
 import { CData } from "./CData.ts";
 import { ModuleUnLockHelper } from "./ModuleUnLockHelper.ts";
 import { artifactBonus, artifactValue } from "./rules/artifacts.ts";
-import { betterEquipment, canMerge, equipmentValue, wornEquipment } from "./rules/equipment.ts";
+import { betterEquipment, equipmentValue, wornEquipment } from "./rules/equipment.ts";
 import { artifactLadder, canRise, equipmentLadder } from "./rules/growth.ts";
 import { itemCount } from "./rules/items.ts";
+import { LOW_GRADE, mergeTest } from "./rules/merging.ts";
 import { Feature } from "./rules/unlocks.ts";
-
-/** The highest grade that the red dot of merging looks at. */
-const LOW_GRADE = 3;
 
 /** The player's equipment and artifacts: what they are worth, and what can be done with them now. */
 export class EquipHelper {
@@ -30,7 +28,7 @@ export class EquipHelper {
   }
 
   static isCanGrade(configId: number, equipId: number, grade: number) {
-    return canMerge(CData.playerInfo, configId, equipId, grade);
+    return mergeTest(CData.playerInfo)({ ...CData.playerInfo.equips[equipId], configId, grade });
   }
 
   /** A worn piece can rise a level. */
@@ -45,9 +43,8 @@ export class EquipHelper {
   }
 
   static ShowEquipMerge(highest = Number.POSITIVE_INFINITY) {
-    return Object.values(CData.playerInfo.equips).some(
-      ({ configId, equipId, grade }) => grade <= highest && EquipHelper.isCanGrade(configId, equipId, grade),
-    );
+    const canMerge = mergeTest(CData.playerInfo);
+    return Object.values(CData.playerInfo.equips).some(piece => piece.grade <= highest && canMerge(piece));
   }
 
   static ShowEquipMergeLow() {

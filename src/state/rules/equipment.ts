@@ -1,11 +1,13 @@
 import { StaticEquipProxy } from "../../config/accessors/StaticEquipProxy.ts";
 import type { EquipData, SPlayerInfo } from "../../proto/gen/pro_player_pb.ts";
 import { type Attributes, add } from "./bonus.ts";
+import { equipmentLadder, levelInReach, priceBetween, purse } from "./growth.ts";
 
 const qualities = [2, 3, 4, 5, 6, 7] as const;
 const redSteps = [1, 2, 3] as const;
 /** The first red line comes with the grade after this one. */
 const BEFORE_RED = 11;
+const RED = 6;
 
 const HP = 101;
 const ATTACK = 102;
@@ -41,16 +43,27 @@ export function wornEquipment({ equips }: SPlayerInfo) {
   return worn;
 }
 
-/** The lines that a piece's grade has opened: those of its quality, then the red ones. */
-function openLines({ configId, grade }: EquipData) {
+/** What the grades of a piece bring, opened already or not: its qualities, then the red steps, as battles take them. */
+export function equipmentLines({ configId, grade }: Pick<EquipData, "configId" | "grade">) {
   const row = StaticEquipProxy.getEquipById(configId);
-  const quality = gradeRow(configId, grade)?.quality ?? 0;
-  return [
-    ...qualities.filter(q => q <= quality).map(q => [row[`quality_skill${q}`], row[`quality_skill_arg${q}`]]),
-    ...redSteps
-      .filter(step => step <= grade - BEFORE_RED)
-      .map(step => [row[`quality_skill_red${step}`], row[`quality_skill_arg_red${step}`]]),
-  ];
+  const reached = gradeRow(configId, grade)?.quality ?? 0;
+  const ofQuality = qualities.map(quality => ({
+    quality: quality as number,
+    redStep: 0,
+    isOpen: quality <= reached,
+    code: row[`quality_skill${quality}`],
+    arg: row[`quality_skill_arg${quality}`],
+    text: row[`quality_skill_desc${quality}`],
+  }));
+  const ofRed = redSteps.map(redStep => ({
+    quality: RED,
+    redStep: redStep as number,
+    isOpen: redStep <= grade - BEFORE_RED,
+    code: row[`quality_skill_red${redStep}`],
+    arg: row[`quality_skill_arg_red${redStep}`],
+    text: row[`quality_skill_desc_red${redStep}`],
+  }));
+  return [...ofQuality, ...ofRed].filter(line => line.code > 0);
 }
 
 /** What the worn equipment brings into a battle. */
@@ -73,7 +86,8 @@ export function equipmentBonus(player: SPlayerInfo) {
     if (!row) continue;
     add(attr, row.property_type, equipmentValue(configId, grade, level));
     bonus.startSkill = StaticEquipProxy.getEquipById(configId).start_skill || bonus.startSkill;
-    for (const [code, arg] of openLines(piece)) {
+    for (const { code, arg, isOpen } of equipmentLines(piece)) {
+      if (!isOpen) continue;
       if (code === Line.HP_PERCENT) add(percent, HP, arg);
       else if (code === Line.ATTACK_PERCENT) add(percent, ATTACK, arg);
       else if (code === Line.POOL_CARD) bonus.addCardPool.push(arg);
@@ -117,20 +131,25 @@ export function betterEquipment(player: SPlayerInfo) {
   return chosen;
 }
 
-/** Whether the bag holds what the merge of a piece to its next grade takes. */
-export function canMerge({ equips }: SPlayerInfo, configId: number, equipId: number, grade: number) {
-  const { part, s_number, max_grade } = StaticEquipProxy.getEquipById(configId);
-  const row = gradeRow(configId, grade);
-  if (!row || grade >= max_grade) return false;
-  let same = 0;
-  let party = 0;
-  for (const piece of Object.values(equips)) {
-    if (piece.equipId !== equipId && !piece.isTake && piece.grade === grade) {
-      const other = StaticEquipProxy.getEquipById(piece.configId);
-      if (piece.configId === configId && same < row.same_equip) same++;
-      else if (other.part === part && (other.s_number === 0 || other.s_number === s_number)) party++;
-    }
-    if (same >= row.same_equip && party >= row.same_party) return true;
+/** The pieces from the bag that would raise the attribute of their part, the worthiest one of each part. */
+export function worthierEquipment(player: SPlayerInfo) {
+  const worth = ({ configId, grade, level }: EquipData) => equipmentValue(configId, grade, level);
+  const best = wornEquipment(player);
+  const chosen: Record<number, EquipData> = {};
+  for (const piece of Object.values(player.equips)) {
+    const { part } = StaticEquipProxy.getEquipById(piece.configId);
+    if (!best[part] || worth(piece) > worth(best[part])) best[part] = chosen[part] = piece;
   }
-  return false;
+  return chosen;
+}
+
+/** The levels to which gold and stones raise the worn pieces, one part after the other. */
+export function levelsInReach(player: SPlayerInfo) {
+  let gold = player.player?.gold ?? 0;
+  return Object.values(wornEquipment(player)).flatMap(({ equipId, configId, grade, level: from }) => {
+    const ladder = equipmentLadder(configId, grade);
+    const level = levelInReach(ladder, from, { ...purse(player, ladder), gold });
+    gold -= priceBetween(ladder, from, level).gold;
+    return level > from ? [{ equipId, level }] : [];
+  });
 }

@@ -1,25 +1,17 @@
-import { create } from "@bufbuild/protobuf";
 import { Component, type Label, type Node, type RecyclingList, type ToggleGroup } from "#engine";
 import { StaticEquipProxy } from "../../config/accessors/StaticEquipProxy.ts";
-import { RewardType } from "../../config/economy/RewardType.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
-import { Text_ch } from "../../core/Text_ch.ts";
-import { UITool } from "../../core/UITool.ts";
-import { ask } from "../../net/ask.ts";
-import { RewardInfoSchema } from "../../proto/gen/common_pb.ts";
-import { Equip } from "../../proto/gen/pro_equip_pb.ts";
 import type { EquipData } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
-import { mergeEquipment } from "../../state/changes/equipment.ts";
 import { EquipHelper } from "../../state/EquipHelper.ts";
-import { equipmentValue } from "../../state/rules/equipment.ts";
-import { GameMainManager } from "../shell/GameMainManager.ts";
+import { worthierEquipment } from "../../state/rules/equipment.ts";
+import type { Dot } from "../blocks/index.ts";
+import { openTop } from "../shell/dialog.ts";
 import { EquipItem } from "./EquipItem.ts";
-import { quickMerge } from "./quickMerge.ts";
+import { mergeAllLow } from "./equipment.ts";
 
 const kindOf = ({ configId }: EquipData) => StaticEquipProxy.getEquipById(configId);
-const worthOf = ({ configId, grade, level }: EquipData) => equipmentValue(configId, grade, level);
 
 const bestFirst = (a: EquipData, b: EquipData) =>
   b.grade - a.grade ||
@@ -28,17 +20,15 @@ const bestFirst = (a: EquipData, b: EquipData) =>
   a.configId - b.configId ||
   a.equipId - b.equipId;
 
-/** The equipment that isn't worn, by its parts; and the merge of all that is plain. */
+/** The pieces that aren't worn, all of them or those of one part, and the ways to merge them. */
 export class EquipBagPanel extends Component {
-  content!: RecyclingList;
+  /** All parts, then each. */
   tabs!: ToggleGroup;
+  content!: RecyclingList;
+  nothing!: Node;
   count!: Label;
-  mergeNode!: Node;
-  mergeAllNode!: Node;
-  mergeAllTag!: Node;
+  mergeAllTag!: Dot;
   equipList: EquipData[] = [];
-  /** The piece of each part that would raise its attribute most. */
-  private best: Record<number, EquipData> = {};
 
   override onLoad() {
     this.tabs.onCheck = () => {
@@ -46,44 +36,28 @@ export class EquipBagPanel extends Component {
       this.updateInfo();
       this.content.scroll.position = 1;
     };
-    UITool.SetButton(this.mergeNode, "", () => GameMainManager.instance.showTopPanel("equipPanel/EquipMerge"));
-    UITool.SetButton(this.mergeAllNode, "", this.mergeAllClick, this);
   }
 
   updateInfo() {
     const { equips } = CData.playerInfo;
     const part = this.tabs.index;
-    const bag = CData.equipCell.map(id => equips[id]!).filter(piece => kindOf(piece));
+    const bag = CData.equipCell.map(id => equips[id]!);
     this.equipList = bag.filter(piece => !part || kindOf(piece).part === part).sort(bestFirst);
-    this.best = {};
-    const worn = (part: number) => equips[CData.equiptake[part]!];
-    for (const piece of bag) {
-      const { part } = kindOf(piece);
-      const rival = this.best[part] ?? worn(part);
-      if (!rival || worthOf(piece) > worthOf(rival)) this.best[part] = piece;
-    }
-    this.count.text = String(bag.length);
-    this.mergeAllTag.active = EquipHelper.ShowEquipMergeLow();
+    const worthier = Object.values(worthierEquipment(CData.playerInfo));
     this.content.show(this.equipList.length, (cell, i) => {
       const piece = this.equipList[i]!;
-      cell.get(EquipItem).updataInfo(piece, this.best[kindOf(piece).part] === piece);
+      cell.get(EquipItem).updataInfo(piece, worthier.includes(piece));
     });
+    this.count.text = String(bag.length);
+    this.nothing.active = !this.equipList.length;
+    this.mergeAllTag.show(EquipHelper.ShowEquipMergeLow());
   }
 
-  private mergeAllClick() {
-    const equipUpgrades = quickMerge(Object.values(CData.playerInfo.equips));
-    if (!equipUpgrades.length) return GameMainManager.instance.showMsgLabel(Text_ch.Equip_No_Low_Merge);
-    ask(Equip.method.equipUpgradeQuick, { equipUpgrades }, ({ items }) => {
-      for (const upgrade of equipUpgrades) {
-        mergeEquipment(CData.playerInfo, upgrade);
-        const piece = CData.playerInfo.equips[upgrade.equipId]!;
-        items.push(
-          create(RewardInfoSchema, { rewardType: RewardType.EQUIP, rewardId: piece.configId, rewardNum: piece.grade }),
-        );
-      }
-      GameMainManager.instance.showLoopPanel(items);
-      CData.splitEquipData();
-      FEvent.emit(GameEvent.EQUIP_UPDATE);
-    });
+  mergeClick() {
+    openTop("equipPanel/EquipMerge");
+  }
+
+  mergeAllClick() {
+    mergeAllLow();
   }
 }

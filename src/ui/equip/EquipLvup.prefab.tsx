@@ -1,12 +1,29 @@
 import { part, prefab, Skeleton, Sprite } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, Button, CellIcon, Cost, colours, Icon, Scroll, Showcase, sizes, Text, Window } from "../blocks/index.ts";
+import {
+  Box,
+  Button,
+  CellIcon,
+  Cost,
+  colours,
+  Icon,
+  Scroll,
+  Showcase,
+  share,
+  sizes,
+  Text,
+  Window,
+} from "../blocks/index.ts";
 import { EquipCellPanel } from "./EquipCellPanel.ts";
 import { QualityLine } from "./QualityLine.tsx";
 
 const line = { row: true, height: 64, gap: 10, padding: { left: 20, right: 20, bottom: 4 }, align: "center" } as const;
 
-/** Its nodes hang as the component looks for them: what stands on the scene or beside each other is moved there. */
+/** A word in the middle over what it names. */
+const Caption = ({ text }: { text: string }) => (
+  <Text text={text} size={sizes.small} color={colours.gold} layout={{ self: "center" }} />
+);
+
 export default prefab("GameUI", "equipPanel/EquipLvup", EquipCellPanel, panel => (
   <Window title="装备" close="Button_back" height="88%" backdrop="back" use={part(UiOpenAnim)}>
     <Showcase picture="chamber/hall">
@@ -24,43 +41,54 @@ export default prefab("GameUI", "equipPanel/EquipLvup", EquipCellPanel, panel =>
     <Box name="lv" picture="ui/pill" layout={{ ...line, width: "42%" }}>
       <Text name="text" text="强化等级" size={sizes.least} color={colours.soft} layout={{ grow: 1 }} />
       <node name="layout" layout={{ row: true }}>
-        <Text name="num" size={sizes.small} />
+        <Text name="num" size={sizes.small} ref={panel.levelLab} />
       </node>
     </Box>
     <Box name="atk" picture="ui/pill" layout={{ ...line, width: "56%", margin: { top: -80 }, self: "end" }}>
-      <Text name="text" size={sizes.least} color={colours.soft} layout={{ grow: 1 }} />
+      <Text name="text" size={sizes.least} color={colours.soft} layout={{ grow: 1 }} ref={panel.attrName} />
       <node name="layout" layout={{ row: true, gap: 8, align: "center" }}>
-        <Text name="num" size={sizes.small} />
-        <Icon name="arrow" picture="sign/right" size={22} />
-        <Text name="numadd" size={sizes.small} color={colours.gain} />
+        <Text name="num" size={sizes.small} ref={panel.nowLab} />
+        <Icon name="arrow" picture="sign/right" size={22} node={panel.nextNodes[0]} />
+        <Text name="numadd" size={sizes.small} color={colours.gain} ref={panel.nextLab} node={panel.nextNodes[1]} />
       </node>
     </Box>
     <Button
       name="btn_merge"
-      tap={panel.mergeClick}
       text="重 置"
       look="quiet"
       size="small"
       layout={{ pin: { right: 56, top: 106 } }}
+      tap={panel.mergeClick}
+      node={panel.resetNode}
     />
-    <node name="desc" layout={{ padding: [0, 10] }}>
-      <Text name="text" size={sizes.least} color={colours.cream} outline={0} align="center" wrap />
+    <Caption text="装备描述" />
+    <node name="desc" layout={{ padding: [0, 10], margin: { top: -10 } }}>
+      <Text name="text" size={sizes.least} color={colours.cream} outline={0} align="center" wrap ref={panel.descLab} />
     </node>
-    <node name="attr" layout={{ grow: 1, shrink: 1, gap: 16, padding: { bottom: 88 } }}>
-      <Scroll layout={{ padding: [10, 12] }} rows={{ gap: 8 }} use={part(Sprite, { picture: "ui/sunk" })}>
+    <node name="attr" layout={{ grow: 1, shrink: 1, gap: 16 }}>
+      <Caption text="品质效果" />
+      <Scroll
+        layout={{ padding: [10, 12], margin: { top: -10 } }}
+        rows={{ gap: 8 }}
+        use={part(Sprite, { picture: "ui/sunk" })}
+        ref={panel.lines}
+      >
         <QualityLine />
       </Scroll>
       <Cost label="text" ref={panel.cost} />
-      <Button
-        name="btn_equip"
-        tap={panel.equipClick}
-        look="quiet"
-        layout={{ pin: { left: 0, bottom: 0 }, width: "32%" }}
-      >
-        <Text name="text" text="穿 戴" align="center" />
-      </Button>
-      <Button name="btn_lvupOnetouch" text="一键强化" layout={{ pin: { left: "34%", bottom: 0 }, width: "32%" }} />
-      <Button name="btn_lvup" text="强 化" look="go" layout={{ pin: { right: 0, bottom: 0 }, width: "32%" }} />
+      <node name="btn" layout={{ row: true, gap: 12 }} node={panel.foot}>
+        <Button name="btn_equip" look="quiet" layout={share} tap={panel.equipClick}>
+          <Text name="text" text="穿 戴" align="center" ref={panel.wearLab} />
+        </Button>
+        <Button
+          name="btn_lvupOnetouch"
+          text="一键强化"
+          layout={share}
+          tap={panel.lvupMaxClick}
+          node={panel.nextNodes[2]}
+        />
+        <Button name="btn_lvup" text="强 化" look="go" layout={share} tap={panel.lvUpClick} node={panel.nextNodes[3]} />
+      </node>
     </node>
   </Window>
 ));

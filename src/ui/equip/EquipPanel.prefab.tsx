@@ -1,10 +1,8 @@
 import { type Part, part, prefab, Skeleton, type Slot, Sprite } from "#engine";
-import { Text_ch } from "../../core/Text_ch.ts";
 import {
   Button,
   CellIcon,
   colours,
-  Filter,
   Icon,
   List,
   mainBars,
@@ -15,6 +13,7 @@ import {
   TabScreen,
   TabSheet,
   Text,
+  Tip,
   Title,
   whole,
 } from "../blocks/index.ts";
@@ -23,6 +22,7 @@ import { EquipBagPanel } from "./EquipBagPanel.ts";
 import { EquipItem } from "./EquipItem.ts";
 import { EquipPanel } from "./EquipPanel.ts";
 import { EquipWearPanel } from "./EquipWearPanel.ts";
+import { PartFilter } from "./PartFilter.tsx";
 
 /** How high the hero stands above the stage's edge, where the buttons are. */
 const FLOOR = 112;
@@ -31,7 +31,7 @@ const BagCell = () => {
   const item = part(EquipItem);
   return (
     <node layout={{ align: "center", justify: "center" }} use={item}>
-      <CellIcon name="EquipIcon" size={94} ref={item.icon} />
+      <CellIcon name="EquipIcon" size={94} ref={item.icon} tap={item.showDetail} />
     </node>
   );
 };
@@ -62,8 +62,22 @@ const Wear = ({ field }: { field: Slot<EquipWearPanel> }) => {
       {side([1, 2, 3], { left: 20 })}
       {side([4, 5, 6], { right: 20 })}
       <StageEdge>
-        <EdgeButton name="btn_lvup" text="一键强化" look="quiet" node={wear.lvupNode} red={wear.lvUpRedPoint} />
-        <EdgeButton name="btn_equip" text="一键穿戴" look="go" node={wear.equipNode} red={wear.equipRedPoint} />
+        <EdgeButton
+          name="btn_lvup"
+          text="一键强化"
+          look="quiet"
+          tap={wear.raiseAll}
+          node={wear.lvupNode}
+          red={wear.lvUpRedPoint}
+        />
+        <EdgeButton
+          name="btn_equip"
+          text="一键穿戴"
+          look="go"
+          tap={wear.wearAll}
+          node={wear.equipNode}
+          red={wear.equipRedPoint}
+        />
       </StageEdge>
     </Upper>
   );
@@ -76,13 +90,14 @@ const Bag = ({ field }: { field: Slot<EquipBagPanel> }) => {
       <node name="head" layout={{ row: true, gap: 12, align: "center" }}>
         <Text text="背包" />
         <Text name="count" size={sizes.small} color={colours.soft} layout={{ grow: 1 }} ref={bag.count} />
-        <Button name="btn_merge" text="合 成" look="quiet" size="small" node={bag.mergeNode} />
-        <Button name="btn_mergeall" text="一键合成" size="small" node={bag.mergeAllNode}>
-          <RedDot layout={{ pin: { right: -8, top: -10 } }} node={bag.mergeAllTag} />
+        <Button name="btn_merge" text="合 成" look="quiet" size="small" tap={bag.mergeClick} />
+        <Button name="btn_mergeall" text="一键合成" size="small" tap={bag.mergeAllClick}>
+          <RedDot layout={{ pin: { right: -8, top: -10 } }} ref={bag.mergeAllTag} />
         </Button>
       </node>
-      <Filter name="EquipToggle" texts={["全部", ...Text_ch.Equip_Type]} ref={bag.tabs} />
+      <PartFilter ref={bag.tabs} />
       <List row={116} columns={6} cell={<BagCell />} ref={bag.content} />
+      <Tip name="nothing" text="暂无装备" layout={{ pin: { bottom: "36%" } }} node={bag.nothing} />
     </node>
   );
 };

@@ -6,9 +6,14 @@ import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
+import { EquipHelper } from "../../state/EquipHelper.ts";
+import { FollowerHelper } from "../../state/FollowerHelper.ts";
+import { HeroHelper } from "../../state/HeroHelper.ts";
 import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
 import { refreshPower } from "../../state/refreshPower.ts";
+import { Feature } from "../../state/rules/unlocks.ts";
 import { short } from "../blocks/index.ts";
+import { showHero } from "../cells/figures.ts";
 import { guideEquipment } from "../main/guide.ts";
 import { GameMainManager } from "../shell/GameMainManager.ts";
 import { driverOf } from "../shell/Layers.ts";
@@ -16,11 +21,16 @@ import type { EquipBagPanel } from "./EquipBagPanel.ts";
 import type { EquipWearPanel } from "./EquipWearPanel.ts";
 
 const ATTACK = 1;
-/** The one page whose list hangs under the screen itself. */
-const HEROES = 1;
 
-/** Every page redraws itself from the player's record. */
-interface Page extends Component {
+enum Page {
+  EQUIPMENT,
+  HEROES,
+  FOLLOWERS,
+  ARTIFACTS,
+}
+
+/** The halves of a page redraw themselves from the player's record. */
+interface Half extends Component {
   updateInfo(): void;
 }
 
@@ -42,6 +52,14 @@ const halves = [
   ["equipPanel/TreasureWear", "equipPanel/TreasureBag"],
 ] as const;
 
+/** Whether something can be done on a page that the player doesn't see. */
+const news = [
+  () => EquipHelper.ShowWearRedPoint() || EquipHelper.ShowEquipStrong() || EquipHelper.ShowEquipMergeLow(),
+  () => HeroHelper.canLvUp(CData.useHero) || HeroHelper.canStarUpAllHeros() || HeroHelper.hasHeroUnLock(),
+  () => FollowerHelper.hasRedPoint(),
+  () => EquipHelper.isShowArtifactTag(),
+];
+
 /** The character: the hero with what is worn and the bag; all heroes; the followers; the artifacts. */
 export class EquipPanel extends Component {
   heroSp!: Skeleton;
@@ -53,19 +71,18 @@ export class EquipPanel extends Component {
   equpBag!: EquipBagPanel;
   tabs!: ToggleGroup;
   atkLabel: Label[] = [];
+  /** Whom the player looks at: on the first page the hero in use. */
   heroId = CData.useHero;
-  curIdx = 0;
-  readonly lockIds = [5, 15, 30];
-  /** Of each tab, its two halves once they exist. */
-  private pages: Page[][] = [];
+  curIdx: number = Page.EQUIPMENT;
+  readonly lockIds = [Feature.HEROES, Feature.FOLLOWERS, Feature.INFINITY];
+  /** Of each page its two halves, once they exist. */
+  private pages: Half[][] = [];
+  private figure = 0;
 
   override onLoad() {
-    for (const change of [GameEvent.EQUIP_UPDATE, GameEvent.HERO_UPDATE, GameEvent.ARTIFACT_REFRESH])
-      FEvent.inst.on(change, this.updateInfo, this);
-    FEvent.inst.on(GameEvent.FOLLOW_REFRESH, this.refreshPower, this);
-    this.pages[0] = [this.equpBag, this.equipWear];
+    this.pages[Page.EQUIPMENT] = [this.equipWear, this.equpBag];
     this.wireAttack(this.equipWear.node);
-    this.tabs.onCheck = () => this.tabClick(this.tabs.index);
+    this.tabs.onCheck = (_, tab) => this.tabClick(tab);
   }
 
   override onStart() {
@@ -74,6 +91,17 @@ export class EquipPanel extends Component {
 
   override onEnable() {
     this.updateInfo();
+    this.tabs.toggles[Page.FOLLOWERS]!.node.active = ModuleUnLockHelper.isShow(Feature.FOLLOWERS);
+    const redraws = (event: "EQUIP_UPDATE" | "HERO_UPDATE" | "ARTIFACT_REFRESH", page: Page) =>
+      FEvent.inst.on(GameEvent[event], () => this.curIdx === page && this.updateInfo(), this);
+    redraws("EQUIP_UPDATE", Page.EQUIPMENT);
+    redraws("HERO_UPDATE", Page.HEROES);
+    redraws("ARTIFACT_REFRESH", Page.ARTIFACTS);
+    FEvent.inst.on(GameEvent.FOLLOW_REFRESH, this.refreshPower, this);
+  }
+
+  override onDisable() {
+    FEvent.inst.offAll(this);
   }
 
   setHeroId(hero: number) {
@@ -81,7 +109,7 @@ export class EquipPanel extends Component {
     this.updateInfo();
   }
 
-  private tabClick(tab: number) {
+  private tabClick(tab: Page) {
     FEvent.emit(GameEvent.BUTTON_CLICK_SOUND);
     if (tab === this.curIdx) return;
     if (this.isLocked(tab)) {
@@ -96,14 +124,14 @@ export class EquipPanel extends Component {
     this.updateInfo();
   }
 
-  private isLocked(tab: number) {
-    return tab > 0 && !ModuleUnLockHelper.isUnLock(this.lockIds[tab - 1]!);
+  private isLocked(tab: Page) {
+    return tab !== Page.EQUIPMENT && !ModuleUnLockHelper.isUnLock(this.lockIds[tab - 1]!);
   }
 
-  private open(tab: number) {
+  private open(tab: Page) {
     const [upper, lower] = halves[tab - 1]!.map(path => bundle("GameUI").prefab(path)!.create());
     this.topPanel.add(upper!);
-    (tab === HEROES ? this.node : this.bagRoot).add(lower!);
+    (tab === Page.HEROES ? this.node : this.bagRoot).add(lower!);
     this.wireAttack(upper!);
     return [lower!, upper!].map(half => driverOf<(typeof halves)[number][number]>(half));
   }
@@ -116,32 +144,32 @@ export class EquipPanel extends Component {
 
   updateInfo() {
     const { curIdx } = this;
-    if (curIdx !== 1) this.heroId = CData.useHero;
-    this.tabs.node.children.forEach((toggle, i) => {
-      toggle.at("lock").active = this.isLocked(i);
-    });
+    if (curIdx === Page.EQUIPMENT) this.heroId = CData.useHero;
     this.pages.forEach((page, i) => {
       for (const { node } of page) node.active = i === curIdx;
     });
-    for (const page of this.pages[curIdx]!) page.updateInfo();
-    this.showFigure();
+    for (const half of this.pages[curIdx]!) half.updateInfo();
+    this.showScene();
     this.refreshPower();
+    this.tabs.toggles.forEach(({ node }, tab) => {
+      const isLocked = this.isLocked(tab);
+      node.at("lock").active = isLocked;
+      node.at("red").active = tab !== curIdx && !isLocked && news[tab]!();
+    });
   }
 
-  private showFigure() {
+  private showScene() {
     const { ground, hero: place } = scenes[this.curIdx]!;
     const { heroId, heroSp } = this;
     this.ground.picture = ground(heroId);
-    this.title.active = this.curIdx < 2;
+    this.title.active = this.curIdx <= Page.HEROES;
     UITool.SetLable(this.title, "text", StaticHeroProxy.getHeroById(heroId).name);
     heroSp.node.active = !!place;
     if (!place) return;
     heroSp.node.scale = place.scale;
     heroSp.node.place(0, place.y);
-    const puppet = bundle("GameUI").puppet(`assets/hero/${heroId}/${heroId}`) ?? null;
-    if (heroSp.puppet === puppet) return;
-    heroSp.puppet = puppet;
-    heroSp.play("idle1", true);
+    if (this.figure !== heroId) showHero(heroSp, heroId);
+    this.figure = heroId;
   }
 
   private refreshPower() {

@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
 import { CData } from "../../state/CData.ts";
-import { newPlayer } from "../../state/fixtures.ts";
+import { newPlayer, richPlayer } from "../../state/fixtures.ts";
+import { heroRecord } from "../../state/rules/heroRecord.ts";
 import { openScreen } from "../openScreen.ts";
 
 const piece = (equipId: number, configId: number, grade: number, level = 1, isTake = false) => ({
@@ -10,40 +11,120 @@ const piece = (equipId: number, configId: number, grade: number, level = 1, isTa
   level,
   isTake,
 });
+const equips = (...pieces: ReturnType<typeof piece>[]) => Object.fromEntries(pieces.map(one => [one.equipId, one]));
 
-test("a better piece is worn, raised as far as the purse goes, and reset; plain ones are merged", async () => {
-  const record = newPlayer({
-    player: { name: "anna", level: 30, gold: 10_000, createTime: 1 },
-    items: [{ itemId: 106, itemType: 1, itemNum: 3 }],
-    equips: { 1: piece(1, 1, 2, 1, true), 2: piece(2, 1, 4), 3: piece(3, 3, 1), 4: piece(4, 3, 1), 5: piece(5, 3, 1) },
-  });
+const screen = "Main/background/EquipPanel";
+const bag = `${screen}/sheet/page/bagRoot/equpBag`;
+const edge = `${screen}/topPanel/equipWear/stage/edge`;
+const cell = (i: number) => `${bag}/ScrollView/view/content/#${i}/EquipIcon`;
+const detail = "Main/top/EquipLvup/bg";
+const tips = "Main/popup/Tips";
+
+/** A player who looks at the character. */
+async function openCharacter(record: Parameters<typeof openScreen>[1]) {
   const game = await openScreen("common/Help", record);
-  const { shell, server, asked } = game;
-  shell.top.empty();
-  shell.showEquipPanel();
-  await game.loads();
-  const bag = "Main/background/EquipPanel/sheet/page/bagRoot/equpBag";
-  const cell = (i: number) => `${bag}/ScrollView/view/content/#${i}/EquipIcon`;
-  expect(game.at(`${cell(0)}/redPoint`).active).toBe(true);
-  const open = async (path: string) => {
-    game.tap(path);
-    await game.loads();
-    game.seconds(0.5);
-  };
-  const panel = "Main/top/EquipLvup/bg";
-  await open(cell(0));
-  game.tap(`${panel}/attr/btn_lvupOnetouch`);
-  expect([server.record.equips[2]?.level, game.text(`${panel}/lv/layout/num`)]).toEqual([4, "4/50"]);
-  game.tap(`${panel}/btn_merge`);
-  await game.loads();
-  game.tap("Main/top/LootPanel/back");
-  expect([server.record.equips[2]?.level, server.record.player?.gold]).toEqual([1, 10_000]);
-  game.tap(`${panel}/attr/btn_equip`);
-  game.frames();
-  expect([CData.equiptake[1], game.root.find(panel)]).toEqual([2, null]);
+  game.shell.top.empty();
+  game.shell.showEquipPanel();
+  await game.rest();
+  return game;
+}
 
-  await open(`${bag}/head/btn_mergeall`);
-  expect(Object.keys(server.record.equips)).toEqual(["1", "2", "3"]);
-  expect(CData.playerInfo.equips).toEqual(server.record.equips);
-  expect(asked).toEqual(["EquipLevelUpCmd", "RecoverEquipCmd", "PutonEquipCmd", "EquipUpgradeQuickCmd"]);
+test("a piece from the bag is raised, reset and worn; the battle's hero has it on both sides", async () => {
+  const game = await openCharacter(
+    newPlayer({
+      player: { name: "anna", level: 30, gold: 10_000, createTime: 1 },
+      items: [{ itemId: 106, itemType: 1, itemNum: 3 }],
+      equips: equips(piece(1, 1, 2, 1, true), piece(2, 1, 4), piece(3, 3, 1)),
+    }),
+  );
+  const { server, asked } = game;
+  expect([0, 1].map(i => game.at(`${cell(i)}/redPoint`).active)).toEqual([true, true]);
+  await game.press(cell(0));
+  await game.press(`${detail}/btn_merge`);
+  expect(game.text(tips)).toBe("1级装备没法重置");
+  await game.press(`${detail}/attr/btn/btn_lvup`);
+  expect(game.text(`${detail}/lv/layout/num`)).toBe("2/50");
+  await game.press(`${detail}/attr/btn/btn_lvupOnetouch`);
+  expect([server.record.equips[2]?.level, game.text(`${detail}/lv/layout/num`)]).toEqual([4, "4/50"]);
+  game.seconds(2);
+  await game.press(`${detail}/attr/btn/btn_lvup`);
+  expect(game.text(tips)).toBe("不能升级");
+  await game.press(`${detail}/btn_merge`);
+  await game.press("Main/top/LootPanel/back");
+  expect([server.record.equips[2]?.level, server.record.player?.gold]).toEqual([1, 10_000]);
+
+  const before = CData.power;
+  await game.press(`${detail}/attr/btn/btn_equip`);
+  expect([CData.equiptake[1], game.root.find(detail)]).toEqual([2, null]);
+  expect(CData.power).toBeGreaterThan(before);
+  expect(CData.getPlayerdata()).toEqual(heroRecord(server.record));
+  expect(asked).toEqual(["EquipLevelUpCmd", "EquipLevelUpCmd", "RecoverEquipCmd", "PutonEquipCmd"]);
+});
+
+test("one tap wears the best pieces and resets those that were replaced, another raises all from one purse", async () => {
+  const game = await openCharacter(
+    newPlayer({
+      player: { name: "anna", level: 30, gold: 4_500, createTime: 1 },
+      items: [106, 107, 108].map(itemId => ({ itemId, itemType: 1, itemNum: 9 })),
+      equips: equips(
+        piece(1, 1, 2, 3, true),
+        piece(2, 2, 2, 4, true), // stays: the other ring is as good
+        piece(3, 21, 4, 1, true), // stays: an S piece never gives way to a plain one
+        piece(4, 1, 3),
+        piece(5, 7, 4),
+        piece(6, 8, 2, 4),
+        piece(7, 3, 9),
+        piece(8, 4, 1), // the first of two equal hoods
+        piece(9, 10, 1),
+      ),
+    }),
+  );
+  const { record } = game.server;
+  const worn = () =>
+    Object.values(record.equips).flatMap(({ isTake, equipId, level }) => (isTake ? [[equipId, level]] : []));
+  const press = async (button: string) => {
+    game.tap(`${edge}/${button}`);
+    game.tap(`${edge}/${button}`);
+    await game.rest();
+  };
+  await press("btn_equip");
+  expect(worn()).toEqual([
+    [2, 4],
+    [3, 1],
+    [5, 1],
+    [8, 1],
+  ]);
+  await game.press("Main/popup/Confirm/bg/btn/Button_confirm");
+  await game.press("Main/top/LootPanel/back");
+  expect([record.equips[1]!.level, record.player!.gold]).toEqual([1, 7_500]);
+
+  await press("btn_lvup");
+  expect(worn()).toEqual([
+    [2, 4],
+    [3, 2],
+    [5, 4],
+    [8, 1],
+  ]);
+  expect(record.player!.gold).toBe(500);
+  await press("btn_lvup");
+  expect(game.text(tips)).toBe("没有可以强化的装备");
+  game.seconds(2);
+  await press("btn_equip");
+  expect(game.text(tips)).toBe("没有可以穿戴的装备");
+  expect(["btn_lvup", "btn_equip"].map(button => game.at(`${edge}/${button}/redpoint`).active)).toEqual([false, false]);
+  expect(game.asked).toEqual(["PutonEquipCmd", "RecoverEquipCmd", "EquipLevelUpCmd"]);
+});
+
+test("somebody else's piece, or a promised one, is only shown", async () => {
+  const promised = { configId: 37, grade: 13, level: 1, isTake: false };
+  const game = await openScreen("equipPanel/EquipLvup", richPlayer(), panel => panel.setEquip(promised));
+  const lines = game.at(`${detail}/attr/ScrollView/view/content`).children.filter(line => line.active);
+  const locks = lines.map(line => line.at("lock").active);
+  expect(locks).toEqual([false, false, false, false, false, false, false, true, true]);
+  expect(["btn_merge", "attr/btn", "atk/layout/numadd"].map(path => game.at(`${detail}/${path}`).live)).toEqual([
+    false,
+    false,
+    false,
+  ]);
+  expect(game.text(`${detail}/attr/consume/gold/text`)).toBe("100.0M/1K");
 });
