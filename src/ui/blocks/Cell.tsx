@@ -26,7 +26,13 @@ export interface Face {
   pieces?: readonly [held: number, needed: number];
 }
 
-/** Draws whatever a player can own in the frame of its quality. Its marks are nodes that a screen shows or hides. */
+/** The colour of what can't be chosen now. */
+const shadow = "#8c86a8";
+
+/**
+ * Draws whatever a player can own in the frame of its quality. Its marks are nodes that a screen shows after that: drawing
+ * hides them.
+ */
 export class Cell extends Component {
   frame!: Sprite;
   icon!: Sprite;
@@ -47,8 +53,12 @@ export class Cell extends Component {
   draw({ quality, icon, level = 0, s = 0, star = 0, stars = 0, worn, pieces }: Face, isGrey = false) {
     this.frame.picture = `equip/itemframe_lv${quality}`;
     this.icon.picture = icon;
-    this.frame.grey = this.icon.grey = isGrey;
-    this.frame.color = this.icon.color = isGrey ? "#8c86a8" : colours.white;
+    for (const sprite of [this.frame, this.icon, this.sMark, this.star]) {
+      sprite.grey = isGrey;
+      sprite.color = isGrey ? shadow : colours.white;
+    }
+    this.lv.color = isGrey ? shadow : colours.white;
+    this.chosen.active = this.lvup.active = this.red.active = false;
     this.lv.text = level ? `Lv.${level}` : "";
     this.sMark.picture = s ? `equip/item${s === 1 ? "S" : "SS"}` : null;
     this.star.picture = star ? `equip/itemstar${star}` : null;

@@ -35,7 +35,6 @@ export class EquipCellPanel extends Component {
   /** Where the buttons are. */
   foot!: Node;
   resetNode!: Node;
-  wearNode!: Node;
   wearLab!: Label;
   equip!: Piece;
 

@@ -1,8 +1,8 @@
-import { Component, type Label, type Node, part, type Sprite } from "#engine";
+import { Component, type Label, type Node, part, type Slot, type Sprite } from "#engine";
 import { StaticSkillCardProxy } from "../../config/accessors/StaticSkillCardProxy.ts";
-import { UITool } from "../../core/UITool.ts";
 import { Box, colours, Icon, sizes, Text } from "../blocks/index.ts";
-import { GameMainManager } from "../shell/GameMainManager.ts";
+import type { Common } from "../blocks/parts.ts";
+import { openTop } from "../shell/dialog.ts";
 
 /** What a quality of a piece brings, won already or not yet. */
 export class EquipQuaityDesc extends Component {
@@ -13,10 +13,8 @@ export class EquipQuaityDesc extends Component {
   stars!: Node;
   cardIds: number[] = [];
 
-  override onLoad() {
-    UITool.SetButton(this.enlarge, "", () =>
-      GameMainManager.instance.showTopPanel("skillPanel/SkillDescPanel", panel => panel.setData(this.cardIds)),
-    );
+  showCards() {
+    openTop("skillPanel/SkillDescPanel", panel => panel.setData(this.cardIds));
   }
 
   updateInfo(isLocked: boolean, text: string, quality: number, redIndex = 0) {
@@ -38,13 +36,14 @@ export class EquipQuaityDesc extends Component {
   }
 }
 
-export const QualityLine = () => {
-  const line = part(EquipQuaityDesc);
+export const QualityLine = ({ ref, ...rest }: Common & { ref?: Slot<EquipQuaityDesc> }) => {
+  const line = part(EquipQuaityDesc, {}, ref);
   return (
     <Box
       name="line"
       picture="equip/bottom_weapon_lv2"
-      layout={{ row: true, minHeight: 68, padding: [8, 18], gap: 10, align: "center" }}
+      {...rest}
+      layout={{ row: true, minHeight: 68, padding: [8, 18], gap: 10, align: "center", ...rest.layout }}
       use={line}
       ref={line.ground}
     >
@@ -58,7 +57,7 @@ export const QualityLine = () => {
       <node
         name="btn_enlarge"
         layout={{ width: 64, height: 64, margin: [-8, -8], align: "center", justify: "center" }}
-        touchable
+        tap={line.showCards}
         node={line.enlarge}
       >
         <Icon picture="sign/magnifier" size={44} />

@@ -1,27 +1,53 @@
 import { Component, type Label, type Node, type RecyclingList, type Skeleton, type ToggleGroup } from "#engine";
 import { StaticEquipProxy } from "../../config/accessors/StaticEquipProxy.ts";
 import { StaticHeroPropertyProxy } from "../../config/accessors/StaticHeroPropertyProxy.ts";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
+import { ask } from "../../net/ask.ts";
+import { Equip } from "../../proto/gen/pro_equip_pb.ts";
 import type { EquipData } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
+import { mergeEquipment } from "../../state/changes/equipment.ts";
 import { EquipHelper } from "../../state/EquipHelper.ts";
 import { equipmentValue, gradeRow } from "../../state/rules/equipment.ts";
-import type { Cell } from "../blocks/index.ts";
-import { promise, showFigure } from "../blocks/index.ts";
+import {
+  type Costs,
+  canRiseInGrade,
+  chooseCosts,
+  chooseMerge,
+  mergeNeeds,
+  mergePlan,
+  mergeTest,
+  type Needs,
+  openNeeds,
+} from "../../state/rules/merging.ts";
+import { type Cell, type Dot, promise, showFigure } from "../blocks/index.ts";
 import { equipFace } from "../cells/faces.ts";
+import { equipmentChanged, mergeAllLow } from "../equip/equipment.ts";
 import { openTop } from "../shell/dialog.ts";
 import { GameMainManager } from "../shell/GameMainManager.ts";
 import type { Cauldron } from "./Cauldron.ts";
+import type { Growth } from "./Growth.ts";
 
-const partOf = ({ configId }: EquipData) => StaticEquipProxy.getEquipById(configId).part;
-const bestFirst = (a: EquipData, b: EquipData) =>
-  Number(b.isTake) - Number(a.isTake) || b.grade - a.grade || b.level - a.level || a.configId - b.configId;
+const kindOf = ({ configId }: EquipData) => StaticEquipProxy.getEquipById(configId);
 
+const inOrder = (a: EquipData, b: EquipData) =>
+  Number(b.isTake) - Number(a.isTake) ||
+  b.grade - a.grade ||
+  kindOf(b).s_number - kindOf(a).s_number ||
+  b.level - a.level ||
+  a.configId - b.configId ||
+  a.equipId - b.equipId;
+
+const none = (): Costs => ({ ofKind: [], ofPart: [] });
+
+/** A piece among those to choose from. */
 export class MergeCell extends Component {
   icon!: Cell;
 
-  draw(piece: EquipData, { isGrey = false, isChosen = false, canMerge = false }) {
+  draw(piece: EquipData, { isGrey = false, isChosen = false, canMerge = false } = {}) {
     this.icon.draw(equipFace(piece), isGrey);
     this.icon.worn.active = piece.isTake;
     this.icon.chosen.active = isChosen;
@@ -33,114 +59,194 @@ export class MergeCell extends Component {
 export class EquipMergePanel extends Component {
   light!: Skeleton;
   preview!: Cell;
-  limit!: Node;
-  gain!: Node;
+  limit!: Growth;
+  gain!: Growth;
+  /** What shows only with a target. */
+  details: Node[] = [];
+  /** The target's place, and those of what it costs. */
   places: Node[] = [];
   costs: Cell[] = [];
   cauldron!: Cauldron;
   need!: Label;
-  chooseNode!: Node;
   mergeNode!: Node;
-  cancelNode!: Node;
   tabs!: ToggleGroup;
   content!: RecyclingList;
-  allNode!: Node;
-  allTag!: Node;
+  allTag!: Dot;
   selEquip: EquipData | null = null;
-  selCost: EquipData[] = [];
-  private equipList: EquipData[] = [];
+  selCost = none();
+  equipList: EquipData[] = [];
 
   override onLoad() {
     showFigure(this.light, "light/reward");
-    this.tabs.onCheck = () => this.choose(null);
-    UITool.SetButton(this.cancelNode, "", () => this.choose(null));
-    UITool.SetButton(this.chooseNode, "", () => this.choose(this.equipList.find(piece => this.costOf(piece)) ?? null));
-    UITool.SetButton(this.mergeNode, "", () => {
-      const { selEquip } = this;
-      if (!selEquip) return GameMainManager.instance.showMsgLabel(Text_ch.Equip_No_Select);
-      const pieces = this.costs.map(cost => cost.node).filter(node => node.live);
-      this.cauldron.swallow(pieces, () => {
-        openTop("equipPanel/EquipMergeSuccess", panel => panel.updateInfo(selEquip.equipId));
-        this.choose(null);
-      });
-      for (const piece of pieces) piece.active = false;
-    });
-    this.choose(null);
-  }
-
-  /** The pieces that would raise this one, if there are enough. */
-  private costOf(piece: EquipData) {
-    const { same_equip = 0, same_party = 0 } = gradeRow(piece.configId, piece.grade) ?? {};
-    const fits = (other: EquipData) =>
-      other !== piece &&
-      !other.isTake &&
-      other.grade === piece.grade &&
-      (same_equip ? other.configId === piece.configId : partOf(other) === partOf(piece));
-    const found = Object.values(CData.playerInfo.equips)
-      .filter(fits)
-      .slice(0, same_equip + same_party);
-    return same_equip + same_party > 0 && found.length === same_equip + same_party ? found : null;
-  }
-
-  private choose(target: EquipData | null) {
-    this.selEquip = target;
-    this.selCost = (target && this.costOf(target)) ?? [];
+    this.tabs.onCheck = () => {
+      FEvent.emit(GameEvent.BUTTON_CLICK_SOUND);
+      this.canelSelClick();
+    };
     this.updateInfo();
   }
 
-  updateInfo() {
-    const { selEquip, selCost } = this;
-    const part = this.tabs.index;
-    const chosen = [selEquip, ...selCost].filter(piece => piece !== null);
-    const others = Object.values(CData.playerInfo.equips)
-      .filter(piece => !chosen.includes(piece) && (!part || partOf(piece) === part))
-      .sort(bestFirst);
-    this.equipList = [...chosen, ...others];
-    this.allTag.active = EquipHelper.ShowEquipMergeLow();
-    this.limit.active = this.gain.active = this.cancelNode.active = !!selEquip;
-    this.light.node.active = this.preview.node.active = !!selEquip;
-    // the target in the middle; beside a single cost, on its left
-    const shown = selCost.length === 1 ? [selEquip, null, selCost[0]] : chosen;
-    this.places.forEach((place, i) => {
-      const piece = shown[i];
-      place.active = !selEquip || !!piece;
-      this.costs[i]!.node.active = !!piece;
-      if (piece) this.costs[i]!.draw(equipFace(piece));
-    });
-    this.mergeNode.layout({ pin: { left: 218, right: selEquip ? 100 : 16, bottom: 14 } });
-    promise(this.mergeNode, "go", !!selEquip);
-    if (selEquip) this.showResult(selEquip);
-    else this.need.text = Text_ch.No_Select_Equip_Tip;
-    this.content.show(this.equipList.length, (cell, i) => {
-      const piece = this.equipList[i]!;
-      cell.get(MergeCell).draw(piece, {
-        isGrey: !!selEquip && !chosen.includes(piece),
-        isChosen: chosen.includes(piece),
-        canMerge: !selEquip && EquipHelper.isCanGrade(piece.configId, piece.equipId, piece.grade),
-      });
-      UITool.SetButton(cell, "EquipIcon", () => {
-        if (!this.selEquip) this.choose(piece);
-      });
+  // ---- What is chosen
+
+  private choose(target: EquipData | null, costs = none()) {
+    const isOther = target !== this.selEquip;
+    this.selEquip = target;
+    this.selCost = costs;
+    this.updateInfo();
+    if (isOther) this.content.scroll.position = 1;
+  }
+
+  canelSelClick() {
+    this.choose(null);
+  }
+
+  /** All that goes into the cauldron: the target, copies of it, others of its part. */
+  private get chosen() {
+    return this.selEquip ? [this.selEquip, ...this.selCost.ofKind, ...this.selCost.ofPart] : [];
+  }
+
+  /** As what a piece would go into the cauldron, where so much is needed. */
+  private roleOf(piece: EquipData, { ofKind, ofPart }: Needs): keyof Needs | null {
+    const target = this.selEquip!;
+    if (piece.isTake || piece.grade !== target.grade || this.chosen.includes(piece)) return null;
+    if (ofKind && piece.configId === target.configId) return "ofKind";
+    return ofPart && kindOf(piece).part === kindOf(target).part ? "ofPart" : null;
+  }
+
+  private bagEquipClick(piece: EquipData) {
+    const { selEquip: target, selCost } = this;
+    if (target) {
+      const role = this.roleOf(piece, openNeeds(target, selCost));
+      if (role) this.choose(target, { ...selCost, [role]: [...selCost[role], piece] });
+    } else if (canRiseInGrade(piece)) this.choose(piece);
+    else GameMainManager.instance.showMsgLabel(Text_ch.Equip_Lv_Max);
+  }
+
+  /** Takes a piece out again; with the target all go. */
+  private canelCostClick(piece: EquipData) {
+    if (piece === this.selEquip) return this.canelSelClick();
+    const { ofKind, ofPart } = this.selCost;
+    const others = (pieces: EquipData[]) => pieces.filter(other => other !== piece);
+    this.choose(this.selEquip, { ofKind: others(ofKind), ofPart: others(ofPart) });
+  }
+
+  /** Chooses what the target still lacks, or a target with all that it takes. */
+  chooseClick() {
+    const { selEquip: target, selCost, equipList } = this;
+    const shell = GameMainManager.instance;
+    if (!target) {
+      const found = chooseMerge(equipList);
+      return found ? this.choose(found.target, found.costs) : shell.showMsgLabel(Text_ch.Equip_No_Merge);
+    }
+    const costs = chooseCosts(target, selCost, equipList);
+    if (costs) this.choose(target, costs);
+    else if (!this.tryAutoMerge(target)) shell.showMsgLabel(Text_ch.Item_Lack);
+  }
+
+  /** Offers to make what the target lacks out of lower pieces, if there are enough. */
+  private tryAutoMerge(target: EquipData) {
+    const plan = mergePlan(target, this.selCost, this.equipList);
+    if (plan) openTop("common/ConfirmMerge", panel => panel.refresh(() => this.merge(target, plan), plan));
+    return plan !== null;
+  }
+
+  // ---- What is merged
+
+  mergeOneClick() {
+    const { selEquip: target, selCost } = this;
+    const shell = GameMainManager.instance;
+    if (!target) return shell.showMsgLabel(Text_ch.Equip_No_Select);
+    const { ofKind, ofPart } = openNeeds(target, selCost);
+    if (ofKind || ofPart) return shell.showMsgLabel(Text_ch.Item_Lack);
+    this.merge(target, [...selCost.ofPart, ...selCost.ofKind]);
+  }
+
+  private merge({ equipId }: EquipData, costs: readonly EquipData[]) {
+    const merge = { equipId, useEquips: costs.map(piece => piece.equipId) };
+    ask(Equip.method.equipUpgrade, merge, ({ equipUpgrades }) => {
+      if (equipUpgrades.length) GameMainManager.instance.showLoopPanel(equipUpgrades);
+      mergeEquipment(CData.playerInfo, merge);
+      equipmentChanged();
+      if (!this.isValid) return;
+      const pieces = this.costs.map(cost => cost.node).filter(node => node.live);
+      this.cauldron.swallow(pieces, () => openTop("equipPanel/EquipMergeSuccess", panel => panel.updateInfo(equipId)));
+      this.choose(null);
     });
   }
 
-  private showResult({ configId, grade, level }: EquipData) {
-    const [now, next] = [gradeRow(configId, grade)!, gradeRow(configId, grade + 1)];
-    this.preview.draw(equipFace({ configId, grade: grade + 1, level: 1, isTake: false }));
-    const write = (node: Node, before: number, after: number) => {
-      UITool.SetLable(node, "before", before);
-      UITool.SetLable(node, "after", after);
-    };
-    write(this.limit, now.max_level, next?.max_level ?? now.max_level);
-    write(this.gain, equipmentValue(configId, grade, level), equipmentValue(configId, grade + 1, level));
-    UITool.SetLable(this.gain, "text", StaticHeroPropertyProxy.getPropertyById(now.property_type).name);
-    const { equip_name, part } = StaticEquipProxy.getEquipById(configId);
+  mergeClick() {
+    mergeAllLow(() => this.isValid && this.choose(null));
+  }
+
+  // ---- What is shown
+
+  updateInfo() {
+    const { selEquip: target, chosen } = this;
+    const part = this.tabs.index;
+    this.equipList = Object.values(CData.playerInfo.equips)
+      .filter(piece => !part || kindOf(piece).part === part)
+      .sort(inOrder);
+    if (target) {
+      const fitting = this.equipList.filter(piece => this.roleOf(piece, mergeNeeds(target)));
+      this.equipList = [...new Set([...chosen, ...fitting, ...this.equipList])];
+      this.showCosts(target);
+      this.showResult(target);
+    }
+    for (const node of this.details) node.active = !!target;
+    this.showGrid();
+    this.allTag.show(EquipHelper.ShowEquipMergeLow());
+  }
+
+  /** The target in the middle, what it costs at its sides. Copies that are missing stand there in grey. */
+  private showCosts(target: EquipData) {
+    const { chosen } = this;
+    const { ofKind, ofPart } = mergeNeeds(target);
+    const places = ofKind + ofPart === 1 ? [0, 2, 1] : [0, 1, 2]; // a single one stands at the right
+    places.forEach((place, i) => {
+      const piece = chosen[i];
+      const cell = this.costs[place]!;
+      this.places[place]!.active = i <= ofKind + ofPart;
+      cell.node.active = !!piece || (i > 0 && i <= ofKind);
+      if (cell.node.active) cell.draw(equipFace(piece ?? { ...target, level: 1 }), !piece);
+      cell.worn.active = !!piece?.isTake;
+      cell.node.onTap(() => piece && this.canelCostClick(piece));
+    });
+  }
+
+  private showResult(target: EquipData) {
+    const { configId, grade, level } = target;
+    const [now, next] = [gradeRow(configId, grade)!, gradeRow(configId, grade + 1)!];
+    this.preview.draw(equipFace({ ...target, grade: grade + 1, level: 1 }));
+    this.limit.show("强化上限", now.max_level, next.max_level);
+    this.gain.show(
+      StaticHeroPropertyProxy.getPropertyById(next.property_type).name,
+      equipmentValue(configId, grade, level),
+      equipmentValue(configId, grade + 1, level),
+    );
     const colour = EquipHelper.EquipColorRGB[now.quality - 1];
-    const named = (name: string) => `<color=${colour}>${name}${now.star ? now.star + Text_ch.Star_Text : ""}</color>`;
-    const own = now.same_equip ? `${named(equip_name)}x${now.same_equip}` : "";
-    const any = now.same_party
-      ? `${Text_ch.Arbitrarily_Text}${named(Text_ch.Equip_Type[part - 1]!)}x${now.same_party}`
+    const star = now.star ? now.star + Text_ch.Star_Text : "";
+    const needed = (name: string, count: number) => `<color=${colour}>${name}${star}</color>x${count}`;
+    const { equip_name, part } = kindOf(target);
+    const ofKind = now.same_equip ? needed(equip_name, now.same_equip) : "";
+    const ofPart = now.same_party
+      ? Text_ch.Arbitrarily_Text + needed(Text_ch.Equip_Type[part - 1]!, now.same_party)
       : "";
-    this.need.text = `${Text_ch.Need_Text}：${own}${any}`;
+    this.need.text = `<outline color=21222c width=2>${Text_ch.Need_Text}：${ofKind}${ofPart}</outline>`;
+  }
+
+  private showGrid() {
+    const { selEquip: target, chosen, equipList } = this;
+    const open = target && openNeeds(target, this.selCost);
+    const canMerge = mergeTest(CData.playerInfo);
+    promise(this.mergeNode, "go", !!open && !open.ofKind && !open.ofPart);
+    this.content.show(equipList.length, (node, i) => {
+      const piece = equipList[i]!;
+      const cell = node.get(MergeCell);
+      cell.draw(piece, {
+        isGrey: !!open && !this.roleOf(piece, open),
+        isChosen: chosen.includes(piece),
+        canMerge: !target && canMerge(piece),
+      });
+      cell.icon.node.onTap(() => this.bagEquipClick(piece));
+    });
   }
 }
