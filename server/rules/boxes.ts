@@ -1,16 +1,10 @@
 import { StaticPropProxy } from "../../src/config/accessors/StaticPropProxy.ts";
 import { StaticRewardChoiceProxy } from "../../src/config/accessors/StaticRewardChoiceProxy.ts";
 import { ErrInfo } from "../../src/proto/ErrInfo.ts";
+import { Box, MOST_BOXES } from "../../src/state/rules/boxes.ts";
 import { known, refuse } from "../command.ts";
 import { drawFrom } from "../draws.ts";
 import { line, type RewardLine, repeat } from "./rewards.ts";
-
-enum Box {
-  RANDOM = 7,
-  CHOICE = 8,
-}
-/** More than anybody opens at once, and few enough to be opened in no time. */
-const MOST = 1000;
 
 interface Pick {
   /** The option's place in its set. */
@@ -20,7 +14,7 @@ interface Pick {
 
 /** What some boxes of the bag bring: drawn, or picked by the player, one option for each box. */
 export function openBoxes(box: number, count: number, picks: readonly Pick[]): RewardLine[] {
-  if (count < 1 || count > MOST) refuse(ErrInfo.ERR_INVALID_ARG);
+  if (count < 1 || count > MOST_BOXES) refuse(ErrInfo.ERR_INVALID_ARG);
   const { func, arg1 } = known(StaticPropProxy.getPropById(box));
   if (func === Box.RANDOM && !picks.length) return Array.from({ length: count }, () => drawFrom(arg1));
   if (func !== Box.CHOICE) refuse(ErrInfo.ERR_INVALID_ARG);

@@ -13,6 +13,7 @@ export interface EventValues {
   gamemsg: [text: string];
   doAllLoading: [];
   CameraShake: [];
+  refresh_bag: [];
   refresh_egg: [];
   refresh_star: [];
   close_star: [];

@@ -1,6 +1,6 @@
 import type { Component } from "#engine";
 import type { RewardInfo } from "../proto/gen/common_pb.ts";
-import type { SystemMarquee } from "../proto/gen/pro_player_pb.ts";
+import type { EquipData, SystemMarquee } from "../proto/gen/pro_player_pb.ts";
 import type { PvpOpponent } from "../proto/gen/pro_pvp_pb.ts";
 import type { CData } from "../state/CData.ts";
 import type { Screens } from "../ui/screens.ts";
@@ -26,6 +26,8 @@ export interface Shell {
   showConfirmPanel2(text: string, ok?: Action, cancel?: Action, tick?: string, ticked?: Action): void;
   showHelp(helpId: number): void;
   showItemDescTip(rewardType: number, id: number, amount?: number): void;
+  /** A piece of equipment, owned or only promised. */
+  showEquipLvUp(piece: Pick<EquipData, "configId" | "grade" | "level" | "isTake"> & { equipId?: number }): void;
   /** The rewards of a reply. `again` repeats the draw that gave them, for `costNum` of prop `costId`. */
   showLoopPanel(
     rewards: readonly RewardInfo[],

@@ -11,10 +11,18 @@ interface Runtime {
   launched(): void;
   restart(): void;
   showAd(ok?: Action<[watched: true]>, fail?: Action): void;
+  /** Puts a text into the clipboard. `copied` is told where the runtime can say so. */
+  copy(text: string, copied: () => void): void;
+}
+
+/** Players type there on the runtime's own keyboard. */
+interface MiniGame extends Runtime {
+  /** Hears each text that was typed, until the returned function is called. */
+  onTyped(typed: (text: string) => void): () => void;
 }
 
 /** The WeChat mini-game runtime, with the channel aggregator's SDK for logging in. */
-export interface WeChat extends Runtime {
+export interface WeChat extends MiniGame {
   readonly isIos: boolean;
   /** False for a build that is only being tried out. */
   readonly isRelease: boolean;
@@ -22,6 +30,8 @@ export interface WeChat extends Runtime {
   readonly launchQuery: { readonly [name: string]: string };
   /** No user: the login failed. */
   login(done: (user?: { uid: string; token: string; openId: string; sessionKey: string }) => void): void;
+  /** Whether others may read a text of the player's. */
+  checkText(text: string, checked: (isFit: boolean) => void): void;
   /** Tells the aggregator who plays, and makes the advertisement object. */
   playerArrived(): void;
   /** A fight has begun or ended: time to tidy up, on devices that are short of memory. */
@@ -29,7 +39,7 @@ export interface WeChat extends Runtime {
 }
 
 /** The ByteDance mini-game runtime. */
-export interface ByteDance extends Runtime {
+export interface ByteDance extends MiniGame {
   /** Tells from where the game was opened, each time that it comes to the front. */
   onShow(shown: (location?: string) => void): void;
   readonly isIos: boolean;
@@ -38,6 +48,8 @@ export interface ByteDance extends Runtime {
   /** No code: the player refused, and only the anonymous code is known. */
   login(done: (codes: { code?: string; anonymousCode: string }) => void): void;
   userInfo(done: (user?: { nickName: string }) => void): void;
+  /** A conversation with customer service. */
+  openService(): void;
   /** Tells the platform's statistics what the player does. */
   reportAnalytics(event: "mission" | "shop", data: { [name: string]: number }): void;
   /** Makes the advertisement object. */

@@ -48,7 +48,7 @@ const card = {
       { configId: 7041, level: 150, star: 8 },
       { configId: 7046, level: 100, star: 5 },
     ],
-    artifacts: [8009, 8013, 8017, 8021, 8005].map((configId, i) => ({ configId, level: 22 - i * 3 })),
+    artifacts: [8009, 8013, 8017, 8021].map((configId, i) => ({ configId, level: 22 - i * 3 })),
     pets: [9007, 9016, 9025].map((configId, i) => ({ configId, level: 130 - i * 30 })),
     power: 1284000000,
   }),

@@ -2,7 +2,9 @@ import { Component, type Label, type Node, type Slider, type Sprite } from "#eng
 import { StaticPropProxy } from "../../config/accessors/StaticPropProxy.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CommonUtils } from "../../state/CommonUtils.ts";
-import { GameMainManager } from "../shell/GameMainManager.ts";
+import { Box, MOST_BOXES } from "../../state/rules/boxes.ts";
+import { openTop } from "../shell/dialog.ts";
+import { openBoxes } from "./openBoxes.ts";
 
 /** How many of one box are opened at once. */
 export class BagChoose1Panel extends Component {
@@ -22,19 +24,24 @@ export class BagChoose1Panel extends Component {
     UITool.SetButton(this.less, "", () => this.show(this.useNum - 1));
     UITool.SetButton(this.more, "", () => this.show(this.useNum + 1));
     this.slider.onSlide = at => this.show(Math.round(at * this.total));
-    UITool.SetButton(this.node, "bg/btn_yes", () => {
-      const { useProp, useNum } = this;
-      GameMainManager.instance.showTopPanel("stagePanel/bag_choose_2", panel => {
-        panel.refresh(useProp, useNum);
-        this.node.destroy();
-      });
+  }
+
+  /** On to the choice, or straight to what was drawn. */
+  open() {
+    const { useProp: propId, useNum: num } = this;
+    const close = () => this.node.destroy();
+    if (!num) return;
+    if (StaticPropProxy.getPropById(propId).func === Box.RANDOM) return openBoxes({ propId, num }, close);
+    openTop("stagePanel/bag_choose_2", panel => {
+      panel.refresh(propId, num);
+      close();
     });
   }
 
   refresh(prop: number) {
     const { quality, icon, name } = StaticPropProxy.getPropById(prop)!;
     this.useProp = prop;
-    this.total = CommonUtils.instance.getHasNum(prop);
+    this.total = Math.min(CommonUtils.instance.getHasNum(prop), MOST_BOXES);
     this.frame.picture = `equip/itemframe_lv${quality}`;
     this.icon.picture = `item/${icon}`;
     this.nameLabel.text = name;

@@ -6,6 +6,7 @@ import { UITool } from "../../core/UITool.ts";
 import { CommonUtils } from "../../state/CommonUtils.ts";
 import { colours, promise } from "../blocks/index.ts";
 import { RewardItem } from "../cells/RewardItem.ts";
+import { openBoxes } from "./openBoxes.ts";
 
 const chosen = "#13efc8";
 const COLUMNS = 3;
@@ -24,6 +25,7 @@ export class BagChoose2Panel extends Component {
   currNum: number[] = [];
 
   refresh(prop: number, count: number) {
+    if (count > CommonUtils.instance.getHasNum(prop)) return this.node.destroy();
     this.currProp = prop;
     this.totalNum = count;
     this.totalData = StaticRewardChoiceProxy.GetChoices(prop) ?? [];
@@ -46,15 +48,26 @@ export class BagChoose2Panel extends Component {
     this.show();
   }
 
+  private get sum() {
+    return this.currNum.reduce((a, b) => a + b, 0);
+  }
+
+  /** Opens the boxes, once there is a choice for each. */
+  take() {
+    const { currProp: propId, totalNum: num, currNum, totalData } = this;
+    if (this.sum !== num) return;
+    const chooseItems = totalData.flatMap(({ order }, i) => (currNum[i] ? [{ itemId: order, num: currNum[i] }] : []));
+    openBoxes({ propId, num, chooseItems }, () => this.node.destroy());
+  }
+
   private pick(i: number, by: number) {
-    const sum = this.currNum.reduce((a, b) => a + b, 0) + by;
-    if (sum > this.totalNum || this.currNum[i]! + by < 0) return;
+    if (this.sum + by > this.totalNum || this.currNum[i]! + by < 0) return;
     this.currNum[i]! += by;
     this.show();
   }
 
   private show() {
-    const sum = this.currNum.reduce((a, b) => a + b, 0);
+    const { sum } = this;
     const isFull = sum === this.totalNum;
     this.currNum.forEach((count, i) => {
       const entry = this.content.at("view/content").children[i + 1]!;

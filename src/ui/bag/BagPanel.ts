@@ -1,22 +1,45 @@
 import { Component, type Node } from "#engine";
 import { StaticPropProxy } from "../../config/accessors/StaticPropProxy.ts";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
 import { UITool } from "../../core/UITool.ts";
+import { CData } from "../../state/CData.ts";
 import { CommonUtils } from "../../state/CommonUtils.ts";
+import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
+import { boxesOf } from "../../state/rules/boxes.ts";
+import { Feature } from "../../state/rules/unlocks.ts";
 import { short } from "../blocks/index.ts";
-import { GameMainManager } from "../shell/GameMainManager.ts";
+import { openTop } from "../shell/dialog.ts";
 
 /** The boxes that the player opens by hand. */
 export class BagPanel extends Component {
   content!: Node;
   tip!: Node;
   item: number[] = [];
+  /** How many kinds there were when the bag was opened. */
+  openBagNum = -1;
+
+  static isUnlock() {
+    return ModuleUnLockHelper.isUnLock(Feature.SHOP);
+  }
+  /** How many kinds of boxes wait to be opened. */
+  static BagNum() {
+    return boxesOf(CData.playerInfo).length;
+  }
 
   override onLoad() {
+    FEvent.inst.on("refresh_bag", this.refresh, this);
     this.refresh();
+    this.openBagNum = this.item.length;
+  }
+
+  /** The last box is gone: nothing calls to the bag any more. */
+  override onDestroy() {
+    if (this.openBagNum > 0 && !this.item.length) FEvent.emit(GameEvent.BAG_UPDATE);
   }
 
   refresh() {
-    this.item = StaticPropProxy.getAllBag().filter(id => CommonUtils.instance.getHasNum(id) > 0);
+    this.item = boxesOf(CData.playerInfo);
     this.tip.active = !this.item.length;
     UITool.RefreshScrollView(
       this.content.at("view/content"),
@@ -27,9 +50,7 @@ export class BagPanel extends Component {
         UITool.SetSprite(entry, "icon", `item/${icon}`);
         UITool.SetLable(entry, "num", short(CommonUtils.instance.getHasNum(id)));
         UITool.SetLable(entry, "name", name);
-        UITool.SetButton(entry, "", () =>
-          GameMainManager.instance.showTopPanel("stagePanel/bag_choose_1", panel => panel.refresh(id)),
-        );
+        UITool.SetButton(entry, "", () => openTop("stagePanel/bag_choose_1", panel => panel.refresh(id)));
       },
       this.item.length,
     );

@@ -20,6 +20,13 @@ export default prefab("GameUI", "stagePanel/bag_choose_1", BagChoose1Panel, pane
     </node>
     <Text name="name" size={sizes.large} color={colours.gold} align="center" ref={panel.nameLabel} />
     <Quantity num={panel.num} most={panel.most} slider={panel.slider} less={panel.less} more={panel.more} />
-    <Button name="btn_yes" text="确 定" look="go" size="large" layout={{ self: "center", width: 300 }} />
+    <Button
+      name="btn_yes"
+      tap={panel.open}
+      text="确 定"
+      look="go"
+      size="large"
+      layout={{ self: "center", width: 300 }}
+    />
   </Window>
 ));

@@ -30,7 +30,7 @@ export default prefab("GameUI", "stagePanel/bag_choose_2", BagChoose2Panel, pane
     </Scroll>
     <node name="btn" layout={{ row: true, gap: 20 }}>
       <Button name="btn_later" tap="close" text="下次再选" look="quiet" layout={share} />
-      <Button name="btn_yes" text="确 认" look="go" layout={share} node={panel.confirm} />
+      <Button name="btn_yes" tap={panel.take} text="确 认" look="go" layout={share} node={panel.confirm} />
     </node>
   </Window>
 ));

@@ -17,7 +17,7 @@ export interface LootRow {
 
 /** One reward in the frame of its quality. A tap tells what it is. */
 export class RewardItem extends Component {
-  /** Off where a tap means something else, such as claiming. */
+  /** Off where a tap means something else, such as claiming. Where it is off from the start, touches go to what the cell lies in. */
   openTip = true;
   /** 0 until something has been drawn. */
   type = 0;
@@ -34,7 +34,7 @@ export class RewardItem extends Component {
   sparkle!: Skeleton;
 
   override onLoad() {
-    this.node.on("touchEnd", this.tipClick, this);
+    if (this.openTip) this.node.on("touchEnd", this.tipClick, this);
   }
 
   /** Draws a reward that came with a reply. */
@@ -70,9 +70,17 @@ export class RewardItem extends Component {
 
   tipClick() {
     FEvent.emit(GameEvent.BUTTON_CLICK_SOUND);
-    if (!this.type || !this.openTip) return;
-    GameMainManager.instance.showItemDescTip(this.type, this.propId, this.quantity);
+    if (this.type && this.openTip) describe(this.type, this.propId, this.quantity);
   }
+}
+
+/** Tells what a reward is: equipment and artifacts have screens of their own. */
+function describe(type: RewardType, id: number, amount: number) {
+  const shell = GameMainManager.instance;
+  if (type === RewardType.EQUIP) shell.showEquipLvUp({ configId: id, grade: amount, level: 1, isTake: false });
+  else if (type === RewardType.ARTIFACT)
+    shell.showTopPanel("stagePanel/fire/TreasurePreview", preview => preview.initPanel(id, 1));
+  else shell.showItemDescTip(type, id, amount);
 }
 
 function show(sprite: Sprite, picture: string | null) {

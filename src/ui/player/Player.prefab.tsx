@@ -41,11 +41,11 @@ export default prefab("GameUI", "common/Player", PlayerPanel, panel => (
       <node name="lines" layout={{ ...share, gap: 4 }}>
         <node name="name" layout={{ row: true, gap: 10, align: "center" }}>
           <Text name="name" size={sizes.large} color={colours.gold} layout={share} ref={panel.nameInput} />
-          <Button name="btn_name" text="修 改" size="small" node={panel.sendName} />
+          <Button name="btn_name" text="修 改" size="small" tap={panel.sendNameClick} />
         </node>
         <node name="id" layout={{ row: true, gap: 10, align: "center" }}>
           <Text name="id" size={sizes.small} color={colours.soft} layout={share} ref={panel.idLabel} />
-          <Button name="btn_copy" text="复 制" look="quiet" size="small" node={panel.copyBtn} />
+          <Button name="btn_copy" text="复 制" look="quiet" size="small" tap={panel.copyClick} />
         </node>
       </node>
     </Box>
@@ -72,10 +72,18 @@ export default prefab("GameUI", "common/Player", PlayerPanel, panel => (
       <Volume name="sound" text="音效" field={panel.soundTool} />
     </node>
     <node name="btn" layout={{ row: true, gap: 12 }}>
-      <Button name="btn_code" text="礼包码" size="small" layout={share} node={panel.codeNode} />
-      <Button name="btn_server" text="反馈问题" look="quiet" size="small" layout={share} node={panel.serverNode} />
-      <Button name="btn_delete" text="注销账号" look="quiet" size="small" layout={share} />
-      <Button name="btn_cheat" text="开发" look="claim" size="small" hidden node={panel.cheatNode} />
+      <Button name="btn_code" text="礼包码" size="small" layout={share} tap={panel.codeClick} />
+      <Button
+        name="btn_server"
+        text="反馈问题"
+        look="quiet"
+        size="small"
+        layout={share}
+        tap={panel.serviceClick}
+        node={panel.serverNode}
+      />
+      <Button name="btn_delete" text="注销账号" look="quiet" size="small" layout={share} hidden />
+      <Button name="btn_cheat" text="开发" look="claim" size="small" tap={panel.cheatClick} node={panel.cheatNode} />
     </node>
   </Window>
 ));

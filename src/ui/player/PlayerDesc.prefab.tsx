@@ -26,14 +26,14 @@ const Amount = ({ picture, text, field }: { picture: string; text: string; field
       grow: 1,
       basis: 0,
       height: 56,
-      gap: 8,
-      padding: { left: 16, right: 20, bottom: 4 },
+      gap: 6,
+      padding: { left: 12, right: 16, bottom: 4 },
       align: "center",
     }}
   >
     <Icon picture={picture} size={42} />
     <Text text={text} size={sizes.small} color={colours.soft} layout={{ grow: 1 }} />
-    <Text name="num" color={colours.gold} ref={field} />
+    <Text name="num" size={sizes.small} color={colours.gold} ref={field} />
   </Box>
 );
 
@@ -115,7 +115,7 @@ export default prefab("GameUI", "common/PlayerDesc", PlayerDescPanel, panel => {
         <Group name="followers" text="佣兵" cells={[0, 1].map(i => panel.followers[i]!)} wide={2} />
         <Group name="pets" text="宠物" cells={[0, 1, 2].map(i => panel.pets[i]!)} wide={3} />
       </node>
-      <Group name="artifacts" text="圣物" cells={[0, 1, 2, 3, 4].map(i => panel.artifacts[i]!)} wide={0} />
+      <Group name="artifacts" text="圣物" cells={[0, 1, 2, 3].map(i => panel.artifacts[i]!)} wide={0} />
     </Window>
   );
 });

@@ -30,8 +30,8 @@ export class PlayerDescPanel extends Component {
     this.nameLabel.text = StringUtil.playerName(name);
     this.levelLabel.text = String(level);
     this.stars.show(heroStar);
-    this.atkLabel.text = short(atk);
-    this.hpLabel.text = short(hp);
+    this.atkLabel.text = String(atk);
+    this.hpLabel.text = String(hp);
     this.power.active = power > 0;
     this.powerLabel.text = short(power);
     showHero(this.hero, heroId);

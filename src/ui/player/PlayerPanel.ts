@@ -2,21 +2,27 @@ import {
   Component,
   type Label,
   type Node,
+  ScrollView,
   type Skeleton,
   type Slider,
   type Sprite,
-  storage,
   type ToggleGroup,
 } from "#engine";
+import { StaticUnlockProxy } from "../../config/accessors/StaticUnlockProxy.ts";
+import { AudioManager, storedVolume, storeVolume } from "../../core/AudioManager.ts";
+import { FEvent } from "../../core/FEvent.ts";
 import { GameConfig } from "../../core/GameConfig.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
+import { host } from "../../core/host.ts";
 import { StringUtil } from "../../core/StringUtil.ts";
 import { UITool } from "../../core/UITool.ts";
+import { ask } from "../../net/ask.ts";
+import { Account } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
+import { changeIcon } from "../../state/changes/player.ts";
+import { Feature } from "../../state/rules/unlocks.ts";
 import { showHero } from "../cells/figures.ts";
 import { GameMainManager } from "../shell/GameMainManager.ts";
-
-/** Volumes are kept as 1 to 2: nothing stored means loud. */
-const volume = (key: string) => (Number(storage.get(key)) || 2) - 1;
 
 /** The player's own card: his face, his name, and how loud the game is. */
 export class PlayerPanel extends Component {
@@ -24,9 +30,7 @@ export class PlayerPanel extends Component {
   headSprite!: Sprite;
   level!: Label;
   nameInput!: Label;
-  sendName!: Node;
   idLabel!: Label;
-  copyBtn!: Node;
   tabs!: ToggleGroup;
   heads!: Node;
   /** Of the second tab: there are no titles yet. */
@@ -35,13 +39,12 @@ export class PlayerPanel extends Component {
   headPrefab!: Node;
   musicTool!: Slider;
   soundTool!: Slider;
-  codeNode!: Node;
   serverNode!: Node;
   cheatNode!: Node;
   headCell: { sel: Node; headId: number }[] = [];
 
   override onLoad() {
-    UITool.SetButton(this.sendName, "", () => GameMainManager.instance.showTopPanel("common/chang_name"));
+    this.serverNode.active = !host.wechat && !host.android;
     this.cheatNode.active = GameConfig.isDev;
     this.tabs.onCheck = (_, index) => this.turnTo(index);
     this.turnTo(0);
@@ -56,7 +59,12 @@ export class PlayerPanel extends Component {
         UITool.SetButton(cell, "", () => this.selHeroIcon(headId));
         return { sel: cell.at("status_chosen"), headId };
       });
+    this.musicTool.onSlide = position => this.musicSliderEnd(position);
+    this.soundTool.onSlide = position => this.soundSliderEnd(position);
+    FEvent.inst.on(GameEvent.RENAME, this.updateInfo, this);
     this.updateInfo();
+    const worn = this.headCell.find(({ sel }) => sel.active);
+    if (worn) this.heads.get(ScrollView).reveal(worn.sel.parent!);
   }
 
   private turnTo(tab: number) {
@@ -65,18 +73,61 @@ export class PlayerPanel extends Component {
   }
 
   updateInfo() {
-    const { name = "", icon = 0, level = 1 } = CData.playerInfo.player ?? {};
-    this.musicTool.position = volume("music");
-    this.soundTool.position = volume("sound");
+    const { name, level, icon } = CData.playerInfo.player;
+    const face = icon || 6001;
+    this.musicTool.position = storedVolume("music");
+    this.soundTool.position = storedVolume("sound");
     this.nameInput.text = StringUtil.playerName(name);
-    this.level.text = `Lv.${level}`;
+    this.level.text = `Lv.${level || 1}`;
     this.idLabel.text = `ID${CData.loginInfo?.playerId ?? 0}`;
-    this.selHeroIcon(icon || 6001);
+    for (const { sel, headId } of this.headCell) sel.active = headId === face;
+    this.headSprite.picture = `hero_icon/${face}`;
+    showHero(this.hero, face);
   }
 
-  selHeroIcon(heroId: number) {
-    for (const { sel, headId } of this.headCell) sel.active = headId === heroId;
-    this.headSprite.picture = `hero_icon/${heroId}`;
-    showHero(this.hero, heroId);
+  selHeroIcon(icon: number) {
+    if (icon === CData.playerInfo.player.icon) return;
+    ask(Account.method.changeIcon, { icon }, () => {
+      changeIcon(CData.playerInfo, { icon });
+      this.updateInfo();
+      FEvent.emit(GameEvent.HEAD_UPDATE);
+    });
+  }
+
+  sendNameClick() {
+    GameMainManager.instance.showTopPanel("common/chang_name");
+  }
+
+  copyClick() {
+    const id = String(CData.loginInfo?.playerId ?? 0);
+    const runtime = host.bytedance ?? host.wechat ?? host.android;
+    if (runtime) runtime.copy(id, () => GameMainManager.instance.showMsgLabel("复制成功"));
+    else globalThis.navigator?.clipboard?.writeText(id).catch(() => {}); // a browser may forbid it
+  }
+
+  codeClick() {
+    const shell = GameMainManager.instance;
+    if (Feature.GIFT_CODES in CData.playerInfo.unlocks) shell.showTopPanel("common/gift_code");
+    else shell.showMsgLabel(StaticUnlockProxy.getUnlockById(Feature.GIFT_CODES).func);
+  }
+
+  musicSliderEnd(position: number) {
+    const wasSilent = AudioManager.inst.musicVolume === 0;
+    storeVolume("music", position);
+    AudioManager.inst.updateMusicVolume(position);
+    if (wasSilent && position) GameMainManager.instance.resetBgMusic(); // silent music doesn't run
+  }
+  soundSliderEnd(position: number) {
+    storeVolume("sound", position);
+    AudioManager.inst.updateSoundVolume(position);
+  }
+
+  serviceClick() {
+    if (host.bytedance) host.bytedance.openService();
+    else GameMainManager.instance.showMsgLabel("当前平台暂未开放");
+  }
+
+  cheatClick() {
+    if (GameConfig.isDev) GameMainManager.instance.refreshCheap();
   }
 }

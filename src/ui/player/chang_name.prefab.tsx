@@ -16,11 +16,11 @@ export default prefab("GameUI", "common/chang_name", ChangeNamePanel, panel => (
     <Tip name="rule" ref={panel.renameLabel} />
     <Button
       name="btn_send"
+      tap={panel.sendClick}
       text="确认修改"
       look="go"
       size="large"
       layout={{ self: "center", width: 320 }}
-      node={panel.sendNode}
     />
   </Window>
 ));

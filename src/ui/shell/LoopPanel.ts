@@ -5,6 +5,7 @@ import { FEvent } from "../../core/FEvent.ts";
 import { GameAssetManager } from "../../core/GameAssetManager.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { type Action, runAction } from "../../core/Handler.ts";
+import { GameMainManager } from "../../core/Shell.ts";
 import { UITool } from "../../core/UITool.ts";
 import type { RewardInfo } from "../../proto/gen/common_pb.ts";
 import { CData } from "../../state/CData.ts";
@@ -37,9 +38,8 @@ export class LoopPanel extends Component {
   costSprites: Sprite[] = [];
   costLabels: Label[] = [];
   buyHanlder?: Action;
-  /** The hint at the month card that lifts the limit of patrols, and its button. */
+  /** The hint at the month card that lifts the limit of patrols. */
   monthNode!: Node;
-  jumpNode!: Node;
   /** Who is glad about it, and the paper that he throws. */
   hero!: Skeleton;
   scraps!: Sparks;
@@ -121,6 +121,12 @@ export class LoopPanel extends Component {
   onBack() {
     if (CData.needGuide && CData.guideStep === 1) FEvent.emit(GameEvent.GUIDE_TRIGGER);
     this.node.destroy();
+  }
+
+  jumpClick() {
+    const shell = GameMainManager.instance;
+    shell.jumpClear();
+    shell.showTopPanel("monthCardPanel/MonthcardPanel");
   }
 
   private buyClick() {

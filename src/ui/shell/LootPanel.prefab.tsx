@@ -57,7 +57,7 @@ export default prefab("GameUI", "common/LootPanel", LoopPanel, loot => (
       node={loot.band}
       use={part(Sprite, { picture: "ui/band" })}
     >
-      <Scroll rows={{ row: true, wrap: true, gap: 14, justify: "center", padding: [13, 0] }} />
+      <Scroll tap={loot.onBack} rows={{ row: true, wrap: true, gap: 14, justify: "center", padding: [13, 0] }} />
       <node name="item" layout={{ width: 112, height: 112 }} hidden node={loot.itemPre}>
         <node name="flash" x={0} y={0} use={part(Skeleton)} />
         <ItemIcon size={112} />
@@ -77,7 +77,7 @@ export default prefab("GameUI", "common/LootPanel", LoopPanel, loot => (
         <Text text="解锁巡逻次数" size={sizes.small} color={colours.gold} />
       </node>
       <node name="btn" layout={{ row: true, gap: 20 }}>
-        <Button name="btn_jump" text="前往购买" look="claim" layout={{ width: 240 }} node={loot.jumpNode} />
+        <Button name="btn_jump" text="前往购买" look="claim" layout={{ width: 240 }} tap={loot.jumpClick} />
         <Button name="btn_back" tap={loot.onBack} text="确 认" look="quiet" layout={{ width: 240 }} />
       </node>
     </node>

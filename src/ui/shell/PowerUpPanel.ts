@@ -1,6 +1,5 @@
 import { bundle, Component, type Label, type Node, type Skeleton } from "#engine";
 import { CData } from "../../state/CData.ts";
-import { short } from "../blocks/index.ts";
 
 const STEPS = 10;
 /** Ticks of 0.01 s for which the new power stays. */
@@ -41,12 +40,12 @@ export class PowerUpPanel extends Component {
     }
     const rise = CData.power - this.show;
     for (let k = 0; k < STEPS; k++) this.showTimes.push(before + Math.floor(rise / STEPS) * k);
-    this.addLabel.text = `+${short(rise)}`;
+    this.addLabel.text = `+${rise}`;
     this.write(this.showTimes[this.showIdx++]!);
   }
 
   private write(power: number) {
-    this.allLabel.text = short(power);
+    this.allLabel.text = String(power);
   }
 
   private refreshShow() {

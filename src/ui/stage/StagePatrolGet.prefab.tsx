@@ -119,7 +119,7 @@ export default prefab("GameUI", "stagePanel/StagePatrolGet", StagePatrolGetPanel
             <Text name="num" size={sizes.least} color={colours.gold} ref={panel.count} />
           </Below>
         </Quick>
-        <Quick name="btn_jump" text="前往购买" picture="entry/btn_month" node={panel.jumpBtn}>
+        <Quick name="btn_jump" text="前往购买" picture="entry/btn_month" node={panel.jumpBtn} tap={panel.jumpClick}>
           <Below name="why">
             <Text text="解锁无限次数" size={sizes.least} color={colours.gold} />
           </Below>

@@ -1,5 +1,5 @@
 import { bundle, Component, type Label, type Node, type Skeleton, type Sparks } from "#engine";
-import { StaticConstDataProxy } from "../../config/accessors/StaticConstDataProxy.ts";
+import { constant } from "../../config/accessors/constant.ts";
 import { StaticFollowerProxy } from "../../config/accessors/StaticFollowerProxy.ts";
 import { StaticPetProxy } from "../../config/accessors/StaticPetProxy.ts";
 import { RewardType } from "../../config/economy/RewardType.ts";
@@ -15,12 +15,14 @@ import type { RewardInfo } from "../../proto/gen/common_pb.ts";
 import { Stage } from "../../proto/gen/pro_stage_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { claimPatrol, patrolQuickly } from "../../state/changes/stages.ts";
+import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
 import { MonthHelper } from "../../state/MonthHelper.ts";
+import { Feature } from "../../state/rules/unlocks.ts";
 import { promise, type VistaView } from "../blocks/index.ts";
 import { showFollower, showHero } from "../cells/figures.ts";
 import { RewardItem } from "../cells/RewardItem.ts";
+import { goToMonthCards } from "../main/JumpHelper.ts";
 
-const constant = (key: string) => Number(StaticConstDataProxy.getValueByKey(key));
 /** Seconds before the first collection. */
 const LEAST = 600;
 
@@ -109,6 +111,10 @@ export class StagePatrolGetPanel extends Component {
     );
   }
 
+  jumpClick() {
+    goToMonthCards();
+  }
+
   private patrol(isFree: boolean) {
     ask(Stage.method.claimPatrolReward, { isFree }, ({ rewards }) => {
       patrolQuickly(CData.playerInfo, { isFree });
@@ -151,7 +157,7 @@ export class StagePatrolGetPanel extends Component {
     const canPatrol =
       (left > 0 || isUnlimited) && (CData.playerInfo.player?.energy ?? 0) >= constant("fast_patrol_energy");
     this.count.text = isUnlimited ? "无限制" : String(left);
-    this.jumpBtn.active = !canPatrol && !isUnlimited;
+    this.jumpBtn.active = !canPatrol && !isUnlimited && ModuleUnLockHelper.isUnLock(Feature.MONTH_CARDS);
     this.patrolBtn.active = !this.jumpBtn.active;
     promise(this.getBtn, "claim", this.idleTime >= LEAST);
     promise(this.patrolBtn, "plain", canPatrol);

@@ -48,3 +48,13 @@ test("a patrol is collected, and repeated for energy", async () => {
   expect(CData.playerInfo.stagePatrol).toEqual(server.record.stagePatrol);
   expect(CData.playerInfo.diamondGet).toEqual(server.record.diamondGet);
 });
+
+test("whoever may buy a month card is led to it from the rewards of a patrol", async () => {
+  const stagePatrol = { claimIdleTime: now() - 3600 };
+  const unlocks = { 4: { unlockId: 4, unlockTime: 1 } };
+  const game = await openScreen("stagePanel/StagePatrolGet", newPlayer({ stages, stagePatrol, unlocks }));
+  await game.press("Main/top/StagePatrolGet/bg/btn_get");
+  expect(game.at("Main/top/LootPanel/back").active).toBe(false);
+  await game.press("Main/top/LootPanel/month/btn/btn_jump");
+  expect(game.at("Main/top").children.map(({ name }) => name)).toEqual(["MonthcardPanel"]);
+});

@@ -1,0 +1,47 @@
+import { expect, test } from "vitest";
+import { EditBox } from "#engine";
+import { AudioManager, storedVolume } from "../../core/AudioManager.ts";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
+import { now } from "../../state/clock.ts";
+import { newPlayer } from "../../state/fixtures.ts";
+import { openScreen } from "../openScreen.ts";
+
+const profile = "Main/top/Player/bg";
+const dialog = "Main/top/chang_name/bg";
+const says = "Main/popup/Tips";
+
+test("a face is chosen, the music is turned down, and gift codes wait for their stage", async () => {
+  const heros = { 6001: { heroId: 6001, isUse: true, level: 1 }, 6003: { heroId: 6003, level: 1 } };
+  const game = await openScreen("common/Player", newPlayer({ heros, player: { level: 3, icon: 6001 } }));
+  let redrawn = 0;
+  FEvent.inst.on(GameEvent.HEAD_UPDATE, () => redrawn++, game);
+  const face = (i: number) => `${profile}/faces/well/heads/view/content/#${i}`;
+  await game.press(face(0));
+  await game.press(face(1));
+  expect([game.asked, game.server.record.player.icon, redrawn]).toEqual([["ChangeIconCmd"], 6003, 1]);
+  expect([0, 1].map(i => game.at(`${face(i)}/status_chosen`).active)).toEqual([false, true]);
+  FEvent.inst.offAll(game);
+
+  game.drag(`${profile}/volumes/music/slider`, -400, 0);
+  expect([AudioManager.inst.musicVolume, storedVolume("music")]).toEqual([0, 0]);
+  await game.press(`${profile}/btn/btn_code`);
+  expect(game.text(says)).toBe("通关第5关主线后解锁");
+});
+
+test.each([
+  ["星星点灯", 8, [], "", "星星点灯"],
+  ["星星点灯", 7, [], "每7天最多修改1次昵称", "旧名"],
+  ["一二三四五六七八九十一", 0, [], "长度不得超过8个字", "旧名"],
+  ["旧名", 0, [], "", "旧名"],
+  ["<b>", 0, ["ChangeNameCmd"], "名字有特殊符号", "旧名"],
+])("a new name: %s, %i days after the last", async (name, days, asked, message, shown) => {
+  const renameTime = days && now() - days * 86400;
+  const game = await openScreen("common/Player", newPlayer({ player: { level: 3, name: "旧名", renameTime } }));
+  await game.press(`${profile}/card/lines/name/btn_name`);
+  game.at(`${dialog}/name/name`).get(EditBox).enter(name);
+  await game.press(`${dialog}/btn_send`);
+  expect(game.asked).toEqual(shown === name && name !== "旧名" ? ["ChangeNameCmd"] : asked);
+  expect(game.root.find(says) ? game.text(says) : "").toBe(message);
+  expect(game.text(`${profile}/card/lines/name/name`)).toBe(shown);
+});
