@@ -1,21 +1,34 @@
-import { Component, type Node, type Skeleton } from "#engine";
+import { Component, type Skeleton, storage } from "#engine";
 import type { Action } from "../../core/Handler.ts";
+import { LAST_TIP, WxManager } from "../../net/WxManager.ts";
+import { now } from "../../state/clock.ts";
 import { showHero } from "../cells/figures.ts";
+import { openTop } from "../shell/dialog.ts";
+import { GameMainManager } from "../shell/GameMainManager.ts";
 
 /** Once a day, before an advertisement: the month card would spare it for good. */
 export class AdTipUI extends Component {
-  jumpNode!: Node;
-  watchAdNode!: Node;
   holder!: Skeleton;
-  successHandler?: Action;
+  successHandler?: Action<[watched: true]>;
   failHandler?: Action;
 
   override onLoad() {
     showHero(this.holder, 6001);
+    storage.set(LAST_TIP, String(now()));
   }
 
-  updateInfo(ok?: Action, fail?: Action) {
+  updateInfo(ok?: Action<[watched: true]>, fail?: Action) {
     this.successHandler = ok;
     this.failHandler = fail;
+  }
+
+  watchClick() {
+    this.node.destroy();
+    WxManager.inst.showRewardedAd(this.successHandler, this.failHandler);
+  }
+
+  jumpClick() {
+    GameMainManager.instance.jumpClear();
+    openTop("monthCardPanel/MonthcardPanel");
   }
 }

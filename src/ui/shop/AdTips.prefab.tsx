@@ -38,11 +38,11 @@ export default prefab("GameUI", "shopPanel/ad_tips", AdTipUI, tip => (
       </node>
     ))}
     <node name="btn" layout={{ row: true, gap: 16 }}>
-      <Button name="btn_ad" look="quiet" size="large" layout={share} node={tip.watchAdNode}>
+      <Button name="btn_ad" look="quiet" size="large" layout={share} tap={tip.watchClick}>
         <Icon picture="sign/ad" size={48} />
         <Text name="label" text="看广告" size={sizes.large} />
       </Button>
-      <Button name="btn_jump" text="前往购买" look="claim" size="large" layout={share} node={tip.jumpNode} />
+      <Button name="btn_jump" text="前往购买" look="claim" size="large" layout={share} tap={tip.jumpClick} />
     </node>
   </StageWindow>
 ));

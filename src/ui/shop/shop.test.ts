@@ -1,6 +1,6 @@
 import { create } from "@bufbuild/protobuf";
 import { describe, expect, onTestFinished, test, vi } from "vitest";
-import { ProgressBar, ScrollView } from "#engine";
+import { type Node, ProgressBar, ScrollView } from "#engine";
 import { StaticFollowerProxy } from "../../config/accessors/StaticFollowerProxy.ts";
 import { StaticMainChapterProxy } from "../../config/accessors/StaticMainChapterProxy.ts";
 import { FEvent } from "../../core/FEvent.ts";
@@ -10,6 +10,7 @@ import { RewardInfoSchema } from "../../proto/gen/common_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { newPlayer, richPlayer } from "../../state/fixtures.ts";
 import { openScreen } from "../openScreen.ts";
+import { VirtualAdvertisingPanel } from "../shell/VirtualAdvertisingPanel.ts";
 import { recruits } from "./draws.ts";
 import { EquipLimitGachaCell } from "./EquipGachaCells.ts";
 import { ShopStarPanel } from "./ShopStarPanel.ts";
@@ -41,6 +42,7 @@ async function enter(page: "Gacha" | "Gift" | "Star", record: ReturnType<typeof 
 
 const content = "ScrollView/view/content";
 const box = `${content}/boxes/small_2`;
+const path = (node: Node) => node.path.replace("stage/", "");
 const noAds = { monthCard1FirstTime: 1 };
 const items = (counts: Record<number, number>) =>
   Object.entries(counts).map(([itemId, itemNum]) => ({ itemId: Number(itemId), itemType: 1, itemNum }));
@@ -77,6 +79,36 @@ describe("draws", () => {
     await game.press("Main/top/LootPanel");
     await press(`${box}/btn/btn_free`);
     expect([game.asked.length, said()]).toEqual([1, "今日看广告已达上限"]);
+  });
+
+  test("who has no month card is told of it once a day, and then watches", async () => {
+    const { game, press } = await enter("Gacha", richPlayer());
+    await press(`${box}/btn/btn_free`);
+    await game.press("Main/top/ad_tips/bg/page/btn/btn_ad");
+    expect(game.root.find("Main/top/ad_tips")).toBe(null);
+    const ad = game.at("Main/top/ad").get(VirtualAdvertisingPanel);
+    game.seconds(13);
+    await game.press(path(ad.pauseNode));
+    await game.press(path(ad.closeTip.at("btn/cancel")));
+    expect(game.asked).toEqual([]);
+    await press(`${box}/btn/btn_free`);
+    game.seconds(16);
+    await game.press(path(game.at("Main/top/ad").get(VirtualAdvertisingPanel).closeNode));
+    await game.rest();
+    expect([game.asked, !!game.root.find("Main/top/draw")]).toEqual([["ExtractEquipCmd"], true]);
+  });
+
+  test("a slow reply, a double tap and a closed shop do no harm", async () => {
+    const { game, press } = await enter("Gacha", richPlayer());
+    game.hold();
+    for (let i = 0; i < 3; i++) await press(`${box}/btn/btn_buy`);
+    expect(game.asked).toEqual(["ExtractEquipCmd"]);
+    game.at("Main/top/shopGacha").destroy();
+    game.release();
+    await game.rest();
+    expect(CData.playerInfo.equipExtracts[2]!.extractTimes).toBe(10);
+    await game.press("Main/top/draw");
+    expect(!!game.root.find("Main/top/LootPanel")).toBe(true);
   });
 
   test("the wish pool waits for a wish, then takes diamonds where coupons are too few", async () => {
