@@ -23,7 +23,7 @@ export function pointAt(screen: Component, control: Node) {
   const shell = GameMainManager.instance;
   let shown = "";
   const look = () => {
-    if (!control.live || shell.top.children.some(({ live }) => live)) {
+    if (!control.live || shell.top.children.some(({ live, touchable }) => live && touchable)) {
       if (shown) shell.popup.at("guidePanel").active = false;
       shown = "";
       return;

@@ -4,7 +4,6 @@ import { StaticHeroPropertyProxy } from "../../config/accessors/StaticHeroProper
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
-import { UITool } from "../../core/UITool.ts";
 import { ask } from "../../net/ask.ts";
 import { Equip } from "../../proto/gen/pro_equip_pb.ts";
 import type { EquipData } from "../../proto/gen/pro_player_pb.ts";
