@@ -1,6 +1,6 @@
 import { randomUUID } from "node:crypto";
 import { once } from "node:events";
-import type { IncomingMessage, Server, ServerResponse } from "node:http";
+import { type IncomingMessage, type Server, type ServerResponse, STATUS_CODES } from "node:http";
 import { type WebSocket, WebSocketServer } from "ws";
 import { loadTables } from "../src/config/accessors/loadTables.ts";
 import { ErrInfo } from "../src/proto/ErrInfo.ts";
@@ -70,7 +70,7 @@ export class GameServer {
     if (path === orderPath && request.method === "POST") {
       const order = new URLSearchParams(request.url!.split("?")[1]);
       this.order(order, needsNoCredential(request)).then(status => {
-        response.writeHead(status).end();
+        response.writeHead(status).end(STATUS_CODES[status]);
       });
       return true;
     }

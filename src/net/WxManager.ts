@@ -1,12 +1,15 @@
 import { storage } from "#engine";
+import { StaticPayProxy } from "../config/accessors/StaticPayProxy.ts";
 import { DateManager } from "../core/DateManager.ts";
 import { type Action, runAction } from "../core/Handler.ts";
 import { host } from "../core/host.ts";
 import { GameMainManager } from "../core/Shell.ts";
+import { settings } from "../core/settings.ts";
 import { CData } from "../state/CData.ts";
 import { ModuleUnLockHelper } from "../state/ModuleUnLockHelper.ts";
 import { hasLastingRight } from "../state/rules/monthCards.ts";
 import { Feature } from "../state/rules/unlocks.ts";
+import { HttpUtil } from "./HttpUtil.ts";
 
 /** The first month card; who ever bought it sees no advertisements. */
 const basicCard = 1;
@@ -23,6 +26,23 @@ const isTipDue = () =>
 /** What the game offers through the runtime that it lives in, and how it makes do in a plain browser. */
 export class WxManager {
   static readonly inst = new WxManager();
+  private isPaying = false;
+
+  /**
+   * Buys a recharge tier. A browser has no payment: a developer's server takes the order without money, any other
+   * refuses it. The tickets come by push.
+   */
+  doBuyDiamond(_quantity: number, tier: number) {
+    if (this.isPaying) return;
+    this.isPaying = true;
+    const userId = encodeURIComponent(CData.sAuthVerify?.userId ?? "");
+    const yuan = StaticPayProxy.getDataById(tier)!.price_cn;
+    HttpUtil.POST(`${settings.mainHost}/payclient/order?userId=${userId}&yuan=${yuan}`, {}, (isPaid, answer) => {
+      this.isPaying = false;
+      if (isPaid) return;
+      GameMainManager.instance.showMsgLabel(answer ? "充值需要在正式发布的应用中进行" : "网络连接失败，请稍后再试");
+    });
+  }
 
   /** `ok` runs when the advertisement was watched to its end, `fail` when the player left it. */
   showRewardedAd(ok?: Action<[watched: true]>, fail?: Action) {

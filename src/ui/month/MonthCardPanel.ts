@@ -3,13 +3,22 @@ import { StaticMoonCardProxy } from "../../config/accessors/StaticMoonCardProxy.
 import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
 import { DateManager } from "../../core/DateManager.ts";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
+import { GameMainManager } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
+import { WxManager } from "../../net/WxManager.ts";
+import { Pay } from "../../proto/gen/pro_pay_pb.ts";
 import { CData } from "../../state/CData.ts";
+import { CommonUtils } from "../../state/CommonUtils.ts";
+import { buyMonthCard } from "../../state/changes/shop.ts";
 import { MonthHelper } from "../../state/MonthHelper.ts";
 import { purchasesLeft } from "../../state/rules/shop.ts";
 import { promise } from "../blocks/index.ts";
 import { showHero } from "../cells/figures.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
+import { request } from "../shell/request.ts";
+import { buy } from "../shop/buy.ts";
 
 const FREE_DIAMONDS = 2001;
 const RENEWAL = 2002;
@@ -58,6 +67,13 @@ export class MonthCardCell extends Component {
       this.status.text = Text_ch.Still_Text + days + Text_ch.Day_Text;
     }
   }
+
+  buyClick() {
+    const monthCardId = this.idx;
+    CommonUtils.instance.costTicket(StaticMoonCardProxy.getDataById(monthCardId)!.price, () =>
+      request(Pay.method.buyMonthCard, { monthCardId }, buyMonthCard, GameEvent.MONTH_UPDATE),
+    );
+  }
 }
 
 /** The month cards, and what those who hold them get besides. */
@@ -86,26 +102,37 @@ export class MonthCardPanel extends Component {
         icon.node.active = !!line;
         if (line) icon.setLootData(line);
       });
+    FEvent.inst.on(GameEvent.MONTH_UPDATE, this.updateInfo, this);
     this.updateInfo();
+  }
+
+  private get areRunning() {
+    return [1, 2].every(card => MonthHelper.isActive(card));
+  }
+
+  advClick() {
+    if (!purchasesLeft(CData.playerInfo, FREE_DIAMONDS)) GameMainManager.instance.showMsgLabel(Text_ch.AD_Limit);
+    else WxManager.inst.showRewardedAd(() => buy(FREE_DIAMONDS, GameEvent.MONTH_UPDATE));
+  }
+  getSecondBuyClick() {
+    if (this.areRunning) buy(RENEWAL, GameEvent.MONTH_UPDATE);
+  }
+  getSecondDaliyBuyClick() {
+    if (this.areRunning && purchasesLeft(CData.playerInfo, DAILY)) buy(DAILY, GameEvent.MONTH_UPDATE);
   }
 
   updateInfo() {
     for (const cell of this.cardCell) cell.updateInfo();
     const now = DateManager.instance.nowTimestamp;
-    const {
-      monthCardTime1 = 0,
-      monthCardTime2 = 0,
-      monthCard1FirstTime = 0,
-      monthCard2FirstTime = 0,
-    } = CData.playerInfo.monthCard ?? {};
+    const { monthCard1FirstTime = 0, monthCard2FirstTime = 0 } = CData.playerInfo.monthCard ?? {};
     const areOver = [monthCard1FirstTime, monthCard2FirstTime].every(end => end > 0 && now > end);
-    const areRunning = now < monthCardTime1 && now < monthCardTime2;
+    const { areRunning } = this;
     const left = purchasesLeft(CData.playerInfo, FREE_DIAMONDS);
     this.advTimes.text = `${Text_ch.Free_Text}(${left})`;
     promise(this.advBtn, "go", left > 0);
     this.buySecondNode.active = areOver && !CData.playerInfo.shops[RENEWAL];
     this.buySecondDaliyNode.active = areOver;
     promise(this.buySecondBtn, "claim", areRunning);
-    promise(this.buySecondDaliyBtn, "claim", areRunning);
+    promise(this.buySecondDaliyBtn, "claim", areRunning && purchasesLeft(CData.playerInfo, DAILY) > 0);
   }
 }

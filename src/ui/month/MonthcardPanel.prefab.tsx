@@ -1,5 +1,6 @@
 import { type Label, type Node, type Part, part, prefab, Skeleton, type Slot, Sprite } from "#engine";
 import { Box, Button, centred, colours, Icon, Scroll, SignButton, sizes, Text, Title, whole } from "../blocks/index.ts";
+import type { Common } from "../blocks/parts.ts";
 import { ItemIcon } from "../cells/ItemIcon.tsx";
 import type { RewardItem } from "../cells/RewardItem.ts";
 import { MonthCardCell, MonthCardPanel } from "./MonthCardPanel.ts";
@@ -58,6 +59,7 @@ const Card = ({ i, panel }: { i: number; panel: Part<MonthCardPanel> }) => {
         look="claim"
         layout={{ pin: { right: 22, bottom: 16 }, width: 184, height: 76, padding: { left: 8, right: 8, bottom: 8 } }}
         node={cell.buy}
+        tap={cell.buyClick}
       >
         <Icon picture="item/3" size={44} />
         <Text name="num" size={sizes.large} ref={cell.price} />
@@ -91,6 +93,7 @@ const Extra = ({
   items,
   block,
   button,
+  tap,
 }: {
   name: string;
   title: string;
@@ -98,6 +101,7 @@ const Extra = ({
   items: readonly Slot<RewardItem>[];
   block: Slot<Node>;
   button: Slot<Node>;
+  tap: Common["tap"];
 }) => (
   <Box
     name={name}
@@ -112,7 +116,7 @@ const Extra = ({
     {[0, 1, 2].map(i => (
       <ItemIcon size={84} ref={items[i]} />
     ))}
-    <Button name="btn_get" text="领 取" look="claim" layout={{ width: 130 }} node={button} />
+    <Button name="btn_get" text="领 取" look="claim" layout={{ width: 130 }} node={button} tap={tap} />
   </Box>
 );
 
@@ -132,6 +136,7 @@ export default prefab("GameUI", "monthCardPanel/MonthcardPanel", MonthCardPanel,
           items={panel.buySecondItems}
           block={panel.buySecondNode}
           button={panel.buySecondBtn}
+          tap={panel.getSecondBuyClick}
         />
         <Extra
           name="secondDaily"
@@ -139,6 +144,7 @@ export default prefab("GameUI", "monthCardPanel/MonthcardPanel", MonthCardPanel,
           items={panel.buySecondDaliyItems}
           block={panel.buySecondDaliyNode}
           button={panel.buySecondDaliyBtn}
+          tap={panel.getSecondDaliyBuyClick}
         />
         <Box name="adv" picture="shop-ui/niche" layout={{ row: true, gap: 12, padding: [12, 20], align: "center" }}>
           <Icon picture="shop/gem2" size={84} />
@@ -146,7 +152,7 @@ export default prefab("GameUI", "monthCardPanel/MonthcardPanel", MonthCardPanel,
             <Text text="每日钻石" color={colours.gold} />
             <Text name="num" size={sizes.body} ref={panel.advDiamond} />
           </node>
-          <Button name="btn_free" look="go" layout={{ width: 210 }} node={panel.advBtn}>
+          <Button name="btn_free" look="go" layout={{ width: 210 }} node={panel.advBtn} tap={panel.advClick}>
             <Icon picture="sign/ad" size={40} />
             <Text name="label" ref={panel.advTimes} />
           </Button>

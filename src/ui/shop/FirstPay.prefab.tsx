@@ -125,6 +125,7 @@ export default prefab("GameUI", "shopPanel/first_pay", FirstPayPanel, panel => (
           look="plain"
           layout={share}
           node={panel.buyOneBtn}
+          tap={panel.buyOne}
           ref={panel.costLab[0]}
         />
         <PriceButton
@@ -134,6 +135,7 @@ export default prefab("GameUI", "shopPanel/first_pay", FirstPayPanel, panel => (
           look="claim"
           layout={share}
           node={panel.buyAllBtn}
+          tap={panel.buyAll}
           ref={panel.costLab[1]}
         />
         <Button
@@ -143,6 +145,7 @@ export default prefab("GameUI", "shopPanel/first_pay", FirstPayPanel, panel => (
           size="large"
           layout={{ ...share, height: 96 }}
           node={panel.getOneBtn}
+          tap={panel.getOne}
         />
         <Button
           name="btn_getall"
@@ -151,6 +154,7 @@ export default prefab("GameUI", "shopPanel/first_pay", FirstPayPanel, panel => (
           size="large"
           layout={{ ...share, height: 96 }}
           node={panel.getAllBtn}
+          tap={panel.getAll}
         />
       </node>
     </Box>

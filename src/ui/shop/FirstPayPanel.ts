@@ -2,12 +2,17 @@ import { Component, type Label, type Node, type Skeleton, type Toggle, type Togg
 import { StaticActiveFirstPayProxy } from "../../config/accessors/StaticActiveFirstPayProxy.ts";
 import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
 import { DateManager } from "../../core/DateManager.ts";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
+import { Shop } from "../../proto/gen/pro_shop_pb.ts";
 import { CData } from "../../state/CData.ts";
+import { CommonUtils } from "../../state/CommonUtils.ts";
+import { BUNDLE, buyStarterGift, claimStarterGift } from "../../state/changes/shop.ts";
 import { showFigure } from "../blocks/index.ts";
 import { showHero } from "../cells/figures.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
+import { request } from "../shell/request.ts";
 
-const BUNDLE = 4;
 /** Who brings each gift: the heroes whose shards are in the first two, and one of those to choose from in the third. */
 const bringers = [6002, 6003, 6005];
 
@@ -39,7 +44,29 @@ export class FirstPayPanel extends Component {
     });
     showFigure(this.light, "light/shine5");
     this.costLab[1]!.text = `x${StaticActiveFirstPayProxy.getDataById(BUNDLE)!.price}`;
+    FEvent.inst.on(GameEvent.FIRST_PAY_UPDATE, this.updateInfo, this);
     this.updateInfo();
+  }
+
+  buyClick(configId = this.curIdx) {
+    CommonUtils.instance.costTicket(StaticActiveFirstPayProxy.getDataById(configId)!.price, () =>
+      request(Shop.method.buyFirstPay, { configId }, buyStarterGift, GameEvent.FIRST_PAY_UPDATE),
+    );
+  }
+  getClick(configId = this.curIdx) {
+    request(Shop.method.claimFirstPayReward, { configId }, claimStarterGift, GameEvent.FIRST_PAY_UPDATE);
+  }
+  buyOne() {
+    this.buyClick();
+  }
+  buyAll() {
+    this.buyClick(BUNDLE);
+  }
+  getOne() {
+    this.getClick();
+  }
+  getAll() {
+    this.getClick(BUNDLE);
   }
 
   isCanGet(id: number) {

@@ -1,5 +1,7 @@
 import { Component, type Skeleton } from "#engine";
 import { StaticPayProxy } from "../../config/accessors/StaticPayProxy.ts";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
 import { CData } from "../../state/CData.ts";
 import { showFigure } from "../blocks/index.ts";
 import type { ShopPayCell } from "./PayPlace.tsx";
@@ -11,6 +13,7 @@ export class PayPanel extends Component {
 
   override onLoad() {
     showFigure(this.keeper, "assets/spine/pet/pet_thunder3");
+    FEvent.inst.on(GameEvent.TICKET_CHANGE, () => this.updateInfo(), this);
     this.updateInfo();
   }
 

@@ -1,6 +1,7 @@
 import { Component, type Label, type Node, part, type Slot, type Sprite } from "#engine";
 import { StaticPayProxy } from "../../config/accessors/StaticPayProxy.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
+import { WxManager } from "../../net/WxManager.ts";
 import { CData } from "../../state/CData.ts";
 import { Icon, sizes, Text } from "../blocks/index.ts";
 import { type Common, outer } from "../blocks/parts.ts";
@@ -30,6 +31,10 @@ export class ShopPayCell extends Component {
     this.extra.text = Text_ch.Extra_Gift + extra;
     this.price.text = `￥${row.price_cn}`;
   }
+
+  buyClick() {
+    WxManager.inst.doBuyDiamond(10 * StaticPayProxy.getDataById(this.id)!.price_cn, this.id);
+  }
 }
 
 export const PayPlace = ({ ref, ...rest }: Common & { ref?: Slot<ShopPayCell> }) => {
@@ -37,6 +42,7 @@ export const PayPlace = ({ ref, ...rest }: Common & { ref?: Slot<ShopPayCell> })
   return (
     <Place
       {...outer(rest, "cell", {}, cell)}
+      tap={cell.buyClick}
       goods={[
         <Icon name="icon" size={128} layout={{ margin: { left: 24 } }} ref={cell.icon} />,
         <Text name="amount" layout={{ pin: { right: 16, bottom: 6 } }} ref={cell.amount} />,

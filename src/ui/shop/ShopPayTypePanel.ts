@@ -1,6 +1,8 @@
 import { Component, type Node, type Skeleton } from "#engine";
 import { StaticConstDataProxy } from "../../config/accessors/StaticConstDataProxy.ts";
 import { StaticPayProxy } from "../../config/accessors/StaticPayProxy.ts";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
 import { CData } from "../../state/CData.ts";
 import { showFigure } from "../blocks/index.ts";
 import type { ShopPayCell } from "./PayPlace.tsx";
@@ -14,6 +16,8 @@ export class ShopPayTypePanel extends Component {
   override onLoad() {
     showFigure(this.keeper, "assets/spine/pet/pet_thunder3");
     this.keeper.node.scale = Math.min(1.8, this.scene.height / 450); // a taller screen shows a larger dragon
+    FEvent.inst.on(GameEvent.TICKET_CHANGE, this.updataInfo, this);
+    FEvent.inst.on(GameEvent.TOTAL_PAY_REFRESH, this.updataInfo, this);
   }
   override onEnable() {
     this.updataInfo();

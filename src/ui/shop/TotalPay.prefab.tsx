@@ -78,8 +78,8 @@ const Rung = ({ i, panel }: { i: number; panel: Part<TotalPayPanel> }) => {
           <ItemIcon size={76} ref={cell.rewardCells[k]} />
         ))}
       </node>
-      <Button name="btn_get" text="领 取" look="claim" layout={action} node={cell.getNode} />
-      <Button name="btn_jump" text="前 往" look="plain" layout={action} node={cell.jumpNode} />
+      <Button name="btn_get" text="领 取" look="claim" layout={action} node={cell.getNode} tap={cell.getClick} />
+      <Button name="btn_jump" text="前 往" look="plain" layout={action} node={cell.jumpNode} tap={cell.jumpClick} />
       <node name="get" layout={{ ...action, row: true, gap: 4, ...centred }} node={cell.maskNode}>
         <Icon picture="sign/check" size={40} />
         <Text text="已领取" size={sizes.small} color="#b8f5a8" />

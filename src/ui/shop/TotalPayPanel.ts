@@ -1,3 +1,4 @@
+import type { DescMethodUnary } from "@bufbuild/protobuf";
 import {
   Component,
   type Label,
@@ -10,17 +11,33 @@ import {
 import { StaticConstDataProxy } from "../../config/accessors/StaticConstDataProxy.ts";
 import { StaticRechargBonusProxy } from "../../config/accessors/StaticRechargBonusProxy.ts";
 import { DateManager } from "../../core/DateManager.ts";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
+import { Active } from "../../proto/gen/pro_active_pb.ts";
+import { Shop } from "../../proto/gen/pro_shop_pb.ts";
 import { CData } from "../../state/CData.ts";
+import { claimLadder } from "../../state/changes/recharge.ts";
 import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
 import { Feature } from "../../state/rules/unlocks.ts";
 import { short, showNextStep } from "../blocks/index.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
 import { showRewards } from "../cells/showRewards.ts";
+import { goToShop, ShopPage } from "../main/JumpHelper.ts";
+import { request } from "../shell/request.ts";
 
 const [TOTAL, DAILY, TICKETS, DIAMONDS, CYCLIC] = [0, 1, 2, 3, 4];
 const DAY = 86400;
+
+/** What claims all that waits on each ladder. */
+const claims: readonly DescMethodUnary[] = [
+  Shop.method.claimTotalRechargeReward,
+  Shop.method.claimDailyRechargeReward,
+  Active.method.claimCostTicketReward,
+  Active.method.claimCostDiamondReward,
+  Shop.method.claimCyclicRechargeReward,
+];
 
 /** How far the player is on a ladder. */
 function standing(ladder: number): { amount: number; claimed: number; end?: number } {
@@ -63,15 +80,27 @@ export class TotalPayCell extends Component {
   maskNode!: Node;
   fill!: ProgressBar;
   iconSprite!: Sprite;
+  ladder = TOTAL;
+
+  getClick() {
+    const { ladder } = this;
+    const events = ladder === CYCLIC ? [GameEvent.STAR_CHANGE] : [];
+    request(claims[ladder]!, {}, record => claimLadder(record, ladder), GameEvent.TOTAL_PAY_REFRESH, ...events);
+  }
+  jumpClick() {
+    goToShop(ShopPage.TICKETS);
+  }
 
   updateInfo(ladder: number, index: number) {
+    this.ladder = ladder;
     const row = StaticRechargBonusProxy.getTypeData(ladder)![index]!;
     const { amount, claimed } = standing(ladder);
     const { recharge } = CData.playerInfo;
     const need = row.recharge_num;
     const isClaimed = claimed >= row.row_id;
     const isReached = ladder === DAILY ? row.row_id <= (recharge?.dailyFinish ?? 0) : amount >= need;
-    const isToday = row.row_id === claimed + (DateManager.instance.isSameDay(recharge?.dailyTime ?? 0) ? 0 : 1);
+    const isToday =
+      row.row_id === (recharge?.dailyFinish ?? 0) + (DateManager.instance.isSameDay(recharge?.dailyTime ?? 0) ? 0 : 1);
     const shown = ladder === DAILY && !isReached && !isToday ? 0 : amount;
     this.descLabel.text = [
       ` 累计充值(含赠送)获得${need}彩钻`,
@@ -111,6 +140,7 @@ export class TotalPayPanel extends Component {
     ];
     for (const [i, isOpen] of [true, true, spending, spending, stars].entries()) this.switchNodes[i]!.active = isOpen;
     this.tabs.onCheck = (_, i) => this.switchClick(i);
+    FEvent.inst.on(GameEvent.TOTAL_PAY_REFRESH, this.updateInfo, this);
     this.updateInfo();
   }
 
