@@ -1,22 +1,33 @@
+import { toBinary } from "@bufbuild/protobuf";
 import { TestBrowser } from "../../e2e/browser.ts";
+import { SoloServer } from "../../server/SoloServer.ts";
+import { readyPlayers } from "../../src/devtools/look/players.ts";
+import { SPlayerInfoSchema } from "../../src/proto/gen/pro_player_pb.ts";
 
 /** Megabytes of decoded pictures that a phone has room for. */
 const ROOM = 150;
-const tabs = ["showShopPanel", "showEquipPanel", "showStagePanel", "showRaidPanel", "showSkillPanel"];
 
 /** Opens all screens one after the other, and finds the one with which decoded pictures take the most. */
 export async function pictures() {
   const browser = await TestBrowser.open();
   try {
-    const { page } = await browser.page("/src/devtools/look/page.html?player=gear&open=tab:showStagePanel");
-    await page.waitForFunction(() => document.title === "ready");
-    const seen = await page.evaluate(async tabs => {
+    const server = new SoloServer(readyPlayers.rich(), { arrives: true });
+    const page = await browser.browser.newPage({ viewport: { width: 720, height: 1280 } });
+    await page.exposeFunction("serverRecord", () => [...toBinary(SPlayerInfoSchema, server.record)]);
+    await page.exposeFunction("serverAnswer", async (request: number[]) => {
+      const frames = await server.answer(new Uint8Array(request));
+      server.confirm();
+      return frames.map(frame => [...frame]);
+    });
+    await page.goto(`${browser.address}/src/devtools/look/index.html`);
+    await page.waitForFunction(() => "look" in globalThis);
+    const seen = await page.evaluate(async () => {
       const engine = "/src/engine/index.ts"; // as the page itself names it
       const { bundle, decodedBytes } = (await import(engine)) as typeof import("#engine");
-      const { look } = globalThis as unknown as { look(player: string, screen: string): Promise<void> };
+      const { look } = globalThis as unknown as { look(screen: string, taps: string[]): Promise<void> };
       const seen: [screen: string, megabytes: number][] = [];
-      for (const screen of [...tabs.map(tab => `tab:${tab}`), ...bundle("GameUI").paths]) {
-        await Promise.race([look("gear", screen), new Promise(done => setTimeout(done, 3000))]);
+      for (const screen of bundle("GameUI").paths) {
+        await Promise.race([look(screen, []), new Promise(done => setTimeout(done, 3000))]);
         let most = 0;
         for (let i = 0; i < 10; i++) {
           await new Promise(done => setTimeout(done, 50));
@@ -25,7 +36,7 @@ export async function pictures() {
         seen.push([screen, most]);
       }
       return seen;
-    }, tabs);
+    });
     const worst = seen.sort(([, a], [, b]) => b - a).slice(0, 5);
     console.log(
       `Pictures of ${seen.length} screens in a row: at most ${worst.map(([name, mb]) => `${mb.toFixed(0)} MB (${name})`).join(", ")}`,
