@@ -37,7 +37,6 @@ test.each(["newcomer", "rich"] as const)("no screen has a fault that a %s would 
     game.seconds(1);
     const layers = shell.top.children.length ? [shell.top] : [shell.background, shell.center];
     for (const layer of layers) found.push(...faults(layer, root).map(fault => `${screen} ${fault}`));
-    shell.closeAllPanel();
   }
   game.close();
   expect([...new Set(found)]).toEqual([]);

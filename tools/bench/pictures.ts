@@ -19,6 +19,7 @@ export async function pictures() {
       server.confirm();
       return frames.map(frame => [...frame]);
     });
+    page.setDefaultTimeout(120_000);
     await page.goto(`${browser.address}/src/devtools/look/index.html`);
     await page.waitForFunction(() => "look" in globalThis);
     const seen = await page.evaluate(async () => {
@@ -27,7 +28,7 @@ export async function pictures() {
       const { look } = globalThis as unknown as { look(screen: string, taps: string[]): Promise<void> };
       const seen: [screen: string, megabytes: number][] = [];
       for (const screen of bundle("GameUI").paths) {
-        await Promise.race([look(screen, []), new Promise(done => setTimeout(done, 3000))]);
+        await Promise.race([look(screen, []), new Promise(done => setTimeout(done, 10_000))]);
         let most = 0;
         for (let i = 0; i < 10; i++) {
           await new Promise(done => setTimeout(done, 50));
