@@ -8,9 +8,9 @@ import type { SharedKey, Store } from "./Store.ts";
 export class Shared {
   private readonly changes = new Map<string, [SharedKey, unknown]>();
 
-  /** For a player outside the server: there is nobody to share anything with. */
-  static none() {
-    return new Shared({ read: () => undefined, list: () => [], count: () => 0, player: () => undefined });
+  /** For a player outside the server: there is nobody to share anything with. `player` may know the player alone. */
+  static none(player: Store["player"] = () => undefined) {
+    return new Shared({ read: () => undefined, list: () => [], count: () => 0, player });
   }
 
   constructor(private readonly store: Pick<Store, "read" | "list" | "count" | "player">) {}

@@ -13,6 +13,7 @@ import { Player, type Push } from "./Player.ts";
 import { begin, keepUp } from "./rules/days.ts";
 import { enterDragonSeason } from "./rules/dragon.ts";
 import { settle } from "./rules/settle.ts";
+import { Shared } from "./Shared.ts";
 import { today } from "./time.ts";
 
 /** Answers one player with the server's own commands, without a store, a socket or anybody else. For tests and tools. */
@@ -35,7 +36,11 @@ export class SoloServer {
       enterDragonSeason(this.player);
     }
     const entry = this.player.write();
-    this.player = Player.read(1, entry);
+    this.player = Player.read(
+      1,
+      entry,
+      Shared.none(id => (id === 1 ? this.player.write() : undefined)),
+    );
     this.known = entry.record;
   }
 

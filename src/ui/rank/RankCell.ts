@@ -1,14 +1,16 @@
 import { Component, type Label, type Sprite } from "#engine";
 import { StaticMainChapterProxy } from "../../config/accessors/StaticMainChapterProxy.ts";
 import { StringUtil } from "../../core/StringUtil.ts";
-import type { RankData } from "../../proto/gen/pro_rank_pb.ts";
+import { ask } from "../../net/ask.ts";
+import { Rank, type RankData } from "../../proto/gen/pro_rank_pb.ts";
 import { colours, short } from "../blocks/index.ts";
+import { openTop } from "../shell/dialog.ts";
 
 const medals = [colours.gold, "#eaf0ff", "#ffb880"] as const;
 const grounds = (rank: number) => (rank === 1 ? "1" : rank <= 3 ? "2~3" : rank <= 10 ? "4~10" : "10+");
 
 /** Somebody in a ranking. */
-export type RankEntry = Pick<RankData, "name" | "icon" | "score" | "rank"> & { playerId?: number };
+export type RankEntry = Pick<RankData, "name" | "icon" | "score" | "rank"> & { playerId?: number; level?: number };
 
 /** One place of a ranking. The main stages, the infinity mode and the element tower share it. */
 export class RankCell extends Component {
@@ -28,6 +30,17 @@ export class RankCell extends Component {
   }
   updateElmInfo(entry: RankEntry) {
     this.fill(entry, `${entry.score}关`);
+  }
+
+  /** Shows what the player in this place fights with. */
+  descClick() {
+    const { data, playerIdx: playerId } = this;
+    if (!data?.score || !playerId) return;
+    ask(Rank.method.getPlayerBattleData, { playerId }, ({ data: worn }) => {
+      if (!worn) return;
+      const { name, level = 1 } = data;
+      openTop("common/PlayerDesc", card => card.updateInfo({ ...worn, name, level, heroStar: worn.star }));
+    });
   }
 
   /** Who hasn't taken part yet has no place. */

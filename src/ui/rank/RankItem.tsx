@@ -14,7 +14,7 @@ export const RankItem = ({ ref, ...rest }: Common & { ref?: Slot<RankCell> }) =>
         use={part(Sprite, {}, cell.bg)}
       >
         <Text name="rank" size={sizes.large} align="center" layout={{ width: 84 }} ref={cell.rankLabel} />
-        <Portrait size={78} icon={cell.heroIcon} touchable />
+        <Portrait size={78} icon={cell.heroIcon} tap={cell.descClick} />
         <Text name="name" layout={{ grow: 1, basis: 0 }} ref={cell.nameLabel} />
         <Text name="stage" color={colours.gold} align="right" ref={cell.stageLabel} />
       </node>

@@ -1,6 +1,12 @@
 import { Component, type Node, type Sprite } from "#engine";
+import { DateManager } from "../../core/DateManager.ts";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
 import { UITool } from "../../core/UITool.ts";
+import { CData } from "../../state/CData.ts";
 import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
+import type { Screens } from "../screens.ts";
+import { openTop } from "../shell/dialog.ts";
 
 const ROW = 96;
 /** The rows of `st_unlock` that the buttons wait for. */
@@ -20,6 +26,23 @@ const features: Record<string, number> = {
   btn_totalpay: 32,
 };
 
+/** What the buttons open. */
+const screens: Record<string, keyof Screens> = {
+  btn_7days: "stagePanel/7days_mission",
+  btn_first: "shopPanel/first_pay",
+  btn_month: "monthCardPanel/MonthcardPanel",
+  btn_gacha1000: "stagePanel/Gacha1000",
+  btn_passport: "stagePanel/PassportPanel",
+  btn_treasure: "stagePanel/Treasure",
+  btn_activity_thunder: "stagePanel/activity_thunder",
+  btn_activity_skill: "stagePanel/activity_skill",
+  btn_passport_diamond: "stagePanel/PassportPanel_key",
+  btn_gift: "stagePanel/activity_gift",
+  btn_passport_2: "stagePanel/PassportPanel_2",
+  btn_maingift: "stagePanel/main_gift",
+  btn_totalpay: "stagePanel/total_pay",
+};
+
 /** Offers and events beside the stage. As many show as there is room for; the others come out on a tray. */
 export class StageRBtnPanel extends Component {
   bg!: Node;
@@ -36,6 +59,9 @@ export class StageRBtnPanel extends Component {
       this.isOpen = !this.isOpen;
       this.arrange();
     });
+    for (const button of this.bg.children) UITool.SetButton(button, "", () => openTop(screens[button.name]!));
+    for (const event of [GameEvent.DIAMOND_GET_UPDATE, GameEvent.UNLOCK_UPDATE])
+      FEvent.inst.on(event, this.arrange, this);
     this.arrange();
   }
   override onResize() {
@@ -44,7 +70,10 @@ export class StageRBtnPanel extends Component {
 
   private arrange() {
     for (const button of this.bg.children) button.active = false;
-    const offered = this.bg.children.filter(({ name }) => ModuleUnLockHelper.isUnLock(features[name]!));
+    const isBought = DateManager.instance.isSameDay(CData.playerInfo.diamondGet.buyTime);
+    const offered = this.bg.children.filter(
+      ({ name }) => ModuleUnLockHelper.isUnLock(features[name]!) && !(isBought && name === "btn_treasure"),
+    );
     const { isOpen } = this;
     const room = Math.floor(this.node.height / ROW) - 1;
     offered.forEach((button, i) => {

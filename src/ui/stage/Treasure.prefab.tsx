@@ -69,7 +69,7 @@ export default prefab("GameUI", "stagePanel/Treasure", TreasurePanel, panel => (
       <Text name="all" color={colours.soft} ref={panel.allLab} />
     </Box>
     <Tip text="挑战主线、快速巡逻可累积钻石进度" />
-    <Button name="btn_buy" look="claim" size="large" layout={{ self: "center", width: 340 }} node={panel.buyBtn}>
+    <Button name="btn_buy" look="claim" size="large" layout={{ self: "center", width: 340 }} tap={panel.buyClick}>
       <Icon name="cost" picture="item/3" size={56} />
       <Text name="num" size={sizes.large} ref={panel.costLab} />
     </Button>

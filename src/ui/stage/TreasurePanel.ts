@@ -1,7 +1,14 @@
 import { Component, type Label, type Node, type Sprite } from "#engine";
-import { StaticDiamondGetProxy } from "../../config/accessors/StaticDiamondGetProxy.ts";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
+import { GameMainManager } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
+import { ask } from "../../net/ask.ts";
+import { Shop } from "../../proto/gen/pro_shop_pb.ts";
 import { CData } from "../../state/CData.ts";
+import { CommonUtils } from "../../state/CommonUtils.ts";
+import { buyTreasure } from "../../state/changes/treasure.ts";
+import { treasureOf } from "../../state/rules/treasure.ts";
 import { inside } from "../blocks/pictures/jar.ts";
 
 /** Between these the uppermost diamonds lie; from the shoulder on the jar grows narrower. */
@@ -9,7 +16,6 @@ const [GROUND, SHOULDER, LID] = [-108, 44, 104];
 
 /** A jar that every battle and patrol adds diamonds to. Once a day it may be bought out. */
 export class TreasurePanel extends Component {
-  buyBtn!: Node;
   progressSpr!: Sprite;
   /** The uppermost diamonds lie where the heap ends. */
   crest!: Node;
@@ -19,13 +25,34 @@ export class TreasurePanel extends Component {
   overflowLabel!: Label;
 
   override onLoad() {
+    CData.diamondGetTag = true; // it has been seen: its dot rests until the game is started again
+    FEvent.emit(GameEvent.RES_STATUS, [false]);
     this.updateInfo();
   }
 
+  override onDestroy() {
+    FEvent.emit(GameEvent.RES_STATUS, [true]);
+    FEvent.emit(GameEvent.DIAMOND_GET_UPDATE);
+  }
+
+  buyClick() {
+    const { row, diamonds } = treasureOf(CData.playerInfo);
+    const [notFull, spend, claim] = Text_ch.Diamond_Get_Tips;
+    const question = `${diamonds < row.diamond_max ? notFull : ""}${spend}${row.price}${claim}${diamonds}钻石?`;
+    CommonUtils.instance.costTicket(row.price, () => this.sendMsg(), question);
+  }
+
+  private sendMsg() {
+    ask(Shop.method.buyDiamondGet, {}, reply => {
+      if (reply.rewards.length) GameMainManager.instance.showLoopPanel(reply.rewards);
+      buyTreasure(CData.playerInfo, reply);
+      this.node.destroy();
+    });
+  }
+
   updateInfo() {
-    const { level = 0, diamond = 0 } = CData.playerInfo.diamondGet ?? {};
-    const { price, diamond_min: least, diamond_max: most } = StaticDiamondGetProxy.getDataById((level || 1) - 1)!;
-    const amount = diamond || least;
+    const { row, diamonds: amount } = treasureOf(CData.playerInfo);
+    const { price, diamond_min: least, diamond_max: most } = row;
     const part = Math.min(1, Math.max(0, (amount - least) / (most - least)));
     this.progressSpr.fill = part;
     this.crest.y = Math.min(LID, Math.max(GROUND, (part - 0.5) * inside.height));
@@ -34,6 +61,6 @@ export class TreasurePanel extends Component {
     this.nowLab.text = String(amount);
     this.allLab.text = `/${most}`;
     this.costLab.text = `x${price}`;
-    this.overflowLabel.text = `${Math.ceil((amount / price) * 100)}%\n${Text_ch.Discount_Text}`;
+    this.overflowLabel.text = `${Math.ceil((amount * 100) / price)}%\n${Text_ch.Discount_Text}`;
   }
 }

@@ -58,3 +58,34 @@ test("whoever may buy a month card is led to it from the rewards of a patrol", a
   await game.press("Main/top/LootPanel/month/btn/btn_jump");
   expect(game.at("Main/top").children.map(({ name }) => name)).toEqual(["MonthcardPanel"]);
 });
+
+const opened = (...features: number[]) =>
+  Object.fromEntries(features.map(unlockId => [unlockId, { unlockId, unlockTime: 1 }]));
+
+test("the bag calls while it holds boxes; the ranking shows what its players fight with", async () => {
+  const items = [{ itemId: 2006, itemType: 1, itemNum: 1 }];
+  const record = newPlayer({ stages, items, unlocks: opened(3, 29) });
+  const game = await openScreen("stagePanel/stagePanel", record);
+  const bar = "Main/top/stagePanel/content/ways/StageTBtnPanel";
+  expect(["bag", "btn_email"].map(name => game.at(`${bar}/${name}/redpoint`).active)).toEqual([true, false]);
+  await game.press(`${bar}/bag`);
+  await game.press("Main/top/bag/bg/Button_back");
+  await game.press(`${bar}/btn_rank`);
+  await game.press("Main/top/Rank/bg/own/RankItem_2/bg/head");
+  expect(game.asked).toEqual(["GetRankDataCmd", "GetPlayerBattleDataCmd"]);
+  expect(game.root.find("Main/top/PlayerDesc")).toBeTruthy();
+});
+
+test("the treasure is bought out once a day, after a question", async () => {
+  const [player, diamondGet] = [
+    { level: 1, ticket: 50 },
+    { level: 1, diamond: 300 },
+  ];
+  const record = newPlayer({ stages, player, diamondGet, unlocks: opened(7) });
+  const game = await openScreen("stagePanel/Treasure", record);
+  await game.press("Main/top/Treasure/bg/btn_buy");
+  expect(game.text("Main/popup/Confirm/bg/message/text")).toBe("钻石收集进度未满，是否花费50彩钻领取300钻石?");
+  await game.press("Main/popup/Confirm/bg/btn/Button_confirm");
+  expect([game.asked, CData.playerInfo.player.diamond]).toEqual([["BuyDiamondGetCmd"], 300]);
+  expect(game.root.find("Main/top/Treasure")).toBeNull();
+});

@@ -23,6 +23,7 @@ import { MarqueesUI } from "./MarqueesUI.ts";
 import { BOSS_SCALE, StagePanel } from "./StagePanel.ts";
 import { StageRBtnPanel } from "./StageRBtnPanel.ts";
 import { StageRewardItem } from "./StageRewardItem.ts";
+import { StageTBtnPanel } from "./StageTBtnPanel.ts";
 
 const middle = { self: "center" } as const;
 
@@ -260,14 +261,15 @@ const Offers = () => {
 /** Post, bag, ranking; then the ways to other battles. */
 const Ways = ({ panel }: { panel: Part<StagePanel> }) => {
   const shown = (node: Slot<Node>) => ({ node });
+  const bar = part(StageTBtnPanel);
   return (
     <node name="ways" layout={{ pin: { left: 14, top: 64 }, gap: 8 }}>
-      <node name="StageTBtnPanel" layout={{ gap: 8 }}>
+      <node name="StageTBtnPanel" layout={{ gap: 8 }} use={bar}>
         <Entry name="btn_invite" picture="sign/friends" text="邀请" hidden />
         <Entry name="btn_wechat" picture="sign/chat" text="游戏圈" hidden />
-        <Entry name="btn_email" picture="common/icon_mail" text="邮件" />
-        <Entry name="btn_rank" picture="sign/rank" text="排行榜" />
-        <Entry name="bag" picture="sign/bag" text="背包" />
+        <Entry name="btn_email" picture="common/icon_mail" text="邮件" node={bar.mail} tap={bar.emailClick} />
+        <Entry name="btn_rank" picture="sign/rank" text="排行榜" node={bar.rank} tap={bar.rankClick} />
+        <Entry name="bag" picture="sign/bag" text="背包" node={bar.bag} tap={bar.bagClick} />
       </node>
       <Entry
         name="btn_fire"
