@@ -4,9 +4,13 @@ import { stage } from "./stage.ts";
 
 /** Pictures that something on the stage waits for. */
 export const arriving = { count: 0 };
+/** What lies on the stage behind something that covers it. */
+export const covered = new Set<Container>();
 
 /** Bytes of pixels that are kept, unless more are shown at once. Phones close a page that needs much over 150 MB. */
 const ROOM = 90e6;
+/** What is covered will be seen again soon: it keeps its pixels up to this. */
+const MOST = 145e6;
 /** Milliseconds for which a sheet stays after it was asked for: whoever asked may not be on the stage yet. */
 const GRACE = 250;
 
@@ -52,7 +56,7 @@ export class Sheet {
     const load = this.pixels.bring(() => {
       makeRoom(this.bytes);
       this.isDecoded = true;
-      setTimeout(makeRoom, 2 * GRACE); // what came with it may have left no room
+      makeRoomSoon(); // what came with it may have left no room
     });
     if (!load) return; // it was painted
     arriving.count++;
@@ -78,24 +82,38 @@ export const decodedBytes = () => [...here].reduce((sum, { isDecoded, bytes }) =
 
 /** Lets go of what hasn't been shown for the longest time, until so many bytes more have room. */
 function makeRoom(bytes = 0) {
-  let missing = decodedBytes() + bytes - ROOM;
-  if (missing <= 0) return;
-  const shown = new Set(stage.root ? sourcesIn(stage.root.view) : []);
+  let needed = decodedBytes() + bytes;
+  if (needed <= ROOM || !stage.root) return;
+  const shown = new Set(sourcesIn(stage.root.view));
+  const behind = new Set([...covered].flatMap(view => [...sourcesIn(view)]));
   const now = performance.now();
   for (const sheet of here) if (shown.has(sheet.source)) sheet.usedAt = now;
-  for (const sheet of [...here].sort((a, b) => a.usedAt - b.usedAt)) {
-    if (missing <= 0 || sheet.usedAt > now - GRACE) return;
-    if (!sheet.isDecoded || sheet.coming) continue;
-    missing -= sheet.bytes;
-    sheet.drop();
-  }
+  const idle = [...here].filter(sheet => sheet.isDecoded && !sheet.coming && sheet.usedAt <= now - GRACE);
+  const drop = (sheets: Sheet[], room: number) => {
+    for (const sheet of sheets) {
+      if (needed <= room) return;
+      needed -= sheet.bytes;
+      sheet.drop();
+    }
+  };
+  const [gone, hidden] = [false, true].map(is => idle.filter(({ source }) => behind.has(source) === is));
+  drop(
+    gone!.sort((a, b) => a.usedAt - b.usedAt),
+    ROOM,
+  );
+  drop(
+    hidden!.sort((a, b) => b.bytes - a.bytes),
+    MOST,
+  ); // few have to come back then
 }
+
+export const makeRoomSoon = () => setTimeout(makeRoom, 2 * GRACE);
 
 function* sourcesIn(view: Container): Generator<TextureSource> {
   if (!view.visible) return;
   const { renderPipeId, pieces } = view as Paper;
   if (renderPipeId === "paper") for (const { texture } of pieces) yield texture.source;
-  for (const child of view.children) yield* sourcesIn(child);
+  for (const child of view.children) if (!covered.has(child)) yield* sourcesIn(child);
 }
 
 /** Has the pixels brought back that a view shows again after it has rested. */

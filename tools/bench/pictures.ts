@@ -12,7 +12,7 @@ export async function pictures() {
   const browser = await TestBrowser.open();
   try {
     const server = new SoloServer(readyPlayers.rich(), { arrives: true });
-    const page = await browser.browser.newPage({ viewport: { width: 720, height: 1280 } });
+    const page = await browser.browser.newPage({ viewport: { width: 720, height: 1600 } }); // tall phones show the most
     await page.exposeFunction("serverRecord", () => [...toBinary(SPlayerInfoSchema, server.record)]);
     await page.exposeFunction("serverAnswer", async (request: number[]) => {
       const frames = await server.answer(new Uint8Array(request));
@@ -26,21 +26,27 @@ export async function pictures() {
       const engine = "/src/engine/index.ts"; // as the page itself names it
       const { bundle, decodedBytes } = (await import(engine)) as typeof import("#engine");
       const { look } = globalThis as unknown as { look(screen: string, taps: string[]): Promise<void> };
-      const seen: [screen: string, megabytes: number][] = [];
+      const seen: [screen: string, megabytes: number, whileOpening: number][] = [];
       for (const screen of bundle("GameUI").paths) {
+        let first = 0;
+        const watch = setInterval(() => {
+          first = Math.max(first, decodedBytes() / 1e6);
+        }, 20);
         await Promise.race([look(screen, []), new Promise(done => setTimeout(done, 10_000))]);
+        clearInterval(watch);
         let most = 0;
         for (let i = 0; i < 10; i++) {
           await new Promise(done => setTimeout(done, 50));
           most = Math.max(most, decodedBytes() / 1e6);
         }
-        seen.push([screen, most]);
+        seen.push([screen, most, first]);
       }
       return seen;
     });
     const worst = seen.sort(([, a], [, b]) => b - a).slice(0, 5);
     console.log(
-      `Pictures of ${seen.length} screens in a row: at most ${worst.map(([name, mb]) => `${mb.toFixed(0)} MB (${name})`).join(", ")}`,
+      `Pictures of ${seen.length} screens in a row: at most ${worst.map(([name, mb]) => `${mb.toFixed(0)} MB (${name})`).join(", ")}; ` +
+        `${Math.max(...seen.map(([, , first]) => first)).toFixed(0)} MB for the moment in which one opens`,
     );
     if (worst[0]![1] > ROOM) throw new Error(`more than ${ROOM} MB of pictures`);
   } finally {

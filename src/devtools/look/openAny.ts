@@ -14,8 +14,8 @@ const tabs = [
 ];
 
 /**
- * Opens any screen over the main one, as a player would see it, and nothing else. "common/Help~7" is the screen in another state; what a
- * screen is told to show stands in samples.ts.
+ * Opens any screen over the main one, as a player would see it, and nothing else. "common/Help~7" is the screen in
+ * another state; what a screen is told to show stands in samples.ts.
  */
 export async function openAny(game: Player, shell: GameMainManager, screen: string) {
   shell.closeAllPanel();

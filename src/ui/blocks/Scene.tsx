@@ -1,4 +1,4 @@
-import { type Children, type Colour, type Label, part, Skeleton, type Slot, Sprite } from "#engine";
+import { type Children, type Colour, Cover, type Label, part, Skeleton, type Slot, Sprite } from "#engine";
 import { Fit } from "./Alive.ts";
 import { SignButton } from "./Button.tsx";
 import { Figure } from "./Figure.tsx";
@@ -49,7 +49,13 @@ const grounds: Record<string, Ground> = {
 /** A screen that covers everything else and begins with a `Stage`: the ground of that reaches down behind all that follows. */
 export const StageScreen = ({ ground, children, ...rest }: Common & { ground: string; children?: Children }) => (
   <node
-    {...outer(rest, "screen", whole, part(Sprite, { picture: "ui/white", color: grounds[ground]?.end ?? "#1d1640" }))}
+    {...outer(
+      rest,
+      "screen",
+      whole,
+      part(Sprite, { picture: "ui/white", color: grounds[ground]?.end ?? "#1d1640" }),
+      part(Cover),
+    )}
     touchable
     clips
   >

@@ -1,0 +1,31 @@
+import { expect, test } from "vitest";
+import { Cover, Node, Player } from "#engine";
+
+test("what lies behind a cover is drawn again when nothing covers it any more", () => {
+  const game = new Player();
+  const add = (layer: Node, name: string) => layer.add(new Node(name));
+  const [back, front] = [add(game.root, "back"), add(game.root, "front")];
+  const beside = add(front, "beside");
+  const open = (width: number, height: number) => {
+    const screen = add(front, "screen");
+    screen.width = width;
+    screen.height = height;
+    screen.use(Cover);
+    game.frames(2);
+    return screen;
+  };
+  const drawn = () => [back, beside, front].filter(({ view }) => view.renderable).map(({ name }) => name);
+
+  open(720, 600);
+  expect(drawn()).toEqual(["back", "beside", "front"]);
+  const first = open(720, 1280);
+  expect(drawn()).toEqual(["front"]);
+  const second = open(720, 1280);
+  expect([first, second].map(({ view }) => view.renderable)).toEqual([false, true]);
+  second.destroy();
+  game.frames();
+  expect(first.view.renderable).toBe(true);
+  expect(drawn()).toEqual(["front"]);
+  first.active = false;
+  expect(drawn()).toEqual(["back", "beside", "front"]);
+});

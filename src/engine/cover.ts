@@ -1,0 +1,40 @@
+import type { Container } from "pixi.js";
+import { Component } from "./component.ts";
+import type { Node } from "./node.ts";
+import { covered, makeRoomSoon } from "./sheet.ts";
+import { stage } from "./stage.ts";
+
+const covers = new Set<Cover>();
+
+/** For nodes that nothing shines through: while one fills the stage, what lies behind it isn't drawn. */
+export class Cover extends Component {
+  override onUpdate() {
+    const { boxWidth, boxHeight, view } = this.node;
+    const isWhole = boxWidth > stage.width - 1 && boxHeight > stage.height - 1;
+    const isSeen = view.renderable || covered.has(view); // before that it waits for its pictures
+    if (isWhole && isSeen) covers.add(this);
+    else covers.delete(this);
+    hide();
+  }
+  override onDisable() {
+    covers.delete(this);
+    hide();
+  }
+}
+
+function hide() {
+  const behind = new Set<Container>();
+  for (const { node } of covers)
+    for (let above: Node = node; above.parent; above = above.parent)
+      for (const sibling of above.parent.children.slice(0, above.siblingIndex)) behind.add(sibling.view);
+  for (const view of covered) {
+    if (behind.has(view)) continue;
+    covered.delete(view);
+    view.renderable = true;
+  }
+  for (const view of behind) {
+    if (!covered.has(view)) makeRoomSoon();
+    covered.add(view);
+    view.renderable = false; // also what was only now ready to be shown
+  }
+}
