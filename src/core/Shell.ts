@@ -1,6 +1,6 @@
 import type { Component } from "#engine";
 import type { RewardInfo } from "../proto/gen/common_pb.ts";
-import type { EquipData, SystemMarquee } from "../proto/gen/pro_player_pb.ts";
+import type { EquipData } from "../proto/gen/pro_player_pb.ts";
 import type { PvpOpponent } from "../proto/gen/pro_pvp_pb.ts";
 import type { CData } from "../state/CData.ts";
 import type { Screens } from "../ui/screens.ts";
@@ -95,11 +95,6 @@ export interface Above {
     isReconnect: boolean;
     initGoldFight(seed: number, stageId: number): void;
     initDiamondFight(seed: number, stageId: number): void;
-  };
-  MarqueeData?: {
-    notice: string | undefined;
-    initData(): void;
-    pushMarqueeList(list: readonly SystemMarquee[]): void;
   };
   ElmSystem?: { setElmSeason(endTime: number): void; refreshBadgeEff(): void; chapterWin(chapterId: number): void };
 }

@@ -9,6 +9,7 @@ import { ElementDataSchema, ItemDataSchema, PermantPassportDataSchema } from "..
 import { type PushMessages, pushMessages } from "../proto/pushMessages.ts";
 import { CData } from "../state/CData.ts";
 import { openFeature } from "../state/changes/features.ts";
+import { MarqueeData } from "../state/MarqueeData.ts";
 import type { PlayerRecord } from "../state/PlayerRecord.ts";
 import { PushFaceHelper } from "../state/PushFaceHelper.ts";
 import type { PackageIn } from "./PackageIn.ts";
@@ -194,6 +195,6 @@ on(GameCmd.NewMailNotifyCmd, ({ mail }, info) => {
 });
 pushes.set(GameCmd.BackMarqueeNotifyCmd, frame => {
   const { content } = frame.getProtoFormatData(pushMessages[GameCmd.BackMarqueeNotifyCmd]);
-  if (above.MarqueeData) above.MarqueeData.notice = content;
+  MarqueeData.notice = content;
   FEvent.emit(GameEvent.MARQUEE_REFRESH);
 });

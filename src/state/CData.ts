@@ -6,6 +6,7 @@ import type { SAuthVerify } from "../proto/gen/pro_auth_pb.ts";
 import type { DragonRankData, SDragonInfo } from "../proto/gen/pro_dragon_pb.ts";
 import type { SLogin } from "../proto/gen/pro_login_pb.ts";
 import type { SNewActiveSeasonNotify, StageData } from "../proto/gen/pro_player_pb.ts";
+import { MarqueeData } from "./MarqueeData.ts";
 import type { PlayerRecord } from "./PlayerRecord.ts";
 import { PushFaceHelper } from "./PushFaceHelper.ts";
 import { wornEquipment } from "./rules/equipment.ts";
@@ -131,7 +132,7 @@ export class CData {
     CData.splitArtifacts();
     CData.splitPets();
     CData.getPlayerdata();
-    above.MarqueeData?.initData();
+    MarqueeData.initData();
     PushFaceHelper.instance.refreshData();
   }
 

@@ -24,6 +24,7 @@ export enum Feature {
   LEVEL_FUND = 22,
   TOWER_FUND = 23,
   DRAGON_FUND = 24,
+  MARQUEE = 25,
   HERO_EVENT = 26,
   GAME_CLUB = 27,
   RANKING = 29,

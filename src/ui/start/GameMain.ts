@@ -14,6 +14,7 @@ import { StageType } from "../../proto/gen/common_pb.ts";
 import { Account } from "../../proto/gen/pro_player_pb.ts";
 import { SStartStageSchema } from "../../proto/gen/pro_stage_pb.ts";
 import { CData } from "../../state/CData.ts";
+import { MarqueeData } from "../../state/MarqueeData.ts";
 import type { LoginPanel } from "./LoginPanel.ts";
 
 /** Who meets in the first battle: it begins without a pause for loading. All screens come with their bundles. */
@@ -177,7 +178,7 @@ export class GameMain extends Component {
   private requestMarquee() {
     // Nobody waits for it: a session that is just coming back isn't bothered.
     if (!CNet.isConnect) return;
-    ask(Account.method.querySystemMarquee, {}, reply => above.MarqueeData?.pushMarqueeList(reply.marquees));
+    ask(Account.method.querySystemMarquee, {}, reply => MarqueeData.pushMarqueeList(reply.marquees));
   }
 
   private playClickEffect() {
