@@ -1,21 +1,17 @@
 import { constant } from "../../config/accessors/constant.ts";
-import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
 import { DateManager } from "../../core/DateManager.ts";
 import type { EventName } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { CData } from "../CData.ts";
 import { MailStatus } from "../rules/mails.ts";
-import { Period, purchases } from "../rules/shop.ts";
-import { treasureOf } from "../rules/treasure.ts";
-import { Feature, isStageCleared } from "../rules/unlocks.ts";
+import { hasDailyDiamonds } from "../rules/monthCards.ts";
+import { firstPayWaits } from "../rules/recharge.ts";
+import { isTreasureFull } from "../rules/treasure.ts";
+import { Feature } from "../rules/unlocks.ts";
 import { giftsWait, passportWaits, sevenDaysWait, signPassportWaits, skillLearningWaits } from "../rules/waiting.ts";
 import { RedPoint } from "./RedPoint.ts";
 
-/** Free diamonds of the month card screen. */
-const DAILY_DIAMONDS = 2001;
-
 const days = (time = 0) => DateManager.instance.getDayDiffTimes(time);
-const isToday = (time = 0) => DateManager.instance.isSameDay(time);
 
 /** Something around the main stages can be claimed. */
 export class StageRedPoint extends RedPoint {
@@ -40,8 +36,8 @@ export class StageRedPoint extends RedPoint {
     return (
       signPassportWaits(record) ||
       this.hasFirstPayReward() ||
-      this.hasDailyDiamonds() ||
-      this.isTreasureFull() ||
+      hasDailyDiamonds(record) ||
+      (isTreasureFull(record) && !CData.diamondGetTag) ||
       passportWaits(record) ||
       skillLearningWaits(record) ||
       sevenDaysWait(record) ||
@@ -53,21 +49,8 @@ export class StageRedPoint extends RedPoint {
   }
 
   private hasFirstPayReward() {
-    const { unlocks, player, firstPays } = CData.playerInfo;
-    if (!(Feature.SHOP in unlocks) || days(player?.createTime) >= 8) return false;
-    return Object.values(firstPays).some(({ claimTimes, claimTime }) => claimTimes < 3 && !isToday(claimTime));
-  }
-
-  private hasDailyDiamonds() {
-    const { limit_arg } = StaticShopProxy.getDataById(DAILY_DIAMONDS);
-    return purchases(CData.playerInfo, DAILY_DIAMONDS, Period.DAY) < limit_arg;
-  }
-
-  private isTreasureFull() {
-    const { diamondGet } = CData.playerInfo;
-    if (!isStageCleared(CData.playerInfo, Feature.TREASURE) || isToday(diamondGet.buyTime)) return false;
-    const { row, diamonds } = treasureOf(CData.playerInfo);
-    return diamonds >= row.diamond_max && !CData.diamondGetTag;
+    const { unlocks, player } = CData.playerInfo;
+    return Feature.SHOP in unlocks && days(player.createTime) < 8 && firstPayWaits(CData.playerInfo);
   }
 
   private hasStarReward() {

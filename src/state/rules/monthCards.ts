@@ -1,5 +1,7 @@
+import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
 import { DateManager } from "../../core/DateManager.ts";
 import type { SPlayerInfo } from "../../proto/gen/pro_player_pb.ts";
+import { Period, purchases } from "./shop.ts";
 
 /** The card that never runs out: faster battles, more cards. */
 export const PERMANENT_CARD = 3;
@@ -14,3 +16,15 @@ export function isCardActive({ monthCard }: SPlayerInfo, card: number) {
 /** What a month card leaves behind for good, once it was bought. */
 export const hasLastingRight = ({ monthCard }: SPlayerInfo, card: number) =>
   ((card === 1 ? monthCard?.monthCard1FirstTime : monthCard?.monthCard2FirstTime) ?? 0) > 0;
+
+/** Goods of the month card screen: free diamonds for everybody, and two gifts for those who hold both cards. */
+const DAILY_DIAMONDS = 2001;
+const RENEWAL = 2002;
+const DAILY_GIFT = 2003;
+
+export const hasDailyDiamonds = (player: SPlayerInfo) =>
+  purchases(player, DAILY_DIAMONDS, Period.DAY) < StaticShopProxy.getDataById(DAILY_DIAMONDS).limit_arg;
+
+export const hasCardGift = (player: SPlayerInfo) =>
+  [1, 2].every(card => hasLastingRight(player, card) && isCardActive(player, card)) &&
+  (!(RENEWAL in player.shops) || purchases(player, DAILY_GIFT, Period.DAY) === 0);

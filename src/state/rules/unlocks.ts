@@ -30,6 +30,7 @@ export enum Feature {
   RANKING = 29,
   INFINITY = 30,
   REFINING = 31,
+  RECHARGE = 32,
   ARTIFACT_GRID_3 = 33,
   ARTIFACT_GRID_4 = 34,
   LOGIN_GIFT = 35,

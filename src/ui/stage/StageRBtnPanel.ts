@@ -1,47 +1,93 @@
-import { Component, type Node, type Sprite } from "#engine";
+import { Component, type Node, Sprite } from "#engine";
+import { StaticActiveExtractProxy } from "../../config/accessors/StaticActiveExtractProxy.ts";
+import { StaticUnlockProxy } from "../../config/accessors/StaticUnlockProxy.ts";
 import { DateManager } from "../../core/DateManager.ts";
-import { FEvent } from "../../core/FEvent.ts";
+import { type EventName, FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
+import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
+import { MonthHelper } from "../../state/MonthHelper.ts";
+import type { PlayerRecord } from "../../state/PlayerRecord.ts";
+import { PushFaceHelper } from "../../state/PushFaceHelper.ts";
+import { hasLoginGift, isSevenDaysOpen } from "../../state/rules/events.ts";
+import { hasCardGift, hasDailyDiamonds } from "../../state/rules/monthCards.ts";
+import { firstPayWaits, isFirstPayOpen, laddersWait } from "../../state/rules/recharge.ts";
+import { isTreasureFull, isTreasureOpen } from "../../state/rules/treasure.ts";
+import { Feature, isStageCleared } from "../../state/rules/unlocks.ts";
+import * as waiting from "../../state/rules/waiting.ts";
 import type { Screens } from "../screens.ts";
 import { openTop } from "../shell/dialog.ts";
+import { GameMainManager } from "../shell/GameMainManager.ts";
 
 const ROW = 96;
-/** The rows of `st_unlock` that the buttons wait for. */
-const features: Record<string, number> = {
-  btn_7days: 11,
-  btn_first: 3,
-  btn_month: 4,
-  btn_gacha1000: 35,
-  btn_passport: 10,
-  btn_treasure: 7,
-  btn_activity_thunder: 26,
-  btn_activity_skill: 16,
-  btn_passport_diamond: 13,
-  btn_gift: 19,
-  btn_passport_2: 21,
-  btn_maingift: 26,
-  btn_totalpay: 32,
+const HERO_SOULS = 116;
+
+type Rule = (record: PlayerRecord) => boolean;
+const isOpen = (feature: Feature) => () => ModuleUnLockHelper.isUnLock(feature);
+const never = () => false;
+
+/** What the buttons open, when they show, and when something waits behind them. */
+const offers: Record<string, [screen: keyof Screens, isShown: Rule, waits: Rule]> = {
+  btn_7days: [
+    "stagePanel/7days_mission",
+    record => ModuleUnLockHelper.isUnLock(Feature.SEVEN_DAYS) && isSevenDaysOpen(record),
+    waiting.sevenDaysWait,
+  ],
+  btn_first: ["shopPanel/first_pay", isFirstPayOpen, firstPayWaits],
+  btn_month: [
+    "monthCardPanel/MonthcardPanel",
+    ({ unlocks }) => Feature.MONTH_CARDS in unlocks,
+    record => hasDailyDiamonds(record) || hasCardGift(record),
+  ],
+  btn_gacha1000: [
+    "stagePanel/Gacha1000",
+    record => ModuleUnLockHelper.isUnLock(Feature.LOGIN_GIFT) && hasLoginGift(record),
+    never,
+  ],
+  btn_passport: ["stagePanel/PassportPanel", isOpen(Feature.PASSPORT), waiting.passportWaits],
+  btn_treasure: ["stagePanel/Treasure", isTreasureOpen, record => isTreasureFull(record) && !CData.diamondGetTag],
+  btn_activity_thunder: ["stagePanel/activity_thunder", isOpen(Feature.HERO_EVENT), waiting.heroEventWaits],
+  btn_activity_skill: [
+    "stagePanel/activity_skill",
+    ({ unlocks }) => Feature.SKILL_LEARNING in unlocks,
+    waiting.skillLearningWaits,
+  ],
+  btn_passport_diamond: [
+    "stagePanel/PassportPanel_key",
+    ({ unlocks }) => Feature.SIGN_PASSPORT in unlocks,
+    waiting.signPassportWaits,
+  ],
+  btn_gift: ["stagePanel/activity_gift", isOpen(Feature.GIFTS), waiting.giftsWait],
+  btn_passport_2: ["stagePanel/PassportPanel_2", isOpen(Feature.CHAPTER_FUND), waiting.fundWaits],
+  btn_maingift: ["stagePanel/main_gift", () => PushFaceHelper.instance.getData().length > 0, never],
+  btn_totalpay: [
+    "stagePanel/total_pay",
+    ({ recharge }) =>
+      MonthHelper.isShowPay() && ModuleUnLockHelper.isUnLock(Feature.RECHARGE) && recharge.totalTicket > 0,
+    laddersWait,
+  ],
 };
 
-/** What the buttons open. */
-const screens: Record<string, keyof Screens> = {
-  btn_7days: "stagePanel/7days_mission",
-  btn_first: "shopPanel/first_pay",
-  btn_month: "monthCardPanel/MonthcardPanel",
-  btn_gacha1000: "stagePanel/Gacha1000",
-  btn_passport: "stagePanel/PassportPanel",
-  btn_treasure: "stagePanel/Treasure",
-  btn_activity_thunder: "stagePanel/activity_thunder",
-  btn_activity_skill: "stagePanel/activity_skill",
-  btn_passport_diamond: "stagePanel/PassportPanel_key",
-  btn_gift: "stagePanel/activity_gift",
-  btn_passport_2: "stagePanel/PassportPanel_2",
-  btn_maingift: "stagePanel/main_gift",
-  btn_totalpay: "stagePanel/total_pay",
-};
+/** After these, other buttons may show, or other dots. */
+const changes: EventName[] = [
+  "game_exit",
+  GameEvent.UNLOCK_UPDATE,
+  GameEvent.ACTIVE_SKILL_UPDATE,
+  GameEvent.MONTH_UPDATE,
+  GameEvent.FIRST_PAY_UPDATE,
+  GameEvent.DIAMOND_GET_UPDATE,
+  GameEvent.PASSPORT_UPDATE,
+  GameEvent.MISSION_UPDATE,
+  GameEvent.SIGN_PASSPORT_UPDATE,
+  GameEvent.SEVENDAY_UPDATE,
+  GameEvent.THUNDER_REFRESH,
+  GameEvent.PERMANT_PASSPORT_REFRESH,
+  GameEvent.Gacha1000_REFRESH,
+  GameEvent.TOTAL_PAY_REFRESH,
+  GameEvent.PUSE_FACE_REFRESH,
+];
 
 /** Offers and events beside the stage. As many show as there is room for; the others come out on a tray. */
 export class StageRBtnPanel extends Component {
@@ -59,21 +105,44 @@ export class StageRBtnPanel extends Component {
       this.isOpen = !this.isOpen;
       this.arrange();
     });
-    for (const button of this.bg.children) UITool.SetButton(button, "", () => openTop(screens[button.name]!));
-    for (const event of [GameEvent.DIAMOND_GET_UPDATE, GameEvent.UNLOCK_UPDATE])
-      FEvent.inst.on(event, this.arrange, this);
-    this.arrange();
+    for (const button of this.bg.children) UITool.SetButton(button, "", () => this.open(button.name));
+    for (const event of changes) FEvent.inst.on(event, this.updateInfo, this);
+  }
+  override onEnable() {
+    this.updateInfo();
   }
   override onResize() {
     if (this.loaded) this.arrange();
   }
 
+  private open(name: string) {
+    if (name === "btn_month" && !isStageCleared(CData.playerInfo, Feature.MONTH_CARDS))
+      GameMainManager.instance.showMsgLabel(StaticUnlockProxy.getUnlockById(Feature.MONTH_CARDS).func);
+    else openTop(offers[name]![0]);
+  }
+
+  updateInfo() {
+    const record = CData.playerInfo;
+    for (const button of this.bg.children) button.at("redpoint").active = offers[button.name]![2](record);
+
+    const season = record.activeHeroEquip.season || 1;
+    const isHeroes = StaticActiveExtractProxy.getDataById(season)?.need_item_id === HERO_SOULS;
+    this.bg.at("btn_activity_thunder/icon").get(Sprite).picture = `main/icon_activity_${season}`;
+    UITool.SetLable(this.bg, "btn_activity_thunder/name", isHeroes ? "英雄召唤" : "神装锻造");
+    this.bg
+      .at("btn_passport_diamond/icon")
+      .get(Sprite).picture = `entry/btn_passport_diamond/${record.signPassport.season || 1}`;
+
+    const [offer] = PushFaceHelper.instance.getData();
+    const left = Math.max((offer?.end_at ?? 0) - DateManager.instance.nowTimestamp, 0);
+    const time = `${Math.floor(left / 86400)}${Text_ch.Day_Text}${Math.floor(left / 3600) % 24}${Text_ch.Hour_Text}`;
+    UITool.SetLable(this.bg, "btn_maingift/name", time);
+    this.arrange();
+  }
+
   private arrange() {
     for (const button of this.bg.children) button.active = false;
-    const isBought = DateManager.instance.isSameDay(CData.playerInfo.diamondGet.buyTime);
-    const offered = this.bg.children.filter(
-      ({ name }) => ModuleUnLockHelper.isUnLock(features[name]!) && !(isBought && name === "btn_treasure"),
-    );
+    const offered = this.bg.children.filter(({ name }) => offers[name]![1](CData.playerInfo));
     const { isOpen } = this;
     const room = Math.floor(this.node.height / ROW) - 1;
     offered.forEach((button, i) => {

@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { BattleManager } from "../../battle/view/BattleManager.ts";
 import { CData } from "../../state/CData.ts";
 import { now } from "../../state/clock.ts";
-import { newPlayer } from "../../state/fixtures.ts";
+import { newPlayer, richPlayer } from "../../state/fixtures.ts";
 import { openScreen } from "../openScreen.ts";
 
 const stages = { 1001: { stageId: 1001, star: 2, rewarded: [0, 0, 0] } };
@@ -88,4 +88,39 @@ test("the treasure is bought out once a day, after a question", async () => {
   await game.press("Main/popup/Confirm/bg/btn/Button_confirm");
   expect([game.asked, CData.playerInfo.player.diamond]).toEqual([["BuyDiamondGetCmd"], 300]);
   expect(game.root.find("Main/top/Treasure")).toBeNull();
+});
+
+const day = 86400;
+test.each([
+  ["newcomer", () => newPlayer(), {}],
+  [
+    "rich player",
+    () =>
+      richPlayer({
+        sevenDay: { startTime: now() - 9 * day, score: 100 },
+        firstPays: { 1: { configId: 1, claimTimes: 1, claimTime: now() - day } },
+        playerExt: { lastLoginRewardTime: now() },
+        diamondGet: { level: 1, diamond: 1e6, buyTime: now() },
+        signPassport: { season: 1, startTime: now() - day, freeReward: 2 },
+        recharge: { totalTicket: 1e5 },
+      }),
+    {
+      first: true,
+      month: true,
+      passport: false,
+      activity_thunder: true,
+      activity_skill: true,
+      passport_diamond: false,
+      gift: true,
+      passport_2: false,
+      totalpay: true,
+    },
+  ],
+])("beside the stage a %s sees the offers that run, with dots where something waits", async (_, record, offers) => {
+  const game = await openScreen("stagePanel/stagePanel", record());
+  const column = "Main/top/stagePanel/content/StageRBtnPanel";
+  game.root.find("Main/top/activity_banner")?.destroy();
+  if (game.at(`${column}/Button`).active) await game.press(`${column}/Button`);
+  const shown = game.at(`${column}/bg`).children.filter(({ active }) => active);
+  expect(Object.fromEntries(shown.map(node => [node.name.slice(4), node.at("redpoint").active]))).toEqual(offers);
 });
