@@ -1,6 +1,9 @@
 import { StaticArtifactProxy } from "../../config/accessors/StaticArtifactProxy.ts";
+import { RewardType } from "../../config/economy/RewardType.ts";
 import type { SPlayerInfo } from "../../proto/gen/pro_player_pb.ts";
 import { type Attributes, add, reached } from "./bonus.ts";
+import { itemCount } from "./items.ts";
+import { Feature, isUnlocked } from "./unlocks.ts";
 
 enum Effect {
   PASSIVE = 1,
@@ -32,4 +35,32 @@ export function artifactBonus({ artifacts }: SPlayerInfo) {
     if (passive) passiveSkills.push(passive);
   }
   return { attr, passiveSkills, addCardPool };
+}
+
+/** What the player has of artifacts: worn ones by their grids, the others by quality and level, then those in chips. */
+export function collectedArtifacts(player: SPlayerInfo) {
+  const { artifacts } = player;
+  const chips = (id: number) => itemCount(player, id, RewardType.ARTIFACT_CHIP);
+  const ranks = (id: number) => {
+    const owned = artifacts[id];
+    if (!owned) return [0, chips(id)];
+    return owned.grid ? [2, -owned.grid] : [1, StaticArtifactProxy.getArtifactById(id).quality, owned.level];
+  };
+  return Object.keys(StaticArtifactProxy.getArtifacts())
+    .map(Number)
+    .filter(id => artifacts[id] || chips(id))
+    .map(id => ({ id, ranks: ranks(id) }))
+    .sort((a, b) => a.ranks.map((rank, i) => b.ranks[i] - rank).find(difference => difference) ?? a.id - b.id)
+    .map(({ id }) => id);
+}
+
+/** The features that open the grids; the first two are always open. */
+export const gridFeatures = [null, null, Feature.ARTIFACT_GRID_3, Feature.ARTIFACT_GRID_4] as const;
+
+/** The first empty grid, from 1; 0 when there is none, or when it isn't open yet. */
+export function freeGrid(player: SPlayerInfo, isDev = false) {
+  const used = Object.values(player.artifacts).map(({ grid }) => grid);
+  const grid = [1, 2, 3, 4].find(grid => !used.includes(grid)) ?? 0;
+  const feature = gridFeatures[grid - 1];
+  return feature && !isUnlocked(player, feature, isDev) ? 0 : grid;
 }

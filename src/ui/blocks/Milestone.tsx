@@ -11,7 +11,9 @@ const FLASH = 108;
 
 export interface MilestoneMarks {
   isForAll?: boolean;
+  /** It has a magnifier; `enlarge` is what that calls, unless the screen sees to it. */
   hasCards?: boolean;
+  enlarge?: () => void;
   /** What the caption reads until the step is reached, if that isn't the same. */
   ahead?: string;
 }
@@ -32,14 +34,17 @@ export class Milestone extends Component {
     isReached: boolean,
     caption: string,
     text: string,
-    { isForAll = false, hasCards = false, ahead = caption }: MilestoneMarks = {},
+    { isForAll = false, enlarge, hasCards = !!enlarge, ahead = caption }: MilestoneMarks = {},
   ) {
     this.unlock.active = isReached;
     this.lock.active = !isReached;
     for (const [i, label] of this.captions.entries()) label.text = i ? ahead : caption;
     for (const label of this.texts) label.text = text;
     for (const node of this.alls) node.active = isForAll;
-    for (const node of this.enlarges) node.active = hasCards;
+    for (const node of this.enlarges) {
+      node.active = hasCards;
+      if (enlarge) node.onTap(enlarge);
+    }
     if (isReached && this.awaited === caption + text) this.nextFrame(() => this.celebrate());
     this.awaited = isReached ? "" : caption + text;
   }

@@ -3,9 +3,13 @@ import { CData } from "../../state/CData.ts";
 import { type Ladder, purse } from "../../state/rules/growth.ts";
 import type { CostTag } from "../blocks/index.ts";
 
-/** Shows what the next level costs, at the top too; returns whether the player can rise to it. */
-export function showCost(cost: CostTag, ladder: Ladder, level: number) {
+/**
+ * Shows what the next level costs; returns whether the player can rise to it. Nothing at the top, unless the ladder
+ * `goesOn` later.
+ */
+export function showCost(cost: CostTag, ladder: Ladder, level: number, goesOn = false) {
+  const canRise = level < ladder.top;
   const picture = `${ladder.itemType === RewardType.ARTIFACT_CHIP ? "treasure_piece" : "item"}/${ladder.item}`;
-  const canPay = cost.show(purse(CData.playerInfo, ladder), ladder.price(level), picture);
-  return canPay && level < ladder.top;
+  const price = canRise || goesOn ? ladder.price(level) : { gold: 0, items: 0 };
+  return cost.show(purse(CData.playerInfo, ladder), price, picture) && canRise;
 }

@@ -8,7 +8,7 @@ import { Equip } from "../../proto/gen/pro_equip_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { levelEquipment, takeOffEquipment, wearEquipment } from "../../state/changes/equipment.ts";
 import { equipmentLines, equipmentValue, gradeRow } from "../../state/rules/equipment.ts";
-import { equipmentLadder, levelInReach, purse } from "../../state/rules/growth.ts";
+import { equipmentLadder, payableLevel } from "../../state/rules/growth.ts";
 import { type Cell, type CostTag, showFigure } from "../blocks/index.ts";
 import { equipFace, type Piece } from "../cells/faces.ts";
 import { showCost } from "../cells/showCost.ts";
@@ -59,7 +59,7 @@ export class EquipCellPanel extends Component {
     this.nowLab.text = String(equipmentValue(configId, grade, level));
     this.nextLab.text = String(equipmentValue(configId, grade, level + 1));
     this.showLines();
-    showCost(this.cost, this.ladder, level);
+    showCost(this.cost, this.ladder, level, true); // a higher grade leads on
 
     const isOwn = !!equipId;
     const canLevel = isOwn && level < max_level;
@@ -88,18 +88,16 @@ export class EquipCellPanel extends Component {
   // ---- What can be done with it
 
   lvUpClick() {
-    this.raise(this.equip.level + 1);
+    this.raise(false);
   }
   lvupMaxClick() {
     if (this.equip.level >= this.ladder.top) return GameMainManager.instance.showMsgLabel("该装备已达到最大强化等级");
-    this.raise(this.ladder.top);
+    this.raise(true);
   }
 
-  /** To a level, or as far towards it as gold and stones reach. */
-  private raise(wanted: number) {
+  private raise(isAll: boolean) {
     const { equipId = 0, level: from } = this.equip;
-    const { ladder } = this;
-    const level = Math.min(wanted, levelInReach(ladder, from, purse(CData.playerInfo, ladder)));
+    const level = payableLevel(CData.playerInfo, this.ladder, from, isAll);
     if (level === from) return GameMainManager.instance.showMsgLabel("不能升级");
     const equipLevels = [{ equipId, level }];
     ask(Equip.method.equipLevelUp, { equipLevels }, () => {

@@ -97,7 +97,7 @@ const Bag = ({ field }: { field: Slot<EquipBagPanel> }) => {
       </node>
       <PartFilter ref={bag.tabs} />
       <List row={116} columns={6} cell={<BagCell />} ref={bag.content} />
-      <Tip name="nothing" text="暂无装备" layout={{ pin: { bottom: "36%" } }} node={bag.nothing} />
+      <Tip name="nothing" text="暂无装备" layout={{ pin: { left: 0, right: 0, bottom: "36%" } }} node={bag.nothing} />
     </node>
   );
 };

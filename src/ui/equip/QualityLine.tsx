@@ -1,8 +1,7 @@
 import { Component, type Label, type Node, part, type Slot, type Sprite } from "#engine";
-import { StaticSkillCardProxy } from "../../config/accessors/StaticSkillCardProxy.ts";
 import { Box, colours, Icon, sizes, Text } from "../blocks/index.ts";
 import type { Common } from "../blocks/parts.ts";
-import { openTop } from "../shell/dialog.ts";
+import { cardText, showCards } from "../cells/cardText.ts";
 
 /** What a quality of a piece brings, won already or not yet. */
 export class EquipQuaityDesc extends Component {
@@ -14,7 +13,7 @@ export class EquipQuaityDesc extends Component {
   cardIds: number[] = [];
 
   showCards() {
-    openTop("skillPanel/SkillDescPanel", panel => panel.setData(this.cardIds));
+    showCards(this.cardIds);
   }
 
   updateInfo(isLocked: boolean, text: string, quality: number, redIndex = 0) {
@@ -25,12 +24,9 @@ export class EquipQuaityDesc extends Component {
     this.stars.children.forEach((star, i) => {
       star.active = i < redIndex;
     });
-    this.cardIds = [];
-    this.text.text = text.replace(/\[#(\d{6,7})\]/g, (_, digits: string) => {
-      const card = digits.length === 6 ? Number(`${digits}1`) : Number(digits);
-      this.cardIds.push(card);
-      return `[${StaticSkillCardProxy.getCardNameById(card)}]`;
-    });
+    const { text: named, cards } = cardText(text);
+    this.cardIds = cards;
+    this.text.text = named;
     this.text.color = isLocked ? colours.soft : colours.white;
     this.enlarge.active = this.cardIds.length > 0;
   }

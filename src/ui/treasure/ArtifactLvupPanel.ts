@@ -1,12 +1,22 @@
 import { Component, type Label, type Node, type ScrollView, type Skeleton, type Sprite } from "#engine";
 import { StaticArtifactProxy } from "../../config/accessors/StaticArtifactProxy.ts";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameConfig } from "../../core/GameConfig.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
+import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
+import { ask } from "../../net/ask.ts";
+import { Artifact } from "../../proto/gen/pro_artifact_pb.ts";
 import { CData } from "../../state/CData.ts";
+import { levelArtifact, useArtifact } from "../../state/changes/artifacts.ts";
 import { EquipHelper } from "../../state/EquipHelper.ts";
-import { artifactLadder } from "../../state/rules/growth.ts";
+import { refreshPower } from "../../state/refreshPower.ts";
+import { freeGrid } from "../../state/rules/artifacts.ts";
+import { artifactLadder, payableLevel } from "../../state/rules/growth.ts";
 import { type Cell, type CostTag, promise, type RisingTag, showFigure, type WorthTag } from "../blocks/index.ts";
 import { artifactFace } from "../cells/faces.ts";
 import { showCost } from "../cells/showCost.ts";
+import { GameMainManager } from "../shell/GameMainManager.ts";
 import { showArtifactEffects } from "./effects.ts";
 
 /** One artifact over its pedestal: its next level, what that costs, and what its levels bring. */
@@ -57,5 +67,43 @@ export class ArtifactLvupPanel extends Component {
     promise(this.lvupNode, "go", canPay);
     promise(this.lvupAllNode, "plain", canPay);
     showArtifactEffects(this.ladder, id, level);
+  }
+
+  // ---- What can be done with it
+
+  wearClick() {
+    const { id: configId } = this;
+    const { grid: worn } = CData.playerInfo.artifacts[configId]!;
+    const grid = worn ? 0 : freeGrid(CData.playerInfo, GameConfig.isDev);
+    if (!worn && !grid) return GameMainManager.instance.showMsgLabel("已达穿戴上限");
+    ask(Artifact.method.useArtifact, { configId, grid }, () => {
+      useArtifact(CData.playerInfo, { configId, grid });
+      this.changed();
+    });
+  }
+
+  lvUpClick() {
+    this.raise(false);
+  }
+  lvUpAllClick() {
+    this.raise(true);
+  }
+
+  private raise(isAll: boolean) {
+    const { id: configId } = this;
+    const { level: from } = CData.playerInfo.artifacts[configId]!;
+    const level = payableLevel(CData.playerInfo, artifactLadder(configId), from, isAll);
+    if (level === from) return GameMainManager.instance.showMsgLabel(Text_ch.Item_Lack);
+    ask(Artifact.method.upgradeArtifact, { configId, level }, () => {
+      levelArtifact(CData.playerInfo, { configId, level });
+      this.changed();
+    });
+  }
+
+  private changed() {
+    CData.splitArtifacts();
+    refreshPower();
+    FEvent.emit(GameEvent.ARTIFACT_REFRESH);
+    if (this.isValid) this.updateInfo();
   }
 }

@@ -1,12 +1,11 @@
 import { Component, type Label, type Node, type Skeleton, type Sprite } from "#engine";
 import { StaticArtifactProxy } from "../../config/accessors/StaticArtifactProxy.ts";
 import { StaticUnlockProxy } from "../../config/accessors/StaticUnlockProxy.ts";
-import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
-import { Feature } from "../../state/rules/unlocks.ts";
+import { gridFeatures } from "../../state/rules/artifacts.ts";
 import { showFigure } from "../blocks/index.ts";
-import { GameMainManager } from "../shell/GameMainManager.ts";
+import { openTop } from "../shell/dialog.ts";
 
 /** How high it floats above the middle of its place. */
 export const FLOAT = 50;
@@ -46,15 +45,12 @@ export class Pedestal extends Component {
   }
 }
 
-const opening = [null, null, Feature.ARTIFACT_GRID_3, Feature.ARTIFACT_GRID_4];
-
 /** The four worn artifacts in their treasury. */
 export class ArtifactPanel extends Component {
   cells: Pedestal[] = [];
   locks: Node[] = [];
   lockLabs: Label[] = [];
   tagNodes: Node[] = [];
-  descNode!: Node;
   /** How many there are, of how many. */
   owned!: Label;
 
@@ -66,7 +62,7 @@ export class ArtifactPanel extends Component {
     const owned = Object.keys(CData.playerInfo.artifacts).length;
     this.owned.text = `${owned}/${Object.keys(StaticArtifactProxy.getArtifacts()).length}`;
     this.cells.forEach((cell, i) => {
-      const feature = opening[i];
+      const feature = gridFeatures[i];
       const isLocked = !!feature && !ModuleUnLockHelper.isUnLock(feature);
       const id = CData.useArtifacts[i]!;
       cell.draw(id, isLocked);
@@ -76,9 +72,14 @@ export class ArtifactPanel extends Component {
         const stage = StaticUnlockProxy.getUnlockById(feature).main_chapter % 1000;
         this.lockLabs[i]!.text = `成功挑战\n${stage}关`;
       }
-      UITool.SetButton(cell.node, "", () => {
-        if (id) GameMainManager.instance.showTopPanel("equipPanel/TreasureLvup", panel => panel.initPanel(id));
+      cell.node.onTap(() => {
+        if (id) openTop("equipPanel/TreasureLvup", panel => panel.initPanel(id));
       });
     });
+  }
+
+  /** What the worn ones do. */
+  showEffects() {
+    if (CData.useArtifacts.some(id => id)) openTop("equipPanel/TreatureTips");
   }
 }

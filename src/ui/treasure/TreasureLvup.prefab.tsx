@@ -48,9 +48,16 @@ export default prefab("GameUI", "equipPanel/TreasureLvup", ArtifactLvupPanel, pa
     <Ladder step="effect" ref={panel.ladder} />
     <Cost ref={panel.cost} />
     <node name="btn" layout={{ row: true, gap: 12 }}>
-      <Button name="btn_wear" text="穿戴" look="quiet" layout={share} node={panel.wearNode} />
-      <Button name="btn_lvupall" text="一键强化" look="plain" layout={share} node={panel.lvupAllNode} />
-      <Button name="btn_lvup" text="强 化" look="go" layout={share} node={panel.lvupNode} />
+      <Button name="btn_wear" text="穿戴" look="quiet" layout={share} tap={panel.wearClick} node={panel.wearNode} />
+      <Button
+        name="btn_lvupall"
+        text="一键强化"
+        look="plain"
+        layout={share}
+        tap={panel.lvUpAllClick}
+        node={panel.lvupAllNode}
+      />
+      <Button name="btn_lvup" text="强 化" look="go" layout={share} tap={panel.lvUpClick} node={panel.lvupNode} />
     </node>
   </Window>
 ));

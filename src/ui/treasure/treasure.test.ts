@@ -1,0 +1,56 @@
+import { expect, test } from "vitest";
+import { CData } from "../../state/CData.ts";
+import { newPlayer } from "../../state/fixtures.ts";
+import { heroRecord } from "../../state/rules/heroRecord.ts";
+import { openScreen } from "../openScreen.ts";
+
+const chips = (itemId: number, itemNum: number) => ({ itemId, itemType: 7, itemNum });
+const screen = "Main/background/EquipPanel";
+const entry = (i: number) => `${screen}/sheet/page/bagRoot/TreasureBag/ScrollView/view/content/#${i}`;
+const cell = (i: number) => `${entry(i)}/cell`;
+const detail = "Main/top/TreasureLvup/bg";
+
+test("an artifact is made of its chips, raised and worn, until no grid is open", async () => {
+  const record = newPlayer({
+    player: { name: "anna", level: 30, gold: 1_000_000, createTime: 1 },
+    unlocks: { 30: { configId: 30 } },
+    artifacts: { 8001: { configId: 8001, level: 30 }, 8010: { configId: 8010, level: 1 } },
+    items: [chips(8009, 70), chips(8011, 39)],
+  });
+  const game = await openScreen("common/Help", record);
+  game.shell.top.empty();
+  game.shell.showEquipPanel();
+  await game.rest();
+  await game.press(`${screen}/sheet/tabs/Toggle4`);
+  expect([0, 1, 2, 3].map(i => game.text(`${entry(i)}/name`))).toEqual([
+    "红宝石之心",
+    "先锋盾",
+    "霜之哀伤",
+    "深渊之瞳",
+  ]);
+  await game.press(cell(3)); // too few chips
+  expect(game.shell.top.children).toEqual([]);
+  await game.press(cell(2));
+  await game.press("Main/top/HeroMerge/bg/btn/btn_confirm");
+
+  await game.press(cell(0)); // now the best of those in the bag
+  await game.press(`${detail}/btn/btn_lvupall`);
+  const made = () => game.server.record.artifacts[8009];
+  expect([made()?.level, game.server.record.player?.gold]).toEqual([5, 740_000]);
+  await game.press(`${detail}/btn/btn_lvup`);
+  expect(game.text("Main/popup/Tips")).toBe("材料不足");
+  game.seconds(2);
+  await game.press(`${detail}/showcase/cell`); // there it only shows
+  expect(game.shell.top.children.length).toBe(1);
+  await game.press(`${detail}/btn/btn_wear`);
+  expect([made()?.grid, CData.useArtifacts]).toEqual([1, [8009, 0, 0, 0]]);
+  expect(CData.getPlayerdata()).toEqual(heroRecord(game.server.record));
+  expect(CData.getPlayerdata().passiveSkills).toEqual([800901]);
+
+  for (const i of [1, 2]) {
+    await game.press(`${detail}/btn_back`);
+    await game.press(cell(i));
+    await game.press(`${detail}/btn/btn_wear`);
+  }
+  expect([game.text("Main/popup/Tips"), CData.useArtifacts]).toEqual(["已达穿戴上限", [8009, 8010, 0, 0]]);
+});
