@@ -1,7 +1,7 @@
 import type { Container } from "pixi.js";
 import { Component } from "./component.ts";
 import type { Node } from "./node.ts";
-import { covered, makeRoomSoon } from "./sheet.ts";
+import { covered, makeRoom } from "./sheet.ts";
 import { stage } from "./stage.ts";
 
 const covers = new Set<Cover>();
@@ -32,9 +32,10 @@ function hide() {
     covered.delete(view);
     view.renderable = true;
   }
+  const before = covered.size;
   for (const view of behind) {
-    if (!covered.has(view)) makeRoomSoon();
     covered.add(view);
     view.renderable = false; // also what was only now ready to be shown
   }
+  if (covered.size > before) makeRoom();
 }

@@ -56,7 +56,7 @@ export class Sheet {
     const load = this.pixels.bring(() => {
       makeRoom(this.bytes);
       this.isDecoded = true;
-      makeRoomSoon(); // what came with it may have left no room
+      makeRoomLater(); // what came with it may have left no room
     });
     if (!load) return; // it was painted
     arriving.count++;
@@ -80,15 +80,17 @@ export class Sheet {
 /** How much all pictures take that are here. */
 export const decodedBytes = () => [...here].reduce((sum, { isDecoded, bytes }) => sum + (isDecoded ? bytes : 0), 0);
 
-/** Lets go of what hasn't been shown for the longest time, until so many bytes more have room. */
-function makeRoom(bytes = 0) {
+/**
+ * Makes room for so many bytes more. What hasn't been shown for the longest time goes first, then what is covered: its
+ * largest sheets, so that few have to come back.
+ */
+export function makeRoom(bytes = 0) {
   let needed = decodedBytes() + bytes;
   if (needed <= ROOM || !stage.root) return;
   const shown = new Set(sourcesIn(stage.root.view));
   const behind = new Set([...covered].flatMap(view => [...sourcesIn(view)]));
   const now = performance.now();
   for (const sheet of here) if (shown.has(sheet.source)) sheet.usedAt = now;
-  const idle = [...here].filter(sheet => sheet.isDecoded && !sheet.coming && sheet.usedAt <= now - GRACE);
   const drop = (sheets: Sheet[], room: number) => {
     for (const sheet of sheets) {
       if (needed <= room) return;
@@ -96,18 +98,21 @@ function makeRoom(bytes = 0) {
       sheet.drop();
     }
   };
-  const [gone, hidden] = [false, true].map(is => idle.filter(({ source }) => behind.has(source) === is));
-  drop(
-    gone!.sort((a, b) => a.usedAt - b.usedAt),
-    ROOM,
-  );
-  drop(
-    hidden!.sort((a, b) => b.bytes - a.bytes),
-    MOST,
-  ); // few have to come back then
+  const idle = [...here].filter(({ source, isDecoded, coming }) => isDecoded && !coming && !shown.has(source));
+  const gone = idle.filter(({ source, usedAt }) => !behind.has(source) && usedAt <= now - GRACE);
+  const hidden = idle.filter(({ source }) => behind.has(source));
+  gone.sort((a, b) => a.usedAt - b.usedAt);
+  hidden.sort((a, b) => b.bytes - a.bytes);
+  drop(gone, ROOM);
+  drop(hidden, MOST);
+  if (needed > ROOM && idle.length > gone.length + hidden.length) makeRoomLater(); // some were asked for just now
 }
 
-export const makeRoomSoon = () => setTimeout(makeRoom, 2 * GRACE);
+let later: ReturnType<typeof setTimeout> | undefined;
+function makeRoomLater() {
+  clearTimeout(later);
+  later = setTimeout(makeRoom, 2 * GRACE);
+}
 
 function* sourcesIn(view: Container): Generator<TextureSource> {
   if (!view.visible) return;

@@ -33,13 +33,9 @@ export async function pictures() {
           first = Math.max(first, decodedBytes() / 1e6);
         }, 20);
         await Promise.race([look(screen, []), new Promise(done => setTimeout(done, 10_000))]);
+        await new Promise(done => setTimeout(done, 700)); // what the last screen had needs a moment to go
         clearInterval(watch);
-        let most = 0;
-        for (let i = 0; i < 10; i++) {
-          await new Promise(done => setTimeout(done, 50));
-          most = Math.max(most, decodedBytes() / 1e6);
-        }
-        seen.push([screen, most, first]);
+        seen.push([screen, decodedBytes() / 1e6, first]);
       }
       return seen;
     });
