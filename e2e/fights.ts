@@ -57,15 +57,24 @@ export async function tap(phone: Phone, path: string) {
   await play(phone, 0.4);
 }
 
-/** The list of all battles, which lies over the main screen. */
+/** The list of all battles, which lies over the main screen. No offer comes up over it. */
 export const main = "Main/center/Battles";
 export async function openBattles(phone: Phone) {
-  await phone.sees("Main/center/MainPanel");
-  await phone.page.evaluate(`(async () => {
+  await phone.sees("Main/background/stagePanel");
+  const offer = await phone.page.evaluate(`(async () => {
     await import("/src/devtools/battles/Battles.prefab.tsx");
     const { GameMainManager } = await import("/src/core/Shell.ts");
+    const { CData } = await import("/src/state/CData.ts");
+    const { PushFaceHelper } = await import("/src/state/PushFaceHelper.ts");
+    const isNew = !CData.needGuide && PushFaceHelper.instance.getData().some(offer => offer.isShow);
+    PushFaceHelper.instance.getData = () => [];
     GameMainManager.instance.showCenterPanel("Battles");
+    return CData.showActiveBanner ? "activity_banner" : isNew && "main_gift";
   })()`);
+  if (offer) {
+    await phone.sees(`Main/top/${offer}`);
+    await phone.page.evaluate(name => game.at(`Main/top/${name}`).destroy(), String(offer));
+  }
   await phone.sees(main);
 }
 const results = ["FightFinish", "FightDragon", "FightPvpFinish"].map(name => `Main/top/${name}`);
