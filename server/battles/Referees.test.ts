@@ -5,7 +5,7 @@ import { Referees } from "./Referees.ts";
 test("whoever repeats lies waits behind those for whom less was done", async () => {
   const referees = new Referees(1);
   const order: number[] = [];
-  const lie = {} as ReplayRequest;
+  const lie = { record: { unions: [{ times: 0 }], starts: [], levels: [] } } as unknown as ReplayRequest;
   const ask = async (player: number) => {
     await referees.judge(player, lie);
     order.push(player);
