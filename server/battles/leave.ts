@@ -4,6 +4,7 @@ import type { Player } from "../Player.ts";
 import { waveReward } from "../rules/infinity.ts";
 import { Mail, sendMail } from "../rules/mails.ts";
 import { rewardLines } from "../rules/rewards.ts";
+import { isToday } from "../time.ts";
 
 /** Ends the battle that is open, however it went. The next one of its kind has another seed. */
 export function closeBattle({ ledger, record }: Player) {
@@ -20,14 +21,17 @@ export function giveUp(player: Player) {
   const { ledger, record } = player;
   const { battle } = ledger;
   if (!battle) return false;
-  // also one of yesterday: it has used up nothing until now
-  loseBattle(record);
-  if (battle.type === StageType.TowerStage) ledger.tower = null;
+  // one of yesterday has used up nothing of today
+  const isOfToday = isToday(battle.startTime);
+  if (isOfToday) {
+    loseBattle(record);
+    if (battle.type === StageType.TowerStage) ledger.tower = null;
+  }
   closeBattle(player);
   const isEndless = battle.type === StageType.InfinityStage;
   // the player gets what a patrol would have brought
   if (isEndless) sendMail(player, Mail.INFINITY_LEFT, rewardLines(waveReward(record.infinity.maxLayer)));
-  return isEndless || battle.price.length > 0 || limited.includes(battle.type);
+  return isEndless || battle.price.length > 0 || (isOfToday && limited.includes(battle.type));
 }
 
 /**
