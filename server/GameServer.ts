@@ -25,10 +25,11 @@ import type { PlayerEntry, Store } from "./Store.ts";
 import { StoreProblem } from "./safekeeping.ts";
 import { settings } from "./settings.ts";
 
-const gates = ["/payclient/gate", "/quarnback/client/gate"];
+const services = ["/payclient/", "/quarnback/client/"];
+const gates = services.map(service => `${service}gate`);
 const socketPath = "/game";
 /** Where developers pay without money: `POST /payclient/order?userId=anna&yuan=6`. */
-const orderPath = "/payclient/order";
+const orders = services.map(service => `${service}order`);
 const longestMessage = 6 + 0xffff;
 /** Players who are kept at hand. */
 const mostPlayers = 1000;
@@ -67,7 +68,7 @@ export class GameServer {
   /** Answers the question where the game is. False when something else was asked. */
   answer(request: IncomingMessage, response: ServerResponse) {
     const path = pathOf(request);
-    if (path === orderPath && request.method === "POST") {
+    if (orders.includes(path) && request.method === "POST") {
       const order = new URLSearchParams(request.url!.split("?")[1]);
       this.order(order, needsNoCredential(request)).then(status => {
         response.writeHead(status).end(STATUS_CODES[status]);

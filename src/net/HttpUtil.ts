@@ -23,11 +23,13 @@ export class HttpUtil {
     done(answer?.ok === true, answer?.text);
   }
 
-  static async POST(address: string, parameters: Parameters, done: Done) {
+  /** Waits as long as it takes, unless a time is given, in milliseconds. */
+  static async POST(address: string, parameters: Parameters, done: Done, patience?: number) {
     const answer = await request(address, {
       method: "POST",
       headers: { "Content-Type": "application/x-www-form-urlencoded" },
       body: encode(parameters),
+      signal: patience ? AbortSignal.timeout(patience) : null,
     });
     done(answer?.ok === true, answer?.text);
   }

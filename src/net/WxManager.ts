@@ -1,10 +1,10 @@
 import { storage } from "#engine";
 import { StaticPayProxy } from "../config/accessors/StaticPayProxy.ts";
 import { DateManager } from "../core/DateManager.ts";
+import { GameConfig } from "../core/GameConfig.ts";
 import { type Action, runAction } from "../core/Handler.ts";
 import { host } from "../core/host.ts";
 import { GameMainManager } from "../core/Shell.ts";
-import { settings } from "../core/settings.ts";
 import { CData } from "../state/CData.ts";
 import { ModuleUnLockHelper } from "../state/ModuleUnLockHelper.ts";
 import { hasLastingRight } from "../state/rules/monthCards.ts";
@@ -16,6 +16,9 @@ const basicCard = 1;
 
 /** In the storage: when the player was last told that a month card spares the advertisements. */
 export const LAST_TIP = "lastAdTime";
+
+/** How long an order may take before the next one is let through, in milliseconds. */
+const PATIENCE = 10_000;
 
 /** Once a day, and never in a battle. */
 const isTipDue = () =>
@@ -37,11 +40,13 @@ export class WxManager {
     this.isPaying = true;
     const userId = encodeURIComponent(CData.sAuthVerify?.userId ?? "");
     const yuan = StaticPayProxy.getDataById(tier)!.price_cn;
-    HttpUtil.POST(`${settings.mainHost}/payclient/order?userId=${userId}&yuan=${yuan}`, {}, (isPaid, answer) => {
+    const answered = (isPaid: boolean, answer?: string) => {
       this.isPaying = false;
       if (isPaid) return;
-      GameMainManager.instance.showMsgLabel(answer ? "充值需要在正式发布的应用中进行" : "网络连接失败，请稍后再试");
-    });
+      const hasFailed = !answer || answer === "Bad Request";
+      GameMainManager.instance.showMsgLabel(hasFailed ? "充值失败，请稍后再试" : "充值需要在正式发布的应用中进行");
+    };
+    HttpUtil.POST(`${GameConfig.httpUrl}order?userId=${userId}&yuan=${yuan}`, {}, answered, PATIENCE);
   }
 
   /** `ok` runs when the advertisement was watched to its end, `fail` when the player left it. */
