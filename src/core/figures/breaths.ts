@@ -197,7 +197,7 @@ const marks: Record<Word, readonly Flash[]> = {
   thunder: [...bolts(5, 110, [0, 0.5]), ...bolts(4, 120, [0.45, 1], 35)],
 };
 
-/** The breaths by the skills of the pets, 9001 on; the marks bear the same name with "_1". */
+/** The breaths by the skills of the pets, 9001 on; the marks have the same name with "_1". */
 export const petSkills: Record<string, Puppet> = Object.fromEntries(
   words.flatMap((word, i) => [
     [`${9001 + i}`, effect({ idle1: breaths[word] })],

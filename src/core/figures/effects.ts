@@ -159,7 +159,7 @@ export const marks: Record<string, Puppet> = {
       ],
     },
   }),
-  /** Coins spring from the gold mine's ruler. */
+  /** Coins spring from the boss of the gold mine. */
   gold: effect(
     Object.fromEntries(
       [1, 2].map(kind => [

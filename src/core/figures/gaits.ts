@@ -56,7 +56,7 @@ export const walk = (height: number, lean: number, seconds = 0.8): Gait => ({
   attack: lunge(24),
 });
 
-/** Shifts its great weight from side to side; the ground hardly lets it go. */
+/** Heavy: it shifts its weight from side to side and hardly leaves the ground. */
 export const stomp = (lean: number, seconds = 1.3): Gait => ({
   idle: breathing(0.035, 2.4),
   move: {

@@ -99,7 +99,7 @@ const strikes: Record<number, Flashes> = {
   },
 };
 
-/** What the wizards' blasts look like, by skill; 150 pixels in radius. Each animation bears its skill's name. */
+/** What the wizards' blasts look like, by skill; 150 pixels in radius. Each animation has its skill's name. */
 export const impacts: Record<number, Puppet> = Object.fromEntries(
   Object.entries(strikes).map(([skill, shown]) => [skill, effect({ [skill]: shown })]),
 );

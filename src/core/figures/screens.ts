@@ -134,7 +134,7 @@ export const lights: Record<string, Puppet> = {
       ),
     },
   }),
-  /** A ruler of monsters comes. */
+  /** A boss comes. */
   warning: effect({
     animation: {
       seconds: 2,

@@ -52,6 +52,7 @@ export class MailDescPanel extends Component {
     ask(Mail.method.readMail, { mailId }, ({ rewards }) => {
       if (rewards.length) GameMainManager.instance.showLoopPanel(rewards);
       readMail(CData.playerInfo, { mailId });
+      this.data.status = MailStatus.READ; // the record may have been loaded anew since the mail was opened
       if (this.isValid) this.updateInfo(this.data);
       FEvent.emit(GameEvent.MAIL_UPDATE);
     });

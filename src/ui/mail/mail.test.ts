@@ -38,6 +38,18 @@ test("new mails come first, the newest before others; one is claimed, then all",
   expect(game.text("Main/popup/Tips")).toBe("没有可以领取的邮件");
 });
 
+test("a mail that is open while the record is loaded anew is claimed once, and says so", async () => {
+  const game = await openScreen("mailPanel/Email", newPlayer({ mails: [mail(1, 1, 100)] }));
+  await game.press(row(0));
+  CData.playerInfo.mails = CData.playerInfo.mails.map(mail => ({ ...mail }));
+  const claim = "Main/top/Email_detail/bg/btn/btn_get";
+  await game.press(claim);
+  await game.press("Main/top/LootPanel/back");
+  expect(game.text(claim)).toBe("已领取");
+  await game.press(claim);
+  expect([game.asked, game.root.find("Main/top/Email_detail")]).toEqual([["ReadMailCmd"], null]);
+});
+
 test.each([
   ["350,4", "挑战至[350]层，获得[4]枚勋章"],
   ["350", "挑战至[350]层，获得[#]枚勋章"],

@@ -3,7 +3,7 @@ import type { SkillRow } from "../../../config/battle/st_skill.ts";
 import type { EffectRecord } from "../../sim/BattleCmd.ts";
 import { EffectView } from "./EffectView.ts";
 
-/** So far it would fly if nothing ended it: beyond every edge. */
+/** Pixels that it flies if nothing ends it: farther than every edge. */
 const FAR = 3000;
 
 /** Flies straight on at its skill's speed, whatever the simulation says meanwhile, until it is ended. */

@@ -4,7 +4,7 @@ import type { EffectRecord } from "../../sim/BattleCmd.ts";
 import { enterView } from "../Pool.ts";
 import { EffectView } from "./EffectView.ts";
 
-/** So far it rises: over the field and away. */
+/** Pixels that it rises: farther than the field is high. */
 const AWAY = 2000;
 /** Seconds that it goes on after its last hit. */
 const REST = 2;

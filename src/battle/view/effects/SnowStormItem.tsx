@@ -10,7 +10,7 @@ import { Snow } from "./Snow.tsx";
 
 /** Gusts fall on so many places, each in its own part of the field, before they begin anew. */
 const PLACES = 30;
-/** Seconds from one gust to the next. After a pause the storm has spent its first fury. */
+/** Seconds from one gust to the next; the second number counts once a pause has interrupted the storm. */
 const [EVERY, EVERY_LATER] = [0.15, 0.5];
 /** How far the wind takes a flake to the left on its way down. */
 const DRIFT = 450;
