@@ -160,8 +160,14 @@ const given: {
     owning(panel, CData.playerInfo.pets, pet => panel.refreshSkill(9001, pet, pet.petId)),
   "stagePanel/StageDesc": panel =>
     panel.updateInfo(1010, [
-      { heroId: 6006, name: "冰雪奇缘", level: 38, skillCards: { 1004: 5, 1008: 4, 1001: 3, 1011: 3, 1013: 1 } },
-      { heroId: 6002, name: "不会魔法的大魔法师", level: 35, skillCards: { 1001: 5, 1003: 3, 1006: 2, 1010: 2 } },
+      { ...card, level: 38, skillCards: { 1004: 5, 1008: 4, 1001: 3, 1011: 3, 1013: 1 } },
+      {
+        ...card,
+        heroId: 6002,
+        name: "不会魔法的大魔法师",
+        level: 35,
+        skillCards: { 1001: 5, 1003: 3, 1006: 2, 1010: 2 },
+      },
     ]),
   "skillPanel/PetPreview": panel => owning(panel, CData.playerInfo.pets, ({ uniId }) => panel.refresh(uniId)),
 };

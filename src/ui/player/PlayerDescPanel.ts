@@ -1,15 +1,28 @@
 import { Component, type Label, type Node, type Skeleton } from "#engine";
 import { StringUtil } from "../../core/StringUtil.ts";
-import type { SGetPlayerBattleData } from "../../proto/gen/pro_rank_pb.ts";
 import type { Cell, Face, StarRow } from "../blocks/index.ts";
 import { short } from "../blocks/index.ts";
 import { artifactFace, equipFace, followerFace, petFace } from "../cells/faces.ts";
 import { showHero } from "../cells/figures.ts";
 
-type Fields = NonNullable<SGetPlayerBattleData["data"]>;
+interface Worn {
+  configId: number;
+  level: number;
+}
 /** Another player, as the rankings know him. */
-export type PlayerCard = Pick<Fields, "atk" | "hp" | "heroId" | "equips" | "followers"> &
-  Partial<Pick<Fields, "artifacts" | "pets" | "power">> & { name: string; level: number; heroStar?: number };
+export interface PlayerCard {
+  name: string;
+  level: number;
+  heroId: number;
+  heroStar?: number;
+  atk: number;
+  hp: number;
+  power?: number;
+  equips: (Worn & { grade: number })[];
+  followers: (Worn & { star: number })[];
+  artifacts?: Worn[];
+  pets?: Worn[];
+}
 
 /** Shows what somebody else fights with. */
 export class PlayerDescPanel extends Component {

@@ -19,6 +19,7 @@ import { monstersOf } from "../../state/rules/waves.ts";
 import { showHero, showMonster } from "../cells/figures.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
 import { showRewards } from "../cells/showRewards.ts";
+import { openTop } from "../shell/dialog.ts";
 
 /** How tall those look who wait on the floors above. */
 const AHEAD = 90;
@@ -114,10 +115,11 @@ export class EndlessDescPanel extends Component {
     this.monsterIds = monstersOf(group).slice(0, this.monster.length);
     const count = this.monsterIds.length;
     this.monster.forEach((view, i) => {
-      const row = monsterOf(this.monsterIds[i]!);
-      view.node.active = row !== undefined;
-      if (!row) return;
-      showMonster(view, this.monsterIds[i]!);
+      const id = this.monsterIds[i];
+      view.node.active = id !== undefined;
+      if (!id) return;
+      showMonster(view, id);
+      view.node.onTap(() => openTop("common/MonsterDesc", panel => panel.updateInfo(id)));
       const side = i % 2 ? 1 : -1;
       view.node.place(count % 2 ? side * 100 * Math.ceil(i / 2) : -side * (50 + 100 * Math.floor(i / 2)), -45);
     });

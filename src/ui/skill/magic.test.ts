@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { storage } from "#engine";
 import { Battle } from "../../battle/sim/Battle.ts";
+import { StaticMonsterProxy } from "../../config/accessors/StaticMonsterProxy.ts";
 import { StaticPetCombineProxy } from "../../config/accessors/StaticPetCombineProxy.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { ErrInfo } from "../../proto/ErrInfo.ts";
@@ -8,6 +9,9 @@ import { cardRefreshes, mainBattle } from "../../state/battleInput/index.ts";
 import { CData } from "../../state/CData.ts";
 import { newPlayer } from "../../state/fixtures.ts";
 import { openScreen } from "../openScreen.ts";
+import { EndlessDescPanel } from "../raid/EndlessDescPanel.ts";
+import { StageDescPanel } from "../stage/StageDescPanel.ts";
+import { BookPanel } from "./BookPanel.ts";
 import { PetMergePanel } from "./PetMergePanel.ts";
 import { PetPreview } from "./PetPreview.ts";
 
@@ -217,4 +221,30 @@ test("pets to merge are listed by element, and what may come of two can be looke
   await game.press("Main/top/PetMerge/merge/btn_choose");
   await game.press("Main/top/PetMerge/merge/after/layout/pet_1/EquipIcon");
   expect(game.at("Main/top/PetPreview").get(PetPreview).petId).toBe(panel.leftPet!.petId + 1);
+});
+
+test("monsters tell of themselves in the handbook, the stage's description and the tower", async () => {
+  const game = await openScreen("skillPanel/skillPanel", newPlayer({ player, stageBase: { towerLayer: 1 } }));
+  const tellsOf = async (path: string, monster: number) => {
+    await game.press(path);
+    const { monster_name } = StaticMonsterProxy.getMonsterById(monster);
+    expect(game.text("Main/top/MonsterDesc/bg/title/text")).toBe(monster_name);
+    await game.press("Main/top/MonsterDesc/bg/btn_back");
+  };
+  await game.press(`${top}/tabs/tab_book`);
+  const handbook = game.at(`${top}/content/skill_handbook`).get(BookPanel);
+  for (const type of ["monster", "boss"]) {
+    await game.press(`${top}/content/skill_handbook/Toggle/${type}`);
+    await tellsOf(`${top}/content/skill_handbook/cabinet/ScrollView/view/content/#1`, handbook.monsters[1]!);
+  }
+  const winner = { name: "bert", level: 9, heroId: 6001, atk: 1, hp: 1, equips: [], followers: [], skillCards: {} };
+  await game.open("stagePanel/StageDesc", panel => panel.updateInfo(1010, [winner]));
+  const stage = game.at("Main/top/StageDesc").get(StageDescPanel);
+  await tellsOf("Main/top/StageDesc/bg/vista/window/land/monsters/#3", stage.monsterIds[1]!); // the first in front
+  await game.press("Main/top/StageDesc/bg/cells/row/bg/head");
+  expect(game.root.find("Main/top/PlayerDesc")).not.toBeNull();
+  game.at("Main/top/PlayerDesc").destroy();
+  await game.open("raidPanel/EndlessStageDesc");
+  const tower = game.at("Main/top/EndlessStageDesc").get(EndlessDescPanel);
+  await tellsOf("Main/top/EndlessStageDesc/bg/tower/now/monster/1", tower.monsterIds[0]!);
 });

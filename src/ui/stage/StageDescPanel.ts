@@ -1,10 +1,10 @@
 import { Component, type Label, type Node, type Skeleton } from "#engine";
 import { StaticMainChapterProxy } from "../../config/accessors/StaticMainChapterProxy.ts";
-import type { StageFinishData } from "../../proto/gen/pro_stage_pb.ts";
 import { bossOf, monstersOf } from "../../state/rules/waves.ts";
 import type { VistaView } from "../blocks/index.ts";
 import { showMonster } from "../cells/figures.ts";
-import type { StageDescCell } from "./StageDescCell.ts";
+import { openTop } from "../shell/dialog.ts";
+import type { StageDescCell, Winner } from "./StageDescCell.ts";
 
 const SLOTS = 5;
 
@@ -38,10 +38,9 @@ export class StageDescPanel extends Component {
       view.node.active = id !== undefined;
       if (!id) return;
       showMonster(view, id);
+      view.node.onTap(() => openTop("common/MonsterDesc", panel => panel.updateInfo(id)));
       const step = isEven ? 50 + 100 * Math.floor(i / 2) : 100 * Math.ceil(i / 2);
       view.node.place(i % 2 === (isEven ? 0 : 1) ? step : -step, -45);
     });
   }
 }
-
-type Winner = Pick<StageFinishData, "heroId" | "name" | "level" | "skillCards">;
