@@ -1,5 +1,6 @@
 import { battle } from "./bench/battle.ts";
 import { engine } from "./bench/engine.ts";
+import { journey } from "./bench/journey.ts";
 import { battlesInARow as memory } from "./bench/memory.ts";
 import { pictures } from "./bench/pictures.ts";
 import { server } from "./bench/server.ts";
@@ -13,4 +14,5 @@ const measurements = { start, tabs, engine, battle, server, view, pictures, memo
 
 const asked = process.argv.slice(2);
 if (asked[0] === "wander") wander(...asked.slice(1));
+if (asked[0] === "journey") await journey(...asked.slice(1));
 for (const [name, measure] of Object.entries(measurements)) if (!asked.length || asked.includes(name)) await measure();

@@ -18,8 +18,8 @@ import type { OpenBattle } from "../Ledger.ts";
 import type { Player } from "../Player.ts";
 import { now } from "../time.ts";
 import { closeBattle, giveUp } from "./leave.ts";
+import type { Outcome } from "./outcome.ts";
 import { referees } from "./Referees.ts";
-import type { Outcome } from "./replayWorker.ts";
 
 /** What a finish request says about how its battle went. */
 export interface Claim {
