@@ -2,12 +2,14 @@ import { clone, fromBinary, type Message } from "@bufbuild/protobuf";
 import { afterAll, beforeAll, beforeEach, expect, test } from "vitest";
 import { RNG } from "../../src/battle/sim/Util.ts";
 import { ErrInfo } from "../../src/proto/ErrInfo.ts";
+import { Dragon } from "../../src/proto/gen/pro_dragon_pb.ts";
 import * as stage from "../../src/proto/gen/pro_stage_pb.ts";
 import { Stage } from "../../src/proto/gen/pro_stage_pb.ts";
 import { cardRefreshes, mainBattle, nextTowerBattle } from "../../src/state/battleInput/index.ts";
 import { newPlayer, richPlayer } from "../../src/state/fixtures.ts";
 import { clock, TestClient, TestServer } from "../fixtures.ts";
 import { elementSeason } from "../rules/calendar.ts";
+import { Mail } from "../rules/mails.ts";
 import { today } from "../time.ts";
 import { type Begun, type Finish, fight, fightTrial, modes, somebody, win } from "./fixtures.ts";
 
@@ -270,3 +272,43 @@ test("a battle ends once, not before its time, and is paid once", async () => {
   expect(seeds[0]).toBe(seeds[1]);
   expect((await client.record()).player!.diamond).toBe(diamond - 50);
 });
+
+test.each(["online", "offline"])(
+  "the dragon leaves in mid-battle while the player is %s: nothing is lost",
+  async where => {
+    clock.set("2026-05-15T23:50:00+08:00"); // ten minutes before the next season
+    const name = `hunter ${where}`;
+    await server.settle(name, richPlayer({ dragon: { dan: 2, battleTime: Date.now() / 1000 - 3600 } }));
+    let client = await TestClient.enter(server.port, name);
+    const look = async () => {
+      const { player, dragon, mails } = await client.record();
+      return { diamond: player!.diamond, ...dragon, mails: mails.filter(mail => mail.configId === Mail.DRAGON).length };
+    };
+    const begin = async () => modes.dragon.begin(client, await client.record(), () => 0);
+    const finish = async (begun: Begun) => {
+      const fought = fight(begun, new RNG(1), 1000);
+      clock.skip(60);
+      return outcomeOf(client, modes.dragon.finish(fought, begun));
+    };
+
+    const before = await look();
+    expect(await finish(await begin())).toBe("SUCCESS");
+    clock.set("2026-05-15T23:59:30+08:00");
+    const begun = await begin();
+    expect(await look()).toMatchObject({ diamond: before.diamond - 100, dan: 2 });
+    const scored = (await look()).battleTime;
+
+    if (where === "offline") {
+      client.cut();
+      clock.skip(8 * 86400);
+      client = await TestClient.enter(server.port, name);
+    } else expect(await finish(begun)).toBe("SUCCESS");
+    // the battle against the old dragon has cost nothing, and the place in the group is paid once
+    const after = { diamond: before.diamond - 50, dan: 3, battleTime: scored, mails: 1 };
+    for (let i = 0; i < 2; i++) expect(await look()).toMatchObject(after);
+    expect(await client.ask(Dragon.method.dragonRank, {})).toMatchObject({ datas: [{ score: 0 }] });
+
+    expect(await finish(await begin())).toBe("SUCCESS");
+    expect(await look()).toMatchObject({ diamond: after.diamond, battleTime: Date.now() / 1000 });
+  },
+);

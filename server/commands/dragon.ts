@@ -7,6 +7,7 @@ import { StageType } from "../../src/proto/gen/common_pb.ts";
 import { Dragon } from "../../src/proto/gen/pro_dragon_pb.ts";
 import { dragonBattle } from "../../src/state/battleInput/index.ts";
 import { claimDragonGift, finishDragon } from "../../src/state/changes/raids.ts";
+import { dragonTier } from "../../src/state/rules/dragon.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
 import { handleFinish } from "../battles/finish.ts";
 import { startBattle } from "../battles/start.ts";
@@ -52,10 +53,10 @@ handleFinish(
     score: damage => Math.floor(Math.sqrt(damage)),
   },
   (player, { battle: { startTime }, claim: { score = 0 }, outcome }) => {
-    finishDragon(player.record);
     happened(player, MissionType.DRAGON_BATTLE);
-    // another dragon has come meanwhile
+    // another dragon has come meanwhile: the score counts for nothing, and the battle as none of today's
     if (startTime < dragonInfo(player).startTime) return {};
+    finishDragon(player.record);
     enterDragonScore(player, score, { ...cardOf(player.record), skillCards: outcome.skills });
     return {};
   },
@@ -68,5 +69,7 @@ playerCommands.handle(Dragon.method.claimDragonDailyReward, player => {
   if (isToday(dragon.rewardTime)) refuse(ErrInfo.ERR_REWARD_CLAIMED);
   claimDragonGift(player.record);
   player.ledger.dragonRewards++;
-  return { rewards: grantRewards(player, StaticDragonChampionProxy.getDataById(dragon.dan || 1).reward_everyday) };
+  return {
+    rewards: grantRewards(player, StaticDragonChampionProxy.getDataById(dragonTier(player.record)).reward_everyday),
+  };
 });

@@ -2,30 +2,36 @@ import type { MessageInitShape } from "@bufbuild/protobuf";
 import { StaticDragonChampionProxy } from "../../src/config/accessors/StaticDragonChampionProxy.ts";
 import { st_dragon_battle } from "../../src/config/seasonal/st_dragon_battle.ts";
 import { st_dragon_buff } from "../../src/config/seasonal/st_dragon_buff.ts";
+import { StageType } from "../../src/proto/gen/common_pb.ts";
 import type { DragonRankDataSchema } from "../../src/proto/gen/pro_dragon_pb.ts";
+import {
+  dragonOrder,
+  dragonPlace,
+  dragonPrizes,
+  dragonTier,
+  GROUP_SIZE,
+  tierAfter,
+} from "../../src/state/rules/dragon.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
 import type { Player } from "../Player.ts";
 import type { SharedKey } from "../Store.ts";
 import { today } from "../time.ts";
 import { dragonSeason } from "./calendar.ts";
 import { Mail, sendMail } from "./mails.ts";
+import { giveBack } from "./payment.ts";
 import { rewardLines } from "./rewards.ts";
-
-/** Players of one tier who are compared with each other. */
-const GROUP_SIZE = 15;
 
 type Member = MessageInitShape<typeof DragonRankDataSchema> & { playerId: number; score: number };
 type Group = { [playerId: number]: Member };
 
 const groupKey = (season: number, tier: number, group: number): SharedKey => ["dragon", season, tier, group];
-const tierOf = ({ record }: Player) => record.dragon.dan || 1;
-const tierRow = (player: Player) => StaticDragonChampionProxy.getDataById(tierOf(player));
 
 /** Takes part in the season that runs now. The dragon is as strong as the player was when the season met them. */
 export function enterDragonSeason(player: Player) {
   const season = dragonSeason(today()).number;
   if (!player.record.unlocks[Feature.DRAGON] || player.ledger.dragon?.season === season) return;
   endDragonSeason(player);
+  giveBackBattle(player);
   const fitting = Object.values(st_dragon_battle).filter(row => row.main_chapter in player.record.stages);
   player.ledger.dragon = { season, battleId: fitting.at(-1)?.config_id ?? 1, group: 0 };
 }
@@ -40,7 +46,7 @@ export function dragonInfo({ ledger }: Player) {
 export function dragonGroup(player: Player): Group {
   const { shared, ledger, id, record } = player;
   const dragon = ledger.dragon!;
-  const tier = tierOf(player);
+  const tier = dragonTier(player.record);
   if (!dragon.group) {
     const newest: SharedKey = ["dragonGroups", dragon.season, tier];
     dragon.group = shared.get<number>(newest) ?? 1;
@@ -54,7 +60,7 @@ export function dragonGroup(player: Player): Group {
 
 function setMember(player: Player, member: Member) {
   const { season, group } = player.ledger.dragon!;
-  const key = groupKey(season, tierOf(player), group);
+  const key = groupKey(season, dragonTier(player.record), group);
   player.shared.set(key, { ...player.shared.get<Group>(key), [member.playerId]: member });
 }
 
@@ -68,24 +74,19 @@ export function enterDragonScore(player: Player, score: number, battleInfo: Memb
 function endDragonSeason(player: Player) {
   const { ledger, record, shared, id } = player;
   if (!ledger.dragon?.group) return;
-  const group = shared.get<Group>(groupKey(ledger.dragon.season, tierOf(player), ledger.dragon.group)) ?? {};
-  const ranked = Object.values(group)
-    .filter(({ score }) => score > 0)
-    .sort((a, b) => b.score - a.score);
-  const place = ranked.findIndex(({ playerId }) => playerId === id) + 1;
+  const tier = dragonTier(record);
+  const group = shared.get<Group>(groupKey(ledger.dragon.season, tier, ledger.dragon.group)) ?? {};
+  const place = dragonPlace(Object.values(group).sort(dragonOrder), id);
   if (!place) return;
-  const row = tierRow(player);
-  const reward =
-    place === 1
-      ? row.reward1
-      : place <= 3
-        ? row.reward2_3
-        : place <= 7
-          ? row.reward4_7
-          : place <= 11
-            ? row.reward8_11
-            : row.reward12_15;
-  sendMail(player, Mail.DRAGON, rewardLines(reward), [place]);
-  if (place <= row.player_up) record.dragon.dan = tierOf(player) + 1;
-  else if (row.player_down && place > GROUP_SIZE - row.player_down) record.dragon.dan = tierOf(player) - 1;
+  const [column] = dragonPrizes.find(([, last]) => place <= last)!;
+  sendMail(player, Mail.DRAGON, rewardLines(StaticDragonChampionProxy.getDataById(tier)[column]), [place]);
+  record.dragon.dan = tierAfter(tier, place);
+}
+
+/** A battle that is still open has lost its dragon: its score will count for nothing, so it costs nothing either. */
+function giveBackBattle(player: Player) {
+  const { battle } = player.ledger;
+  if (battle?.type !== StageType.DragonStage) return;
+  giveBack(player, battle.price);
+  battle.price = [];
 }

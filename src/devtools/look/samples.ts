@@ -1,7 +1,9 @@
 import { create } from "@bufbuild/protobuf";
 import type { Component } from "#engine";
 import { RewardInfoSchema } from "../../proto/gen/common_pb.ts";
-import { RankBattleDataSchema, SGetRankDataSchema } from "../../proto/gen/pro_rank_pb.ts";
+import { DragonRankDataSchema } from "../../proto/gen/pro_dragon_pb.ts";
+import { SGetRankDataSchema } from "../../proto/gen/pro_rank_pb.ts";
+import { StageFinishDataSchema } from "../../proto/gen/pro_stage_pb.ts";
 import { CData } from "../../state/CData.ts";
 import type { Screens } from "../../ui/screens.ts";
 
@@ -35,24 +37,38 @@ const ranking = create(SGetRankDataSchema, {
   zoneId: 3,
 });
 const gear = [37, 40, 41, 42, 43, 44].map((configId, i) => ({ configId, grade: 15 - i, level: 120 - i * 7 }));
-const card = {
+const card = create(StageFinishDataSchema, {
   name: "冰雪奇缘",
   level: 132,
   heroStar: 7,
-  ...create(RankBattleDataSchema, {
-    heroId: 6006,
-    atk: 8421000,
-    hp: 96300000,
-    equips: gear,
-    followers: [
-      { configId: 7041, level: 150, star: 8 },
-      { configId: 7046, level: 100, star: 5 },
-    ],
-    artifacts: [8009, 8013, 8017, 8021].map((configId, i) => ({ configId, level: 22 - i * 3 })),
-    pets: [9007, 9016, 9025].map((configId, i) => ({ configId, level: 130 - i * 30 })),
-    power: 1284000000,
-  }),
-};
+  heroId: 6006,
+  atk: 8421000,
+  hp: 96300000,
+  equips: gear,
+  followers: [
+    { configId: 7041, level: 150, star: 8 },
+    { configId: 7046, level: 100, star: 5 },
+  ],
+  artifacts: [8009, 8013, 8017, 8021].map((configId, i) => ({ configId, level: 22 - i * 3 })),
+  pets: [9007, 9016, 9025].map((configId, i) => ({ configId, level: 130 - i * 30 })),
+  power: 1284000000,
+});
+/** The dragon's group; the player is the third. */
+const rivals = () =>
+  Array.from({ length: 15 }, (_, i) =>
+    create(DragonRankDataSchema, {
+      playerId: i === 2 ? CData.loginInfo!.playerId : 100 + i,
+      name: names[i % 12]!,
+      score: Math.round(486200 * 0.81 ** i),
+      battleInfo: {
+        ...card,
+        name: names[i % 12]!,
+        heroId: heroes[i % 12]!,
+        level: 88 - i * 3,
+        skillCards: Object.fromEntries([0, 1, 2, 3, 4].map(k => [1001 + ((i * 2 + k * 3) % 15), 6 - k])),
+      },
+    }),
+  );
 const reward = (rewardType: number, rewardId: number, rewardNum: number) =>
   create(RewardInfoSchema, { rewardType, rewardId, rewardNum });
 
@@ -84,6 +100,15 @@ const given: {
       pets: undefined,
     }),
   "stagePanel/Rank": panel => panel.updateInfo(ranking),
+  "raidPanel/DragonStagePanel": panel => panel.reloadPanel(),
+  "raidPanel/DragonRank~group": panel => {
+    CData.dragonRankData = rivals();
+    panel.updateInfo();
+  },
+  "raidPanel/DragonReward~group": panel => {
+    CData.dragonRankData = rivals();
+    panel.updateInfo();
+  },
   "common/LootPanel": panel =>
     panel.setData([reward(1, 2, 500), reward(1, 1, 132000), reward(3, 46, 9), reward(4, 6002, 20)]),
   "common/LootPanel~many": panel =>

@@ -17,11 +17,9 @@ import {
   Title,
   whole,
 } from "../blocks/index.ts";
-import { GoldDragonPanel } from "./GoldDragonPanel.ts";
+import { APART, GoldDragonPanel } from "./GoldDragonPanel.ts";
 
 const GROUND = "cave/BG";
-/** How far the mines are from each other. */
-const APART = 226;
 
 const picture = (name: string, width: number, height: number, y: number, x = 0) => (
   <node
@@ -187,17 +185,8 @@ export default prefab("GameUI", "GoldDragon", GoldDragonPanel, panel => (
         ))}
       </node>
       <node name="hero" x={0} y={-26} scale={0.36} use={part(Skeleton, {}, panel.hero)} />
-      <node
-        name="gain"
-        x={-APART + 30}
-        y={130}
-        width={160}
-        height={50}
-        layout={{ align: "center" }}
-        node={panel.gain}
-        use={part(Float, { up: 12, seconds: 3.5 })}
-      >
-        <Text name="num" size={sizes.title} color={colours.gold} ref={panel.gainLab} />
+      <node name="gain" x={0} y={0} width={160} height={50} layout={{ align: "center" }} node={panel.gain} hidden>
+        <Text name="num" size={sizes.title} color={colours.gold} />
       </node>
     </node>
     <Box name="foot" picture="ui/bottom" layout={{ padding: { left: 20, right: 20, top: 14, bottom: 26 }, gap: 12 }}>
@@ -207,14 +196,14 @@ export default prefab("GameUI", "GoldDragon", GoldDragonPanel, panel => (
         <Text name="num" size={sizes.large} color={colours.gold} ref={panel.goldLab} />
       </node>
       <node name="btn" layout={{ row: true, gap: 18 }}>
-        <Button name="btn_back" text="回城" look="quiet" layout={{ width: 220, height: 100 }} node={panel.backNode} />
+        <Button name="btn_back" text="回城" look="quiet" layout={{ width: 220, height: 100 }} tap={panel.backClick} />
         <Button
           name="btn_mining"
           text="挖矿"
           look="go"
           size="large"
           layout={{ grow: 1, height: 100 }}
-          node={panel.miningNode}
+          tap={panel.miningClick}
         />
       </node>
     </Box>

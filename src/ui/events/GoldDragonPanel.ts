@@ -1,29 +1,27 @@
 import {
   Component,
-  type Label,
+  Label,
   type Node,
   type ProgressBar,
   type Skeleton,
   type Sprite,
   type ToggleGroup,
+  tween,
 } from "#engine";
 import { StaticActiveDragoncaveCardProxy } from "../../config/accessors/StaticActiveDragoncaveCardProxy.ts";
-import { StaticActiveDragoncaveProxy } from "../../config/accessors/StaticActiveDragoncaveProxy.ts";
-import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
-import { short } from "../blocks/index.ts";
+import { pop, short } from "../blocks/index.ts";
 import { showHero } from "../cells/figures.ts";
+import { GoldDragonManager, GoldDragonType } from "./GoldDragonManager.ts";
 
-/** Below this part of its sleep the dragon stirs. */
-const LIGHT_SLEEP = 0.6;
-/** Of each mine, the row with its gold in percent; its noise is in the next. */
-const MINES = [10, 12, 14];
+/** How far the mines are from each other, in pixels. */
+export const APART = 226;
+/** Seconds for which the player sees what has happened, before the result comes. */
+const FRIGHT = 0.9;
 /** Of each kind of card, by its hundreds. */
 const signs = ["", "sign/sound-off", "item/1", "sign/power", "sign/attack", "sign/refresh", "sign/star"];
 
-const value = (row: number) => StaticActiveDragoncaveProxy.getDataById(row)!.init_val;
-
-/** The dragon-cave game: digs gold beside a sleeping dragon, and had better leave in time. */
+/** The dragon-cave game: the player digs gold beside a sleeping dragon, and had better leave in time. */
 export class GoldDragonPanel extends Component {
   hero!: Skeleton;
   dragons!: Node[];
@@ -36,10 +34,8 @@ export class GoldDragonPanel extends Component {
   sleepLab!: Label;
   maxSleepLab!: Label;
   goldLab!: Label;
+  /** The number that rises from the mine; each dig has a copy. */
   gain!: Node;
-  gainLab!: Label;
-  miningNode!: Node;
-  backNode!: Node;
 
   chooseNode!: Node;
   cardNodes!: Node[];
@@ -54,40 +50,78 @@ export class GoldDragonPanel extends Component {
   failNode!: Node;
   overGoldLab!: Label;
 
-  gold = 12860;
-  sleep = 81230;
+  private rules = new GoldDragonManager();
 
   override onLoad() {
-    const id = CData.useHero || 6001;
-    showHero(this.hero, id);
-    this.mineLabs.forEach((lab, i) => {
-      lab.text = `金币${value(MINES[i]!)}%\n噪音${value(MINES[i]! + 1)}%`;
-    });
+    showHero(this.hero, CData.useHero);
     this.mines.onCheck = (_, i) => this.switchMineClick(i + 1);
-    UITool.SetButton(this.miningNode, "", () => this.showChooseCard([102, 203, 301]));
-    UITool.SetButton(this.backNode, "", () => this.showOver(true));
     this.cardNodes.forEach((card, i) => {
-      card.on("touchEnd", () => this.selectCardClick(i));
+      card.onTap(() => this.selectCardClick(i));
     });
     this.againClick();
+    this.mineLabs.forEach((lab, i) => {
+      const { gold, noise } = this.rules.mine(i + 1);
+      lab.text = `金币${gold}%\n噪音${noise}%`;
+    });
   }
 
   updateInfo(gain = 0, isCritical = false) {
-    const most = value(0);
-    const pose = this.sleep > LIGHT_SLEEP * most ? 0 : 1;
-    this.showDragon(pose);
-    this.sleepBar.value = this.sleep / most;
-    this.sleepLab.text = `${Math.ceil(this.sleep)}`;
-    this.maxSleepLab.text = `${most}`;
-    this.goldLab.text = `x${short(this.gold)}`;
-    this.gain.active = gain > 0;
-    this.gainLab.text = `+${gain}`;
-    this.gainLab.color = isCritical ? "#ff8a3e" : "#ffd23e";
+    const { sleep, deepestSleep, isStirring, getGoldNumber } = this.rules;
+    this.showDragon(isStirring ? 1 : 0);
+    this.sleepBar.value = sleep / deepestSleep;
+    this.sleepLab.text = String(Math.ceil(sleep));
+    this.maxSleepLab.text = String(deepestSleep);
+    this.goldLab.text = `x${short(getGoldNumber)}`;
+    if (gain) this.showGain(gain, isCritical);
   }
 
-  showChooseCard(cards: number[]) {
-    this.chooseNode.active = true;
-    cards.forEach((id, i) => {
+  private showGain(gain: number, isCritical: boolean) {
+    const number = this.gain.parent!.add(this.gain.clone());
+    const label = number.at("num").get(Label);
+    label.text = `+${gain}`;
+    label.color = isCritical ? "#ff8a3e" : "#ffd23e";
+    number.place(this.mineAt + 80 * Math.random() - 40, 80 * Math.random());
+    number.active = true;
+    pop(number);
+    tween(number)
+      .to(0.8, { y: number.y + 90 }, "quadOut")
+      .to(0.3, { opacity: 0 })
+      .call(() => number.destroy());
+  }
+
+  // ---- Digging
+
+  /** Neither while cards are on offer nor after the end. */
+  private get isWaiting() {
+    return this.rules.status === GoldDragonType.WAITING && !this.overNode.active;
+  }
+
+  miningClick() {
+    if (!this.isWaiting) return;
+    const { gain, isCritical } = this.rules.startMining();
+    this.updateInfo(gain, isCritical);
+    if (this.rules.isAwake) this.gameOver();
+    else this.showChooseCard();
+  }
+
+  switchMineClick(mine: number) {
+    this.rules.mineType = mine;
+    this.hero.node.x = this.mineAt - 62;
+  }
+  private get mineAt() {
+    return (this.rules.mineType - 2) * APART;
+  }
+
+  // ---- Cards
+
+  /** Shows what is on offer, if anything is. */
+  showChooseCard() {
+    const { selectCardsPool: cards } = this.rules;
+    this.chooseNode.active = cards.length > 0;
+    this.cardNodes.forEach((node, i) => {
+      node.active = i < cards.length;
+      if (!node.active) return;
+      const id = cards[i]!;
       const { name, desc, is_golden_card } = StaticActiveDragoncaveCardProxy.getDataById(id)!;
       this.cardBgs[i]!.picture = is_golden_card ? "ui/card-gold" : "ui/card";
       this.cardIcons[i]!.picture = signs[Math.floor(id / 100)]!;
@@ -96,26 +130,30 @@ export class GoldDragonPanel extends Component {
     });
   }
 
-  selectCardClick(_place: number) {
-    this.chooseNode.active = false;
+  selectCardClick(position: number) {
+    this.rules.selectCard(position);
+    this.showChooseCard();
   }
 
-  switchMineClick(mine: number) {
-    this.hero.node.x = (mine - 2) * 226 - 62;
+  // ---- The end
+
+  backClick() {
+    if (this.isWaiting) this.showOver(true);
   }
 
-  gameOver() {
+  private gameOver() {
     this.showDragon(2);
-    this.flames[this.mines.index]!.active = true;
-    this.showOver(false);
+    this.flames[this.rules.mineType - 1]!.active = true;
+    this.after(FRIGHT, () => this.showOver(false));
   }
 
   againClick() {
+    this.rules.initData();
     this.overNode.active = this.chooseNode.active = false;
     for (const flame of this.flames) flame.active = false;
     this.mines.index = 0;
     this.switchMineClick(1);
-    this.updateInfo(18);
+    this.updateInfo();
   }
 
   private showDragon(pose: number) {
@@ -132,6 +170,6 @@ export class GoldDragonPanel extends Component {
     this.failNode.active = !isSuccess;
     for (const name of ["success", "fail"])
       this.overNode.at(`bg/figures/floor/${name}`).active = (name === "success") === isSuccess;
-    this.overGoldLab.text = `x${short(this.gold)}`;
+    this.overGoldLab.text = `x${short(this.rules.getGoldNumber)}`;
   }
 }

@@ -1,5 +1,6 @@
 import { Component, type RecyclingList } from "#engine";
 import { StaticMissionProxy } from "../../config/accessors/StaticMissionProxy.ts";
+import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { inOrder, SevenMissionCell } from "../events/SevenMissionCell.ts";
 
@@ -8,11 +9,17 @@ export class DragonMissionPanel extends Component {
   list!: RecyclingList;
 
   override onLoad() {
+    FEvent.inst.on(GameEvent.DRAGON_MISSION_UPDATE, this.updateInfo, this);
+    this.updateInfo();
+  }
+
+  private updateInfo() {
     const ids = StaticMissionProxy.getDragonMissions()
       .map(mission => mission.config_id)
       .sort(inOrder);
     this.list.show(ids.length, (row, i) =>
       row.get(SevenMissionCell).updateInfo({ mission_id: ids[i]!, score: 0 }, GameEvent.DRAGON_MISSION_UPDATE),
     );
+    FEvent.emit(GameEvent.REFRESH_RAID);
   }
 }

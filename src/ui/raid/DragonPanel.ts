@@ -1,22 +1,29 @@
 import { Component, type Label, type Node, type Skeleton, type Sprite } from "#engine";
 import { BattleManager } from "../../battle/view/BattleManager.ts";
+import { constant } from "../../config/accessors/constant.ts";
 import { StaticBuffProxy } from "../../config/accessors/StaticBuffProxy.ts";
-import { StaticConstDataProxy } from "../../config/accessors/StaticConstDataProxy.ts";
 import { StaticDragonBuffProxy } from "../../config/accessors/StaticDragonBuffProxy.ts";
 import { StaticDragonChampionProxy } from "../../config/accessors/StaticDragonChampionProxy.ts";
+import { StaticMissionProxy } from "../../config/accessors/StaticMissionProxy.ts";
 import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
 import { DateManager } from "../../core/DateManager.ts";
+import { FEvent } from "../../core/FEvent.ts";
 import { GameAssetManager } from "../../core/GameAssetManager.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
 import { GameMainManager } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
-import { UITool } from "../../core/UITool.ts";
 import { ask } from "../../net/ask.ts";
+import { ErrInfo, errorText } from "../../proto/ErrInfo.ts";
 import { StageType } from "../../proto/gen/common_pb.ts";
 import { Dragon } from "../../proto/gen/pro_dragon_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { beginBattle } from "../../state/changes/battles.ts";
+import { claimDragonGift } from "../../state/changes/raids.ts";
+import { dragonOrder, dragonSeasonEnd, dragonTier, isDragonGone } from "../../state/rules/dragon.ts";
+import { isClaimable } from "../../state/rules/missions.ts";
 import { type Countdown, short } from "../blocks/index.ts";
 import { openTop } from "../shell/dialog.ts";
+import { request } from "../shell/request.ts";
 
 const SLOTS = ["buff1", "buff2", "buff3"] as const;
 
@@ -25,11 +32,7 @@ export class DragonPanel extends Component {
   downTime!: Countdown;
   rankLabel!: Label;
   rankSprite!: Sprite;
-  rankNode!: Node;
-  rewardNode!: Node;
-  missionNode!: Node;
   missionTag!: Node;
-  battleNode!: Node;
   costIcon!: Node;
   costLabel!: Label;
   buffNode: Node[] = [];
@@ -43,54 +46,108 @@ export class DragonPanel extends Component {
 
   override onLoad() {
     this.dragon.play("idle1", true);
-    UITool.SetButton(this.rankNode, "", () => openTop("raidPanel/DragonRank"));
-    UITool.SetButton(this.rewardNode, "", () => openTop("raidPanel/DragonReward"));
-    UITool.SetButton(this.missionNode, "", () => openTop("raidPanel/DragonMission"));
-    this.costLabel.text = `x${StaticConstDataProxy.getValueByKey("st_dragon_cost")}`;
+    this.costLabel.text = `x${constant("st_dragon_cost")}`;
+    this.buffNode.forEach((slot, i) => {
+      slot.onTap(() => openTop("common/BuffTips", tips => tips.updateInfo(this.buffs[i]!)));
+    });
+    for (const event of [GameEvent.DRAGON_MISSION_UPDATE, GameEvent.REFRESH_RAID])
+      FEvent.inst.on(event, this.updateInfo, this);
+    FEvent.inst.on(GameEvent.STAGE_BASE, this.reloadPanel, this);
     this.updateInfo();
   }
 
-  /** The first battle of a day is free. */
-  battleClick() {
-    const shell = GameMainManager.instance;
-    if (!DateManager.instance.isSameDay(CData.playerInfo.dragon.battleTime)) return this.fight();
-    const cost = StaticConstDataProxy.getValueByKey("st_dragon_cost");
-    shell.showConfirmPanel(Text_ch.Cost_Battle_Tip.join(String(cost)), () => this.fight());
+  /** The buffs of the season that the dragon has against players of this tier. */
+  private get buffs() {
+    const { buff_number } = StaticDragonChampionProxy.getDataById(dragonTier(CData.playerInfo));
+    const set = CData.dragonData && StaticDragonBuffProxy.getDataById(CData.dragonData.buffConfigId);
+    return set ? SLOTS.slice(0, buff_number).map(slot => set[slot]) : [];
   }
 
-  private fight() {
+  updateInfo() {
+    const { dragon } = CData.playerInfo;
+    const tier = dragonTier(CData.playerInfo);
+    const { name, reward_everyday } = StaticDragonChampionProxy.getDataById(tier);
+    this.rankLabel.text = name;
+    GameAssetManager.setSprite(this.rankSprite, "GameUI", `raid/rank${tier}_event`);
+    const { buffs } = this;
+    this.buffNode.forEach((slot, i) => {
+      slot.active = i < buffs.length;
+      if (!slot.active) return;
+      const { buff_icon, buff_name } = StaticBuffProxy.getBuffById(buffs[i]!);
+      this.iconSprite[i]!.picture = `buffIcon/${buff_icon}`;
+      this.iconName[i]!.text = buff_name;
+    });
+    if (CData.dragonData) this.downTime.show(dragonSeasonEnd(CData.dragonData));
+    const missions = StaticMissionProxy.getDragonMissions();
+    this.missionTag.active = missions.some(({ config_id }) => isClaimable(CData.playerInfo, config_id));
+
+    const { instance: date } = DateManager;
+    const hasFought = date.isSameDay(dragon.battleTime);
+    this.costIcon.active = this.costLabel.node.active = hasFought;
+    this.dailyReward.active = !date.isSameDay(dragon.rewardTime);
+    this.dailyGet.active = hasFought;
+    const { prop_id, arg1 } = StaticRewardProxy.getRewardById(reward_everyday)!;
+    GameAssetManager.setSprite(this.dailyIcon, "GameUI", `item/${prop_id}`);
+    this.dailyNum.text = `x${short(arg1)}`;
+  }
+
+  /** After a battle, or when the season is over. */
+  reloadPanel() {
+    CData.dragonRankData = [];
+    ask(Dragon.method.dragonInfo, {}, season => {
+      CData.dragonData = season;
+      if (this.isValid) this.updateInfo();
+    });
+  }
+
+  // ---- Battle
+
+  /** The first battle of a day is free. */
+  battleClick() {
+    if (!DateManager.instance.isSameDay(CData.playerInfo.dragon.battleTime)) return this.intoBattle();
+    const question = Text_ch.Cost_Battle_Tip.join(String(constant("st_dragon_cost")));
+    GameMainManager.instance.showConfirmPanel(question, () => this.intoBattle());
+  }
+
+  private intoBattle() {
     const season = CData.dragonData;
-    if (!season) return;
+    if (!season || isDragonGone(season)) return this.meetNextDragon();
     ask(Dragon.method.startDragonBattle, {}, ({ seed }) => {
       beginBattle(CData.playerInfo, { battleType: StageType.DragonStage, stageId: season.battleId }, { seed });
-      this.node.destroy();
+      // it left while the request was on its way: the battle that has begun is one against the next dragon
+      if (isDragonGone(season)) return this.meetNextDragon();
       BattleManager.instance.initDragonFight(seed, season);
       GameMainManager.instance.showDragonFightPanel();
     });
   }
 
-  updateInfo() {
-    const { dan = 1, battleTime = 0, rewardTime = 0 } = CData.playerInfo.dragon ?? {};
-    const tier = StaticDragonChampionProxy.getDataById(dan || 1)!;
-    this.rankLabel.text = tier.name;
-    GameAssetManager.setSprite(this.rankSprite, "GameUI", `raid/rank${dan || 1}_event`);
-    const season = StaticDragonBuffProxy.getDataById(CData.dragonData?.buffConfigId ?? 3)!;
-    this.buffNode.forEach((slot, i) => {
-      slot.active = i < tier.buff_number;
-      const buff = StaticBuffProxy.getBuffById(season[SLOTS[i]!])!;
-      this.iconSprite[i]!.picture = `buffIcon/${buff.buff_icon}`;
-      this.iconName[i]!.text = buff.buff_name;
-    });
-    this.downTime.show(DateManager.instance.nowTimestamp + 61 * 3600);
-    this.missionTag.active = true;
+  private meetNextDragon() {
+    GameMainManager.instance.showMsgLabel(errorText(ErrInfo.ERR_DRAGON_BATTLE_OVER));
+    this.reloadPanel();
+  }
 
-    const { instance: date } = DateManager;
-    const [hasFought, hasClaimed] = [date.isSameDay(battleTime), date.isSameDay(rewardTime)];
-    this.costIcon.active = this.costLabel.node.active = hasFought;
-    this.dailyReward.active = !hasClaimed;
-    this.dailyGet.active = hasFought;
-    const { prop_id, arg1 } = StaticRewardProxy.getRewardById(tier.reward_everyday)!;
-    GameAssetManager.setSprite(this.dailyIcon, "GameUI", `item/${prop_id}`);
-    this.dailyNum.text = `x${short(arg1)}`;
+  // ---- Prizes
+
+  rankClick() {
+    this.withGroup(() => openTop("raidPanel/DragonRank"));
+  }
+  rewardClick() {
+    this.withGroup(() => openTop("raidPanel/DragonReward"));
+  }
+  missionClick() {
+    openTop("raidPanel/DragonMission");
+  }
+
+  /** Asks for the player's group once, and keeps it until the next battle. */
+  private withGroup(open: () => void) {
+    if (CData.dragonRankData.length) return open();
+    ask(Dragon.method.dragonRank, {}, ({ datas }) => {
+      CData.dragonRankData = datas.sort(dragonOrder);
+      if (this.isValid) open();
+    });
+  }
+
+  dailyClick() {
+    request(Dragon.method.claimDragonDailyReward, {}, claimDragonGift, GameEvent.REFRESH_RAID);
   }
 }

@@ -14,8 +14,8 @@ const RankItem = ({ name = "RankItem", ref }: { name?: string; ref?: Slot<Dragon
         layout={{ row: true, grow: 1, gap: 12, padding: { left: 10, right: 14 }, align: "center" }}
         use={part(Sprite, {}, cell.ground)}
       >
-        <Text name="rank" size={sizes.large} align="center" layout={{ width: 48 }} ref={cell.rankLabel} />
-        <node name="hero" layout={{ width: 84, align: "center" }} touchable>
+        <Text name="rank" size={sizes.large} align="center" layout={{ width: 54 }} ref={cell.rankLabel} />
+        <node name="hero" layout={{ width: 84, align: "center" }} touchable tap={cell.descClick}>
           <Icon name="icon" size={82} ref={cell.heroIcon} />
           <Text name="level" size={sizes.least} layout={{ margin: { top: -14 } }} ref={cell.levelLab} />
           <Icon

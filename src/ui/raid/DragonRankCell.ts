@@ -1,8 +1,11 @@
 import { Component, type Label, type Node, type Sprite } from "#engine";
+import { StaticEquipProxy } from "../../config/accessors/StaticEquipProxy.ts";
 import { GameAssetManager } from "../../core/GameAssetManager.ts";
 import { StringUtil } from "../../core/StringUtil.ts";
+import type { DragonRankData } from "../../proto/gen/pro_dragon_pb.ts";
 import { CData } from "../../state/CData.ts";
-import type { Rival } from "./rivals.ts";
+import { dragonTier } from "../../state/rules/dragon.ts";
+import { openTop } from "../shell/dialog.ts";
 
 /** Grounds of the first places. */
 const grounds = ["1", "2~3", "2~3"];
@@ -22,30 +25,41 @@ export class DragonRankCell extends Component {
   fallNode!: Node;
   rankLabel!: Label;
   scoreLabel!: Label;
-  data?: Partial<Rival>;
+  private battleInfo: DragonRankData["battleInfo"];
 
-  updateInfo(entry: Partial<Rival>, rank: string, override = 0) {
-    this.data = entry;
-    const { name, score = 0, battleInfo } = entry;
-    const { dan = 1 } = CData.playerInfo.dragon ?? {};
-    const { name: ownName = "", level: ownLevel = 1 } = CData.playerInfo.player ?? {};
-    GameAssetManager.setSprite(this.heroIcon, "GameUI", `hero_icon/${battleInfo?.heroId ?? CData.useHero}`);
-    GameAssetManager.setSprite(this.danIcon, "GameUI", `raid/rank${override || dan || 1}_event`);
+  /** `tier`: where the place leads. An empty entry stands for the player, who has no score yet. */
+  updateInfo({ name, score = 0, battleInfo }: Partial<DragonRankData>, rank: string, tier: number) {
+    this.battleInfo = battleInfo;
+    const { player } = CData.playerInfo;
+    const ownTier = dragonTier(CData.playerInfo);
+    GameAssetManager.setSprite(this.heroIcon, "GameUI", `hero_icon/${battleInfo?.heroId || CData.useHero}`);
+    GameAssetManager.setSprite(this.danIcon, "GameUI", `raid/rank${tier}_event`);
     this.ground.picture = `rank/bottom_ranking_${grounds[Number(rank) - 1] ?? "10+"}`;
-    this.levelLab.text = `Lv.${battleInfo?.level ?? ownLevel}`;
-    this.nameLab.text = StringUtil.playerName(name ?? ownName);
+    this.levelLab.text = `Lv.${battleInfo?.level || player.level}`;
+    this.nameLab.text = StringUtil.playerName(name || player.name);
     this.scoreLabel.text = String(score);
     this.rankLabel.text = rank;
     this.descNode.active = score > 0;
-    this.riseNode.active = override > dan;
-    this.fallNode.active = override > 0 && override < dan;
-    const skills = Object.entries(battleInfo?.skillCards ?? {}).slice(0, this.skillIcon.length);
+    this.riseNode.active = tier > ownTier;
+    this.fallNode.active = tier < ownTier;
+    const skills = battleInfo ? skillsOf(battleInfo) : [];
     this.skillIcon.forEach((icon, i) => {
       const skill = skills[i];
       icon.node.active = !!skill;
-      if (!skill) return;
-      icon.picture = `skillIcon/${skill[0]}`;
-      this.skillLv[i]!.text = skill[1] > 1 ? String(skill[1] - 1) : "";
+      const cards = battleInfo?.skillCards[skill!] ?? 0;
+      this.skillLv[i]!.text = cards > 1 ? String(cards - 1) : "";
+      if (skill) icon.picture = `skillIcon/${skill}`;
     });
   }
+
+  descClick() {
+    const { battleInfo } = this;
+    if (battleInfo) openTop("common/PlayerDesc", card => card.updateInfo(battleInfo));
+  }
+}
+
+/** The skill of the staff, and then what was learned in the battle. */
+function skillsOf({ equips, skillCards }: NonNullable<DragonRankData["battleInfo"]>) {
+  const starting = equips.map(({ configId }) => StaticEquipProxy.getEquipById(configId)?.start_skill).find(Boolean);
+  return [...new Set([starting, ...Object.keys(skillCards).map(Number)])].filter(Boolean);
 }

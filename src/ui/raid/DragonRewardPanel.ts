@@ -3,16 +3,8 @@ import { StaticDragonChampionProxy } from "../../config/accessors/StaticDragonCh
 import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
 import { GameAssetManager } from "../../core/GameAssetManager.ts";
 import { CData } from "../../state/CData.ts";
+import { dragonPlace, dragonPrizes, dragonTier } from "../../state/rules/dragon.ts";
 import { short } from "../blocks/index.ts";
-import { rivals } from "./rivals.ts";
-
-const brackets = [
-  ["reward1", 1],
-  ["reward2_3", 3],
-  ["reward4_7", 7],
-  ["reward8_11", 11],
-  ["reward12_15", 15],
-] as const;
 
 /** What the season's end brings to each place of the player's tier. */
 export class DragonRewardPanel extends Component {
@@ -27,14 +19,13 @@ export class DragonRewardPanel extends Component {
   }
 
   updateInfo() {
-    const dan = CData.playerInfo.dragon?.dan || 1;
+    const dan = dragonTier(CData.playerInfo);
     const tier = StaticDragonChampionProxy.getDataById(dan)!;
     GameAssetManager.setSprite(this.emblem, "GameUI", `raid/rank${dan}_event`);
     this.tierLabel.text = tier.name;
-    const { entries, own } = rivals();
-    const rank = entries.findIndex(entry => entry.playerId === own && entry.score > 0) + 1;
-    const mine = rank ? brackets.findIndex(([, last]) => rank <= last) : -1;
-    brackets.forEach(([column], i) => {
+    const place = dragonPlace(CData.dragonRankData, CData.loginInfo!.playerId);
+    const mine = place ? dragonPrizes.findIndex(([, last]) => place <= last) : -1;
+    dragonPrizes.forEach(([column], i) => {
       this.current[i]!.active = i === mine;
       for (const k of [0, 1]) {
         const { prop_id, arg1 } = StaticRewardProxy.getRewardByIndex(

@@ -4,8 +4,8 @@ import {
   Box,
   Button,
   colours,
+  Entry,
   Icon,
-  RedDot,
   Scene,
   SignButton,
   sizes,
@@ -21,20 +21,6 @@ import { DragonPanel } from "./DragonPanel.ts";
 const awake = dragon({ x: 0, y: 400, sway: 190, windings: 1.2, near: 1, far: 0.16, segments: 24 });
 
 export default prefab("GameUI", "raidPanel/DragonStagePanel", DragonPanel, panel => {
-  /** A way to another page, at the side of the cave. */
-  const Side = ({ name, text, picture, i }: { name: string; text: string; picture: string; i: 0 | 1 | 2 }) => (
-    <node
-      name={name}
-      layout={{ width: 104, height: 112, align: "center" }}
-      touchable
-      node={[panel.rankNode, panel.rewardNode, panel.missionNode][i]!}
-    >
-      <Icon name="sign" picture={picture} size={78} />
-      <Text text={text} size={22} align="center" layout={{ margin: { top: -4 } }} />
-      {i === 2 && <RedDot layout={{ pin: { right: 8, top: -2 } }} node={panel.missionTag} />}
-    </node>
-  );
-
   const Buff = ({ i }: { i: number }) => (
     <node name={`buff${i + 1}`} layout={{ width: 106, align: "center", gap: 2 }} touchable node={panel.buffNode[i]}>
       <Icon size={76} ref={panel.iconSprite[i]} />
@@ -66,9 +52,16 @@ export default prefab("GameUI", "raidPanel/DragonStagePanel", DragonPanel, panel
         <Text name="name" size={sizes.body} color={colours.gold} ref={panel.rankLabel} />
       </node>
       <node name="sides" layout={{ pin: { right: 12, top: 118 }, gap: 12 }}>
-        <Side name="btn_rank" text="积分排名" picture="sign/rank" i={0} />
-        <Side name="btn_reward" text="奖励预览" picture="chest/3" i={1} />
-        <Side name="btn_mission" text="巨龙任务" picture="sign/mission" i={2} />
+        <Entry name="btn_rank" text="积分排名" picture="sign/rank" size={78} tap={panel.rankClick} />
+        <Entry name="btn_reward" text="奖励预览" picture="chest/3" size={78} tap={panel.rewardClick} />
+        <Entry
+          name="btn_mission"
+          text="巨龙任务"
+          picture="sign/mission"
+          size={78}
+          red={panel.missionTag}
+          tap={panel.missionClick}
+        />
       </node>
 
       <node name="stage" layout={{ grow: 1 }} />
@@ -96,7 +89,14 @@ export default prefab("GameUI", "raidPanel/DragonStagePanel", DragonPanel, panel
             <node name="prize" layout={{ row: true, gap: 8, height: 72, align: "center" }}>
               <Icon size={64} ref={panel.dailyIcon} />
               <Text name="num" ref={panel.dailyNum} />
-              <Button name="btn_get" text="领 取" look="claim" size="small" node={panel.dailyGet} />
+              <Button
+                name="btn_get"
+                text="领 取"
+                look="claim"
+                size="small"
+                node={panel.dailyGet}
+                tap={panel.dailyClick}
+              />
             </node>
           </Box>
         </node>
@@ -106,7 +106,6 @@ export default prefab("GameUI", "raidPanel/DragonStagePanel", DragonPanel, panel
           look="go"
           size="large"
           layout={{ width: 380 }}
-          node={panel.battleNode}
           tap={panel.battleClick}
         >
           <Icon name="costIcon" picture="item/2" size={48} node={panel.costIcon} />

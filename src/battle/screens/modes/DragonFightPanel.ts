@@ -6,6 +6,7 @@ import { PackageOut } from "../../../net/PackageOut.ts";
 import { Dragon } from "../../../proto/gen/pro_dragon_pb.ts";
 import { CData } from "../../../state/CData.ts";
 import { finishDragon } from "../../../state/changes/raids.ts";
+import { isDragonGone } from "../../../state/rules/dragon.ts";
 import { BattleEvent } from "../../view/BattleEvent.ts";
 import { BattleManager } from "../../view/BattleManager.ts";
 import { FightScreen } from "../FightScreen.ts";
@@ -54,7 +55,8 @@ export class DragonFightPanel extends FightScreen {
   }
 
   override onFightFinishBack() {
-    finishDragon(CData.playerInfo);
+    // one that has outlived its season counts for nothing, and as none of today's
+    if (!CData.dragonData || !isDragonGone(CData.dragonData)) finishDragon(CData.playerInfo);
     this.battleManger.finishPanelSkillLvs = this.skillCdPanel.getSkillLvs();
     this.battleManger.dragonFinshScore = score();
     if (this.isValid) this.rampart.afterFall(() => GameMainManager.instance.showDragonFightFinishPanel(this.isWin));
