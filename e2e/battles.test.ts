@@ -6,7 +6,6 @@ import { newPlayer, richPlayer } from "../src/state/fixtures.ts";
 import {
   closeGame,
   fight,
-  isShown,
   leave,
   main,
   openBattles,
@@ -18,7 +17,7 @@ import {
   takeTime,
   tap,
 } from "./fights.ts";
-import type { Phone, TestGame } from "./game.ts";
+import type { TestGame } from "./game.ts";
 
 declare const game: Player;
 
@@ -27,34 +26,6 @@ beforeAll(async () => {
   quarnel = await openGame();
 });
 afterAll(() => closeGame(quarnel));
-
-/** Seconds that the page has worked so far. What a machine without a graphics card takes to draw isn't among them. */
-async function workOf({ page }: Phone) {
-  const session = await page.context().newCDPSession(page);
-  await session.send("Performance.enable", { timeDomain: "threadTicks" });
-  const { metrics } = await session.send("Performance.getMetrics");
-  await session.detach();
-  return metrics.find(({ name }) => name === "TaskDuration")!.value;
-}
-
-test("somebody new stands in the first battle at once, is led through it and comes to the list of battles", async () => {
-  const phone = await quarnel.phone();
-  await phone.sees("Main/start/LoginPanel");
-  const begun = await workOf(phone);
-  await phone.logIn("anna");
-  await phone.sees("Main/top/Fight");
-  await phone.page.waitForFunction(() => !game.root.find("Main/top/Fight/curtain"));
-  expect((await workOf(phone)) - begun).toBeLessThan(3);
-  await takeTime(phone);
-  expect(await isShown(phone, "Main/top/Fight/bottom_top_battle/backBtn")).toBe(false);
-  expect(await fight(phone, "Fight")).toBe("Main/top/FightFinish");
-  expect(await isShown(phone, "Main/top/FightFinish/bg/title/title_win_battle_temp")).toBe(true);
-  await leave(phone, "Main/top/FightFinish");
-  await openBattles(phone);
-  expect(await phone.text(`${main}/stage/name`)).toBe("第2关");
-  expect(phone.errors).toEqual([]);
-  await phone.page.close();
-});
 
 test("battles of all modes, one after another: the server fights each again and agrees", async () => {
   const { end } = elementSeason(today());

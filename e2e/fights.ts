@@ -80,7 +80,7 @@ export async function openBattles(phone: Phone) {
 const results = ["FightFinish", "FightDragon", "FightPvpFinish"].map(name => `Main/top/${name}`);
 
 /** Lets time pass until something is there: servers and pictures take theirs. Returns whether it came. */
-async function comes(phone: Phone, path: string, patience = 15_000) {
+export async function comes(phone: Phone, path: string, patience = 15_000) {
   for (const end = realNow() + patience; realNow() < end; await phone.page.waitForTimeout(20))
     if (await play(phone, 0.1, path)) return true;
   return false;
@@ -135,11 +135,16 @@ export async function retreat(phone: Phone, screen: string) {
   return fight(phone, screen);
 }
 
-/** Leaves the result. The main screen must be there again, and nothing of the battle. */
-export async function leave(phone: Phone, result: string) {
+/** Confirms the result, and is back on the main screen. */
+export async function confirm(phone: Phone, result: string) {
   await play(phone, 1);
   do await tap(phone, `${result}/${result.endsWith("FightPvpFinish") ? "" : "layout/"}Button`);
   while (!(await comes(phone, "Main/center/MainPanel", 2000)));
+}
+
+/** Leaves the result. The main screen must be there again, and nothing of the battle. */
+export async function leave(phone: Phone, result: string) {
+  await confirm(phone, result);
   await play(phone, 0.5);
   const left = await remains(phone);
   if (left.length) throw new Error(`left behind: ${left}`);

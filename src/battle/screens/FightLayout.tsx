@@ -1,4 +1,5 @@
 import { bundle, type Children, Label, type Node, part, Skeleton, type Slot, Sparks, Sprite } from "#engine";
+import { Marquee } from "../../ui/cells/Marquee.tsx";
 import { Board } from "../sim/enums.ts";
 import { BattleField } from "../view/BattleField.tsx";
 import { GivenCards } from "./cards/BossSkillGetPanel.tsx";
@@ -12,7 +13,7 @@ import { WallBar } from "./hud/WallBar.tsx";
 import { Curtain } from "./overlays/Curtain.tsx";
 import { Countdown } from "./overlays/TurnStartPanel.tsx";
 import { PetEntrance } from "./overlays/UseDragonSkillPanel.tsx";
-import { corner, onField, whole } from "./place.ts";
+import { corner, FIELD, onField, whole } from "./place.ts";
 import { Rampart } from "./Rampart.ts";
 
 interface FittingsProps extends TopBarProps {
@@ -74,6 +75,7 @@ export const FightLayout = ({
       <node name="lanes" layout={corner}>
         {lanes}
       </node>
+      <Marquee layout={{ pin: { bottom: FIELD - 60 } }} />
       <Curtain place={place} />
       <node
         name="warning"

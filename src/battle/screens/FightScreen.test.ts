@@ -8,6 +8,7 @@ import { GameCmd } from "../../proto/GameCmd.ts";
 import { CFinishStageSchema, SFinishStageSchema } from "../../proto/gen/pro_stage_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { newPlayer, richPlayer } from "../../state/fixtures.ts";
+import { MarqueeData } from "../../state/MarqueeData.ts";
 import type { Battle } from "../sim/Battle.ts";
 import type { BattleCmd } from "../sim/BattleCmd.ts";
 import { CmdType } from "../sim/enums.ts";
@@ -168,6 +169,17 @@ test("speed: the last choice holds for the next battle", async () => {
   expect([shown(), table.manager.gameRate]).toEqual([[false, false, true], 2.5]);
   press(3);
   expect([shown(), table.manager.gameRate, storage.get("isUseSpeed")]).toEqual([[true, false, false], 1, "2"]);
+});
+
+test("the operator's notice is read in battles, too", async () => {
+  await begin();
+  const banner = screen.node.at("marquee");
+  expect(banner.opacity).toBe(0);
+  MarqueeData.notice = "今晚维护";
+  FEvent.emit(GameEvent.MARQUEE_REFRESH);
+  expect([banner.opacity, table.game.text("Fight/marquee/notice")]).toEqual([255, "今晚维护"]);
+  table.game.seconds(10.1);
+  expect([banner.opacity, MarqueeData.notice]).toEqual([0, undefined]);
 });
 
 describe("the end", () => {

@@ -1,7 +1,8 @@
-import { expect, onTestFinished, test } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { bundle } from "#engine";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
+import { host } from "../../core/host.ts";
 import type { SPlayerInfo } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { newPlayer } from "../../state/fixtures.ts";
@@ -119,6 +120,23 @@ test("a mission leads to the screen where it is done, once that is open", async 
     await game.rest();
     expect([game.shell.curTabPanel?.name, names(), game.root.find("Main/top/Help")]).toEqual([tab, above, null]);
   }
+});
+
+test("a mission is claimed once; the platform hears of that one, not of the next", async () => {
+  const missions = { 1001: { configId: 1001, progress: 1, status: 2 } };
+  const game = await openMain(newPlayer({ ...won(1001), missions }));
+  const reportAnalytics = vi.fn();
+  host.bytedance = { reportAnalytics } as never;
+  onTestFinished(() => void delete host.bytedance);
+  const mission = "Main/background/stagePanel/content/reward";
+  game.hold();
+  for (const _ of [1, 2]) await game.press(mission);
+  game.release();
+  await game.rest();
+  expect(game.asked).toEqual(["ClaimMissionRewardCmd"]);
+  expect(reportAnalytics.mock.calls).toEqual([["mission", { mission_id: 1001 }]]);
+  expect(game.root.find("Main/top/LootPanel")).toBeTruthy();
+  expect(game.text(`${mission}/name`)).toBe("任务2");
 });
 
 test("somebody new is led from the first reward over the equipment to the next battle", async () => {

@@ -9,7 +9,6 @@ import {
   Float,
   Icon,
   RedDot,
-  Rich,
   Shine,
   SignButton,
   sizes,
@@ -18,8 +17,8 @@ import {
   Title,
 } from "../blocks/index.ts";
 import { ItemIcon } from "../cells/ItemIcon.tsx";
+import { Marquee } from "../cells/Marquee.tsx";
 import { MainTask } from "./MainTask.ts";
-import { MarqueesUI } from "./MarqueesUI.ts";
 import { BOSS_SCALE, StagePanel } from "./StagePanel.ts";
 import { StageRBtnPanel } from "./StageRBtnPanel.ts";
 import { StageRewardItem } from "./StageRewardItem.ts";
@@ -198,24 +197,6 @@ const Mission = ({ node }: { node: Slot<Node> }) => {
   );
 };
 
-const Marquee = () => {
-  const banner = part(MarqueesUI);
-  return (
-    <node
-      name="marquee"
-      layout={{ ...middle, height: 40, margin: { top: 8 }, padding: [0, 24], align: "center", justify: "center" }}
-      use={[part(Sprite, { picture: "ui/shade", color: "#1d164099" }), banner]}
-    >
-      <node name="equip" layout={{ row: true, gap: 6, align: "center" }} node={banner.equipNode}>
-        <Icon picture="sign/notice" size={30} />
-        <Rich name="text" size={sizes.least} wrap={false} ref={banner.equipLab} />
-        <Text name="colorful" size={sizes.small} color="#ff8ad8" ref={banner.colorfulLabel} />
-      </node>
-      <Text name="notice" size={sizes.least} node={banner.notice} ref={banner.noticeLab} />
-    </node>
-  );
-};
-
 const Offers = () => {
   const column = part(StageRBtnPanel);
   const offers: [name: string, text: string, picture?: string][] = [
@@ -300,7 +281,7 @@ const Ways = ({ panel }: { panel: Part<StagePanel> }) => {
 export default prefab("GameUI", "stagePanel/stagePanel", StagePanel, panel => (
   <TabScreen hold="bottom" ground={panel.sky}>
     <node name="content" layout={{ grow: 1, gap: 10, padding: { bottom: 36 } }} node={panel.content}>
-      <Marquee />
+      <Marquee layout={{ margin: { top: 8 } }} />
       <node name="chapter" layout={{ grow: 1, shrink: 1, gap: 10 }}>
         <Title name="bottom_stage" label="name" layout={{ minWidth: 280 }} ref={panel.stageName} />
         <SignButton

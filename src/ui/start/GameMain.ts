@@ -119,6 +119,10 @@ export class GameMain extends Component {
     this.node.at("popup/Notice").active = true;
   }
 
+  closeNotice() {
+    this.node.at("popup/Notice").active = false;
+  }
+
   /** News of the login, and of what went wrong on the way. */
   private onGameMsg(text: string) {
     if (this.loadingInfoLab.isValid) this.loadingInfoLab.text = text;

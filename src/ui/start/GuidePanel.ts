@@ -6,6 +6,7 @@ import { colours } from "../blocks/index.ts";
 /** How far the frame stands out on every side, and the arrow's place above the control. */
 const MARGIN = 36;
 const ABOVE = 90;
+const FADE_SECONDS = 0.3;
 
 /** A golden line round the control, as far inside the picture as the frame stands out. */
 paint(
@@ -54,8 +55,10 @@ export class GuidePanel extends Component {
   arrow!: Node;
   /** Around the control: above, below, at its left and right. */
   shades: Node[] = [];
+  private top!: Node;
 
   override onLoad() {
+    this.top = this.node.parent!.parent!.at("top");
     FEvent.inst.on(GameEvent.GUIDE, this.show, this);
     FEvent.inst.on(GameEvent.GUIDE_CLOSE, this.close, this);
     this.close();
@@ -64,6 +67,7 @@ export class GuidePanel extends Component {
   /** The area has its lower left corner in the coordinates of the layers. */
   private show({ x, y, width, height }: { x: number; y: number; width: number; height: number }) {
     const { node, frame, arrow } = this;
+    if (!node.active) node.opacity = 0;
     node.active = true;
     node.width = width;
     node.height = height;
@@ -77,6 +81,12 @@ export class GuidePanel extends Component {
     left.height = right.height = height;
     left.x = -(width + left.width) / 2;
     right.x = (width + right.width) / 2;
+  }
+
+  /** It comes into sight when the rise of combat power has been read, but leads the touches before. */
+  override onUpdate(dt: number) {
+    const isCovered = this.top.children.some(({ live }) => live);
+    this.node.opacity = isCovered ? 0 : Math.min(255, this.node.opacity + (255 * dt) / FADE_SECONDS);
   }
 
   private close() {

@@ -4,6 +4,7 @@ import {
   type Children,
   type FlexStyle,
   type Label,
+  type Method,
   part,
   prefab,
   type Slot,
@@ -57,9 +58,9 @@ const Letter = ({ text, ref }: { text?: string; ref?: Slot<Label> }) => (
     </Scroll>
   </Box>
 );
-const Confirm = () => (
+const Confirm = ({ tap }: { tap?: Method<() => void> }) => (
   <node name="btn" layout={{ self: "center" }}>
-    <Button name="Button_confirm" text="确 认" look="go" layout={{ width: 260 }} />
+    <Button name="Button_confirm" text="确 认" look="go" layout={{ width: 260 }} tap={tap} />
   </node>
 );
 
@@ -98,6 +99,8 @@ const GuideHighlight = () => {
           name="picture"
           x={0}
           y={0}
+          width={96}
+          height={104}
           use={[part(Sprite, { picture: "guide/arrow" }), part(Float, { up: 12, seconds: 0.9 })]}
         />
       </node>
@@ -159,7 +162,7 @@ export default prefab("main", "Main", GameMain, main => (
     <Layer name="popup">
       <Window name="Notice" title="公 告" height={640} hidden>
         <Letter ref={main.noticeText} />
-        <Confirm />
+        <Confirm tap={main.closeNotice} />
       </Window>
       <GuideHighlight />
       <node name="mask" layout={whole} touchable hidden />

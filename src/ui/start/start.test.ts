@@ -92,6 +92,8 @@ test("the age advice opens and closes; a server in maintenance says so", async (
   CNet.connectServer(() => {});
   await until(() => game.at("Main/popup/Notice").live);
   expect(game.text("Main/popup/Notice/bg/sheet")).toBe("六点恢复");
+  game.tap("Main/popup/Notice/bg/btn/Button_confirm");
+  expect(game.at("Main/popup/Notice").live).toBe(false);
 });
 
 test("the camera comes to rest where it was", () => {
