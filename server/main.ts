@@ -2,6 +2,9 @@ import { launch } from "./launch.ts";
 import { serve } from "./serve.ts";
 import { settings } from "./settings.ts";
 
+// the page has tools for developers where the server obeys them
+if (settings.development) process.env.VITE_BUILD_TYPE ??= "1";
+
 /** The page and the game. */
 await launch(async () => {
   const { addresses } = await serve(settings, { logLevel: "warn" });

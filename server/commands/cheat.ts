@@ -1,11 +1,4 @@
-import {
-  create,
-  type DescMessage,
-  type DescMethodUnary,
-  type MessageInitShape,
-  type MessageShape,
-} from "@bufbuild/protobuf";
-import { constant } from "../../src/config/accessors/constant.ts";
+import type { DescMessage, DescMethodUnary, MessageInitShape, MessageShape } from "@bufbuild/protobuf";
 import { StaticArtifactProxy } from "../../src/config/accessors/StaticArtifactProxy.ts";
 import { StaticElementProxy } from "../../src/config/accessors/StaticElementProxy.ts";
 import { StaticEquipProxy } from "../../src/config/accessors/StaticEquipProxy.ts";
@@ -17,14 +10,14 @@ import { StaticPropProxy } from "../../src/config/accessors/StaticPropProxy.ts";
 import { RewardType } from "../../src/config/economy/RewardType.ts";
 import { ErrInfo } from "../../src/proto/ErrInfo.ts";
 import { Cheat } from "../../src/proto/gen/pro_cheat_pb.ts";
-import { StageDataSchema } from "../../src/proto/gen/pro_player_pb.ts";
+import { clearStages, goToFloor } from "../../src/state/changes/cheats.ts";
+import { addItem } from "../../src/state/changes/items.ts";
 import { petLadder } from "../../src/state/rules/growth.ts";
 import { known, refuse } from "../command.ts";
 import type { Player } from "../Player.ts";
 import { learnSkills } from "../rules/experience.ts";
-import { addEquipment, addItem, addPet, addProp } from "../rules/rewards.ts";
+import { addEquipment, addPet, addProp } from "../rules/rewards.ts";
 import { settings } from "../settings.ts";
-import { now } from "../time.ts";
 import { playerCommands } from "./tables.ts";
 
 /** A command that answers nothing, and only on servers that are made for developers. */
@@ -51,14 +44,14 @@ handle(Cheat.method.cheatAddChip, (player, { chips }) => {
   player.countsItems = true;
   for (const { configId, num } of chips) {
     known(StaticHeroProxy.getHeroById(configId), ErrInfo.ERR_HERO_ID);
-    addItem(player, RewardType.HERO_SHARD, configId, num);
+    addItem(player.record, RewardType.HERO_SHARD, configId, num);
   }
 });
 
 handle(Cheat.method.cheatAddArtifactChip, (player, { chips }) => {
   for (const { configId, num } of chips) {
     known(StaticArtifactProxy.getArtifactById(configId));
-    addItem(player, RewardType.ARTIFACT_CHIP, configId, num);
+    addItem(player.record, RewardType.ARTIFACT_CHIP, configId, num);
   }
 });
 
@@ -82,20 +75,16 @@ handle(Cheat.method.cheatSetLevel, (player, { level, exp }) => {
   learnSkills(player);
 });
 
-/** Clears all main stages up to one, without a star. */
-handle(Cheat.method.cheatSetStage, ({ record: { stages, stagePatrol } }, { stageId: last }) => {
-  known(StaticMainChapterProxy.getStagesById(last));
-  for (let stageId = constant("first_chapter"); stageId <= last; stageId++)
-    stages[stageId] ??= create(StageDataSchema, { stageId, rewarded: [0, 0, 0] });
-  stagePatrol.claimIdleTime ||= now();
+handle(Cheat.method.cheatSetStage, ({ record }, asked) => {
+  known(StaticMainChapterProxy.getStagesById(asked.stageId));
+  clearStages(record, asked);
 });
 
 // ---- The element tower
 
-handle(Cheat.method.cheatSetElementStage, ({ record: { element } }, { chapterId }) => {
-  if (chapterId > StaticElementProxy.chapterLen) refuse(ErrInfo.ERR_INVALID_ARG);
-  element.chapter = chapterId;
-  element.maxChapter = Math.max(element.maxChapter, chapterId);
+handle(Cheat.method.cheatSetElementStage, ({ record }, asked) => {
+  if (asked.chapterId > StaticElementProxy.chapterLen) refuse(ErrInfo.ERR_INVALID_ARG);
+  goToFloor(record, asked);
 });
 
 handle(Cheat.method.cheatSetElementEffect, ({ record: { element } }, { elementEffect }) => {

@@ -1,12 +1,13 @@
 import { RewardType } from "../../src/config/economy/RewardType.ts";
 import { Prop } from "../../src/config/general/Prop.ts";
 import { ErrInfo } from "../../src/proto/ErrInfo.ts";
+import { addItem } from "../../src/state/changes/items.ts";
 import type { Ladder } from "../../src/state/rules/growth.ts";
 import { priceBetween } from "../../src/state/rules/growth.ts";
 import { itemCount, propCount } from "../../src/state/rules/items.ts";
 import { refuse } from "../command.ts";
 import type { Player } from "../Player.ts";
-import { addItem, grant, line, prop, type RewardLine } from "./rewards.ts";
+import { grant, line, prop, type RewardLine } from "./rewards.ts";
 
 const lacking: { [prop: number]: ErrInfo } = {
   [Prop.GOLD]: ErrInfo.ERR_LACK_OF_GOLD,
@@ -36,7 +37,7 @@ export function pay(player: Player, id: Prop, amount: number) {
   } else if (id === Prop.ENERGY) base.energy -= amount;
   else if (id === Prop.ELEMENT_ENERGY) element.elementEnergy -= amount;
   else if (id === Prop.RESONANCE_POINT) element.elementPoints -= amount;
-  else if (amount) addItem(player, RewardType.PROP, id, -amount);
+  else if (amount) addItem(player.record, RewardType.PROP, id, -amount);
 }
 
 /** Gives back a price that was paid for nothing: it doesn't count as spent. */
@@ -50,7 +51,7 @@ export function giveBack(player: Player, price: readonly RewardLine[]) {
 /** Takes shards or chips. */
 export function payShards(player: Player, type: RewardType, id: number, amount: number) {
   if (itemCount(player.record, id, type) < amount) refuse(lackingShards[type] ?? ErrInfo.ERR_LACK_OF_PROP);
-  if (amount) addItem(player, type, id, -amount);
+  if (amount) addItem(player.record, type, id, -amount);
 }
 
 interface Levelled {

@@ -11,9 +11,9 @@ import {
   ArtifactDataSchema,
   EquipDataSchema,
   FollowerDataSchema,
-  ItemDataSchema,
   PetDataSchema,
 } from "../../src/proto/gen/pro_player_pb.ts";
+import { addItem } from "../../src/state/changes/items.ts";
 import { refuse } from "../command.ts";
 import { drawFrom, happens } from "../draws.ts";
 import type { Player } from "../Player.ts";
@@ -111,24 +111,22 @@ function give(player: Player, { rewardType, rewardId, rewardNum }: RewardLine) {
       return addPet(player, rewardId);
     case RewardType.FOLLOWER:
       if (record.followers[rewardId]) {
-        addItem(player, RewardType.FOLLOWER_SHARD, rewardId, StaticFollowerProxy.getDataById(rewardId).chip);
+        addItem(player.record, RewardType.FOLLOWER_SHARD, rewardId, StaticFollowerProxy.getDataById(rewardId).chip);
       } else record.followers[rewardId] = create(FollowerDataSchema, { followerId: rewardId, level: 1 });
       return;
     case RewardType.ARTIFACT:
       if (record.artifacts[rewardId]) {
-        addItem(player, RewardType.ARTIFACT_CHIP, rewardId, StaticArtifactProxy.getArtifactById(rewardId).same_chip);
+        addItem(
+          player.record,
+          RewardType.ARTIFACT_CHIP,
+          rewardId,
+          StaticArtifactProxy.getArtifactById(rewardId).same_chip,
+        );
       } else record.artifacts[rewardId] = create(ArtifactDataSchema, { configId: rewardId, level: 1 });
       return;
     default:
-      return addItem(player, rewardType, rewardId, rewardNum);
+      return addItem(player.record, rewardType, rewardId, rewardNum);
   }
-}
-
-/** Changes the count of something that is kept among the items, a prop or the shards and chips of something. */
-export function addItem({ record }: Player, itemType: RewardType, itemId: number, amount: number) {
-  const item = record.items.find(item => item.itemId === itemId && item.itemType === itemType);
-  if (item) item.itemNum += amount;
-  else record.items.push(create(ItemDataSchema, { itemId, itemType, itemNum: amount }));
 }
 
 /** Adds to a currency or an item, and opens nothing. */
@@ -141,7 +139,7 @@ export function addProp(player: Player, id: Prop, amount: number) {
   else if (id === Prop.ENERGY) base.energy = Math.min(base.energy + amount, constant("energy_max"));
   else if (id === Prop.ELEMENT_ENERGY) element.elementEnergy += amount;
   else if (id === Prop.RESONANCE_POINT) element.elementPoints += amount;
-  else addItem(player, RewardType.PROP, id, amount);
+  else addItem(player.record, RewardType.PROP, id, amount);
 }
 
 export function addEquipment({ record, ledger }: Player, configId: number, grade: number) {

@@ -6,7 +6,7 @@ export interface Screens {
   BuyEnergy: import("./shell/BuyEnergyPanel.ts").BuyEnergyPanel;
   GoldDragon: import("./events/GoldDragonPanel.ts").GoldDragonPanel;
   MainPanel: import("./main/MainPanel.ts").MainPanel;
-  "cheatPanel/CheatPanel": import("#engine").Component;
+  "cheatPanel/CheatPanel": import("./cheat/CheatPanel.ts").CheatPanel;
   "common/BuffTips": import("./skill/BuffDescUI.ts").BuffDescUI;
   "common/Confirm": import("./shell/Confirm.ts").Confirm;
   "common/ConfirmMerge": import("./merge/ConfirmMergePanel.ts").ConfirmMergePanel;

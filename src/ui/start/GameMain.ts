@@ -72,7 +72,10 @@ export class GameMain extends Component {
     CData.init();
     errorReport.initReport();
     this.checkSDKInit();
-    if (GameConfig.isDev) globalThis.addEventListener?.("keydown", event => this.onCheatKeyDown(event.key));
+    if (GameConfig.isDev)
+      globalThis.addEventListener?.("keydown", ({ key, target }) => {
+        if (!(target instanceof HTMLInputElement)) this.onCheatKeyDown(key); // somebody may be typing a name
+      });
   }
 
   // ---- From the launch to the login

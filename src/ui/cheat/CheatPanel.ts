@@ -1,0 +1,147 @@
+import { Component, EditBox, each, type Node } from "#engine";
+import { BattleEvent } from "../../battle/view/BattleEvent.ts";
+import { BattleManager } from "../../battle/view/BattleManager.ts";
+import { StaticEpicChapterProxy } from "../../config/accessors/StaticEpicChapterProxy.ts";
+import { StaticMonsterGroupProxy } from "../../config/accessors/StaticMonsterGroupProxy.ts";
+import { RewardType } from "../../config/economy/RewardType.ts";
+import { DateManager } from "../../core/DateManager.ts";
+import { FEvent } from "../../core/FEvent.ts";
+import { above } from "../../core/Shell.ts";
+import { ask } from "../../net/ask.ts";
+import { Cheat } from "../../proto/gen/pro_cheat_pb.ts";
+import { Pvp } from "../../proto/gen/pro_pvp_pb.ts";
+import { CData } from "../../state/CData.ts";
+import { clearStages, goToFloor } from "../../state/changes/cheats.ts";
+import { addItem } from "../../state/changes/items.ts";
+import { currencies } from "../../state/rules/items.ts";
+import { GameMainManager } from "../shell/GameMainManager.ts";
+import { request } from "../shell/request.ts";
+import { petModel } from "../skill/petModel.ts";
+
+const INFINITY = 6001;
+
+/** For developers: changes the player's record on the server, and opens battles that nobody has to earn. */
+export class CheatPanel extends Component {
+  /** Each row has boxes for numbers, and a button. */
+  rows!: Node;
+
+  /** The numbers in a row's boxes; 0 where none is. */
+  private typed(row: string) {
+    const numbers: number[] = [];
+    each(this.rows.at(`view/content/${row}`), node => {
+      const box = node.seek(EditBox);
+      if (box) numbers.push(Number.parseInt(box.text, 10) || 0);
+    });
+    return numbers as [number, number, number];
+  }
+
+  // ---- What a player has
+
+  sendItemClick() {
+    const [propId, num] = this.typed("item");
+    request(Cheat.method.cheatAddProp, { props: [{ propId, num }] }, record => {
+      if (!currencies.includes(propId)) addItem(record, RewardType.PROP, propId, num);
+      CData.splitItemData();
+    });
+  }
+  sendHeroClick() {
+    const [configId, num] = this.typed("hero");
+    request(Cheat.method.cheatAddChip, { chips: [{ configId, num }] }, record => {
+      addItem(record, RewardType.HERO_SHARD, configId, num);
+      CData.splitItemData();
+    });
+  }
+  sendArtsfactClick() {
+    const [configId, num] = this.typed("artifacat");
+    ask(Cheat.method.cheatAddArtifactChip, { chips: [{ configId, num }] });
+  }
+  sendEquipClick() {
+    const [configId, grade, num] = this.typed("equip");
+    ask(Cheat.method.cheatAddEquip, { configId, grade, num: num || 1 });
+  }
+  sendPetClick() {
+    const [configId, level] = this.typed("pet");
+    petModel.CheatGetPet(configId, level || 1);
+  }
+
+  // ---- How far a player is
+
+  sendLevelClick() {
+    const [level] = this.typed("level");
+    request(Cheat.method.cheatSetLevel, { level, exp: 0 }, ({ player }) => Object.assign(player, { level, exp: 0 }));
+  }
+  sendStageClick() {
+    const [stageId] = this.typed("stage");
+    request(Cheat.method.cheatSetStage, { stageId }, record => {
+      clearStages(record, { stageId });
+      if (CData.isBattle) GameMainManager.instance.clearFightPanels();
+      else FEvent.emit(BattleEvent.GAME_EXIT);
+    });
+  }
+
+  // ---- The element tower
+
+  sendChapterClick() {
+    const [chapterId] = this.typed("element/chapter");
+    request(Cheat.method.cheatSetElementStage, { chapterId }, goToFloor);
+  }
+  sendEffectClick() {
+    const [elementEffect] = this.typed("element/lv");
+    request(Cheat.method.cheatSetElementEffect, { elementEffect }, ({ element }) => {
+      element.elementEffect = elementEffect;
+    });
+  }
+  sendPointsClick() {
+    const [elementPoints] = this.typed("element/point");
+    ask(Cheat.method.cheatAddElementPoints, { elementPoints });
+  }
+  sendBadgeClick() {
+    const [badge] = this.typed("element/badge");
+    request(Cheat.method.cheatSetElementBadge, { badge }, ({ element }) => {
+      element.badge = badge;
+      above.ElmSystem?.refreshBadgeEff();
+    });
+  }
+
+  // ---- Battles that nobody has to earn
+
+  /** The battle takes the panel's place. */
+  private fight(open: () => void) {
+    this.node.destroy();
+    open();
+  }
+
+  intoMainStageClick() {
+    const [group] = this.typed("mainStage");
+    if (!group) return;
+    if (!StaticMonsterGroupProxy.getMonsterGroupByConfigId(group))
+      return GameMainManager.instance.showMsgLabel("mosnter group 不存在");
+    CData.selectStageConfigId = group;
+    BattleManager.instance.curStageInfo = { seed: DateManager.instance.nowTimestamp };
+    this.fight(() => GameMainManager.instance.showCheatFightPanel());
+  }
+  intoEpicClick() {
+    const [stage] = this.typed("epicStage");
+    if (!StaticEpicChapterProxy.getEpicById(stage)) return GameMainManager.instance.showMsgLabel("关卡不存在");
+    BattleManager.instance.initEliteFight(1, stage);
+    this.fight(() => GameMainManager.instance.showEpicFightPanel());
+  }
+  openEndless() {
+    CData.selectStageConfigId = INFINITY;
+    BattleManager.instance.curStageInfo = { seed: DateManager.instance.nowTimestamp };
+    this.fight(() => GameMainManager.instance.showEndlessFightPanel(false));
+  }
+  openTestClick() {
+    ask(Pvp.method.matchPvpBattle, {}, ({ opponents: [opponent] }) => {
+      if (!opponent) return;
+      ask(Pvp.method.startPvpBattle, { opponentId: opponent.playerId }, battle => {
+        BattleManager.instance.initPvpFightPanel(battle);
+        this.fight(() => GameMainManager.instance.showPvpFightPanel(opponent));
+      });
+    });
+  }
+
+  shakeClick() {
+    FEvent.emit("CameraShake");
+  }
+}

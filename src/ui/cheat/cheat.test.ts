@@ -1,0 +1,55 @@
+import { afterEach, beforeEach, expect, test } from "vitest";
+import { EditBox } from "#engine";
+import { settings } from "../../../server/settings.ts";
+import { GameConfig } from "../../core/GameConfig.ts";
+import { CData } from "../../state/CData.ts";
+import { newPlayer } from "../../state/fixtures.ts";
+import { openScreen } from "../openScreen.ts";
+
+const panel = "Main/top/CheatPanel";
+const rows = `${panel}/bg/ScrollView/view/content`;
+
+beforeEach(() => {
+  GameConfig.isDev = settings.development = true;
+});
+afterEach(() => {
+  GameConfig.isDev = settings.development = false;
+});
+
+async function open() {
+  const game = await openScreen("cheatPanel/CheatPanel", newPlayer());
+  /** Types into a row's boxes and sends them. */
+  const send = async (row: string, numbers: { [box: string]: string }, button = "send") => {
+    for (const [box, text] of Object.entries(numbers)) game.at(`${rows}/${row}/${box}`).get(EditBox).enter(text);
+    await game.press(`${rows}/${row}/${button}`);
+  };
+  return { game, send };
+}
+
+test("a developer has whatever he types, and the page knows it as the server does", async () => {
+  const { game, send } = await open();
+  await send("item", { id: "105", num: "3" });
+  await send("item", { id: "105", num: "4" });
+  await send("item", { id: "2", num: "500" });
+  await send("hero", { id: "6002", num: "20" });
+  await send("equip", { id: "1", num: "3" });
+  await send("pet", { input: "9007" }, "btn");
+  await send("stage", { id: "1040" });
+  await send("element/chapter", { id: "60" }, "btn");
+  await send("element/badge", { id: "5" }, "btn");
+  await send("level", { id: "30" }); // new spells are shown over the panel
+  expect(CData.itemInfo).toMatchObject({ 1051: 7, 60024: 20 });
+  expect(game.server.record).toMatchObject({
+    player: { diamond: 500, level: 30 },
+    stages: { 1040: {} },
+    element: { chapter: 60, badge: 5 },
+  });
+});
+
+test("battles open in the panel's place, and say what isn't there", async () => {
+  const { game, send } = await open();
+  await send("mainStage", { id: "" });
+  expect(game.root.find("Main/popup/Tips")).toBeNull();
+  await send("mainStage", { id: "77777" });
+  expect(game.text("Main/popup/Tips")).toBe("mosnter group 不存在");
+});
