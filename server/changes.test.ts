@@ -261,13 +261,18 @@ test("the first season of an event begins with its feature", async () => {
     expect(record[event]).toEqual(known[event]);
 });
 
-test("who begins another battle has lost the open one, and the game knows", async () => {
+test.each([
+  ["of today counts", 0, 1],
+  ["of yesterday uses up nothing", 1, 0],
+])("who begins another battle has lost the open one, and the game knows: one %s", async (_, days, goldTimes) => {
   const anna = await server.enter(richPlayer());
-  const record = play(await anna.record());
+  let record = play(await anna.record());
   const mine = await anna.ask(Stage.method.startGoldStage, { stageId: 3 });
   beginBattle(record, { battleType: StageType.GoldStage, stageId: 3 }, mine);
+  clock.skip(86400 * days);
+  if (days) record = play(await anna.record()); // the game loads it anew at midnight
   const tower = await anna.ask(Stage.method.startTowerStage, { towerLayer: 1 });
   beginBattle(record, { battleType: StageType.TowerStage, stageId: 1 }, tower);
-  expect(record.stageBase).toMatchObject({ goldTimes: 1, towerTimes: 0 });
+  expect(record.stageBase).toMatchObject({ goldTimes, towerTimes: 0 });
   expect(record.stageBase).toEqual((await anna.record()).stageBase);
 });

@@ -4,7 +4,6 @@ import type { Player } from "../Player.ts";
 import { waveReward } from "../rules/infinity.ts";
 import { Mail, sendMail } from "../rules/mails.ts";
 import { rewardLines } from "../rules/rewards.ts";
-import { isToday } from "../time.ts";
 
 /** Ends the battle that is open, however it went. The next one of its kind has another seed. */
 export function closeBattle({ ledger, record }: Player) {
@@ -13,25 +12,18 @@ export function closeBattle({ ledger, record }: Player) {
   endBattle(record);
 }
 
-/** Battles that use up a try of the day when they are lost. */
-const limited = [StageType.GoldStage, StageType.DragonStage, StageType.TowerStage];
-
 /** Ends the battle that is open as a lost one. Returns whether it has cost anything. */
 export function giveUp(player: Player) {
   const { ledger, record } = player;
   const { battle } = ledger;
   if (!battle) return false;
-  // one of yesterday has used up nothing of today
-  const isOfToday = isToday(battle.startTime);
-  if (isOfToday) {
-    loseBattle(record);
-    if (battle.type === StageType.TowerStage) ledger.tower = null;
-  }
+  const isCounted = loseBattle(record);
+  if (isCounted && battle.type === StageType.TowerStage) ledger.tower = null;
   closeBattle(player);
   const isEndless = battle.type === StageType.InfinityStage;
   // the player gets what a patrol would have brought
   if (isEndless) sendMail(player, Mail.INFINITY_LEFT, rewardLines(waveReward(record.infinity.maxLayer)));
-  return isEndless || battle.price.length > 0 || (isOfToday && limited.includes(battle.type));
+  return isEndless || battle.price.length > 0 || isCounted;
 }
 
 /**

@@ -1,4 +1,6 @@
+import { DateManager } from "../../core/DateManager.ts";
 import { StageType } from "../../proto/gen/common_pb.ts";
+import { now } from "../clock.ts";
 import type { PlayerRecord } from "../PlayerRecord.ts";
 import { finishDragon, finishTowerFloor } from "./raids.ts";
 
@@ -13,19 +15,29 @@ export function beginBattle(
 ) {
   const { stageBase } = record;
   if (stageBase.seed && (stageBase.battleType !== battleType || stageBase.stageId !== stageId)) loseBattle(record);
-  Object.assign(stageBase, { seed, stageId, battleType });
+  Object.assign(stageBase, { seed, stageId, battleType, startTime: now() });
 }
 
 /** However it went: there is no battle any more. */
 export function endBattle({ stageBase }: PlayerRecord) {
-  Object.assign(stageBase, { seed: 0, stageId: 0, battleType: 0 });
+  Object.assign(stageBase, { seed: 0, stageId: 0, battleType: 0, startTime: 0 });
 }
 
-/** Ends a battle that nobody finishes any more. It uses up what a lost one uses up. */
+/** Battles that use up a try of the day when they are lost. */
+const limited = [StageType.GoldStage, StageType.DragonStage, StageType.TowerStage];
+
+/**
+ * Ends a battle that nobody finishes any more. It uses up what a lost one uses up, unless it began on an earlier day.
+ * Returns whether it did.
+ */
 export function loseBattle(record: PlayerRecord) {
-  const { battleType, stageId } = record.stageBase;
-  if (battleType === StageType.GoldStage) record.stageBase.goldTimes++;
-  if (battleType === StageType.DragonStage) finishDragon(record);
-  if (battleType === StageType.TowerStage) finishTowerFloor(record, { stageId, isWin: false });
+  const { battleType, stageId, startTime } = record.stageBase;
+  const isLimited = limited.includes(battleType) && DateManager.instance.isSameDay(startTime);
+  if (isLimited) {
+    if (battleType === StageType.GoldStage) record.stageBase.goldTimes++;
+    if (battleType === StageType.DragonStage) finishDragon(record);
+    if (battleType === StageType.TowerStage) finishTowerFloor(record, { stageId, isWin: false });
+  }
   endBattle(record);
+  return isLimited;
 }
