@@ -32,6 +32,8 @@ export interface WeChat extends MiniGame {
   login(done: (user?: { uid: string; token: string; openId: string; sessionKey: string }) => void): void;
   /** Whether others may read a text of the player's. */
   checkText(text: string, checked: (isFit: boolean) => void): void;
+  /** Asks the player to agree to what others see of them; the game club needs it. Nothing comes of a refusal. */
+  askPrivacy(agreed: () => void): void;
   /** Tells the aggregator who plays, and makes the advertisement object. */
   playerArrived(): void;
   /** A fight has begun or ended: time to tidy up, on devices that are short of memory. */
@@ -50,8 +52,10 @@ export interface ByteDance extends MiniGame {
   userInfo(done: (user?: { nickName: string }) => void): void;
   /** A conversation with customer service. */
   openService(): void;
+  /** Tells whether the player's app has the side bar that games are opened from. */
+  findSideBar(found: (isThere: boolean) => void): void;
   /** Tells the platform's statistics what the player does. */
-  reportAnalytics(event: "mission" | "shop", data: { [name: string]: number }): void;
+  reportAnalytics(event: "mission" | "shop" | "getChapterReward", data: { [name: string]: number }): void;
   /** Makes the advertisement object. */
   playerArrived(): void;
 }

@@ -4,6 +4,8 @@ import type { SStartPvpBattle } from "../../proto/gen/pro_pvp_pb.ts";
 import type { RandomChoose } from "../../proto/gen/verify_pb.ts";
 import { type BattleSetup, followersInBattle } from "../../state/battleInput/setup.ts";
 import { CData } from "../../state/CData.ts";
+import { MonthHelper } from "../../state/MonthHelper.ts";
+import { PERMANENT_CARD } from "../../state/rules/monthCards.ts";
 import type { Battle } from "../sim/Battle.ts";
 import type { BattleCmd } from "../sim/BattleCmd.ts";
 import type { BattleInput } from "../sim/BattleInput.ts";
@@ -46,7 +48,10 @@ export class BattleManager extends BattlePools {
 
   /** 1, 1.8, or 2.5 with the permanent month card. */
   gameRate = 1;
-  isHaveSpeedCard = false;
+  /** Whether the player may fight at that last speed. */
+  get isHaveSpeedCard() {
+    return MonthHelper.isActive(PERMANENT_CARD);
+  }
   isShowDamage = false;
 
   // ---- The choice of cards

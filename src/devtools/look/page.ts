@@ -22,13 +22,17 @@ const { shell } = enterGame(game, record, () => {
   return socket;
 });
 
-/** A path from the root, or only its last words: "btn_getall", "bg/btn_back". What lies above wins. */
+/**
+ * A path from the root, or only its last words: "btn_getall", "bg/btn_back". What lies above wins. With a question mark
+ * before it, it may be missing.
+ */
 function find(game: Player, path: string) {
   const found: Node[] = [];
   each(game.root, node => {
-    if (node.live && `/${node.path}`.endsWith(`/${path}`)) found.push(node);
+    if (node.live && `/${node.path}`.endsWith(`/${path.replace("?", "")}`)) found.push(node);
   });
   if (found.length) return found.at(-1)!.path.replace(/^stage\//, "");
+  if (path.startsWith("?")) return "";
   throw new Error(`Nothing that is shown is named ${path}`);
 }
 
@@ -52,6 +56,7 @@ Object.assign(globalThis, {
     await settle();
     for (const path of taps) {
       const found = find(game, path);
+      if (!found) continue;
       reveal(game.at(found));
       game.frames();
       game.tap(found);

@@ -27,6 +27,7 @@ export enum Feature {
   MARQUEE = 25,
   HERO_EVENT = 26,
   GAME_CLUB = 27,
+  INVITATIONS = 28,
   RANKING = 29,
   INFINITY = 30,
   REFINING = 31,

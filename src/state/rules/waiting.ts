@@ -1,6 +1,7 @@
 import { StaticPermantPassportTypeProxy } from "../../config/accessors/StaticPermantPassportTypeProxy.ts";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
 import { st_active_sevendays } from "../../config/events/st_active_sevendays.ts";
+import { st_wx_invite } from "../../config/platform/st_wx_invite.ts";
 import { DateManager } from "../../core/DateManager.ts";
 import type { PlayerRecord } from "../PlayerRecord.ts";
 import {
@@ -70,3 +71,19 @@ const GIFTS = [7, 8];
 export const giftsWait = (record: PlayerRecord) =>
   Feature.GIFTS in record.unlocks &&
   GIFTS.flatMap(shop => StaticShopProxy.getShopTypeById(shop)).some(id => isFreeLeft(record, id));
+
+// ---- What only some hosts have
+
+/** So many are rewarded every day. */
+const CLUB_LIKES = 2;
+/** The game club rewards a visit, and likes. */
+export function gameClubWaits({ wxYxq: club }: PlayerRecord) {
+  const isToday = (time: number) => DateManager.instance.isSameDay(time);
+  return (
+    (isToday(club.visitTime) && !isToday(club.visitRewardTime)) ||
+    (club.likeDailyTimes >= CLUB_LIKES && !isToday(club.likeRewardTime))
+  );
+}
+
+export const invitationsWait = ({ wxInvite }: PlayerRecord) =>
+  Object.values(st_wx_invite).filter(step => step.all_invite <= wxInvite.inviteNum).length > wxInvite.reward;

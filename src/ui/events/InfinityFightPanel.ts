@@ -10,17 +10,12 @@ import {
 import { StaticInfinityProxy } from "../../config/accessors/StaticInfinityProxy.ts";
 import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
 import { DateManager } from "../../core/DateManager.ts";
+import { StringUtil } from "../../core/StringUtil.ts";
+import type { SGetRankData } from "../../proto/gen/pro_rank_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { type Countdown, showFigure } from "../blocks/index.ts";
 import { showHero } from "../cells/figures.ts";
 import { RewardItem } from "../cells/RewardItem.ts";
-
-const NOBODY = { name: "虚位以待", icon: 6001, score: "-" };
-const best = [
-  { name: "星河旅人", icon: 6008, score: "1286400" },
-  { name: "小鱼干", icon: 6007, score: "983250" },
-  NOBODY,
-];
 
 /** The fight tab: the week's best three, the choice of the fight, and what a patrol brings. */
 export class InfinityFightPanel extends Component {
@@ -50,19 +45,23 @@ export class InfinityFightPanel extends Component {
 
   override onLoad() {
     showFigure(this.ruler, "assets/spine/2016/2016", "move1");
-    best.forEach(({ name, icon, score }, i) => {
-      this.nameLabs[i]!.text = name;
-      this.scoreLabs[i]!.text = score;
-      const hero = this.playIcons[i]!;
-      showHero(hero, icon);
-      hero.color = name === NOBODY.name ? "#3a2f74" : "#ffffff"; // a place that is still free
-    });
-    this.ownRankLab.text = "128";
-    this.ownScoreLab.text = "354200";
+    this.setData({ rankData: [] });
     this.downLab.show(DateManager.instance.nowTimestamp + 103 * 3600);
     this.modes.onCheck = (_, i) => this.showMode(i === 1);
     this.showMode(false);
     this.updateInfo();
+  }
+
+  setData({ rankData, selfData }: Pick<SGetRankData, "rankData" | "selfData">) {
+    this.playIcons.forEach((hero, i) => {
+      const best = rankData[i];
+      this.nameLabs[i]!.text = best ? StringUtil.playerName(best.name) : "虚位以待";
+      this.scoreLabs[i]!.text = String(best?.score ?? "-");
+      showHero(hero, best?.icon || 6001);
+      hero.color = best ? "#ffffff" : "#3a2f74"; // a place that is still free
+    });
+    this.ownRankLab.text = String(selfData?.rank || "-");
+    this.ownScoreLab.text = String(selfData?.score || "-");
   }
 
   private showMode(isHard: boolean) {

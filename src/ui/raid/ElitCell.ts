@@ -1,10 +1,14 @@
 import { Component, type Label, type Skeleton, type Sprite } from "#engine";
 import { StaticEpicChapterProxy } from "../../config/accessors/StaticEpicChapterProxy.ts";
 import { StaticMainChapterProxy } from "../../config/accessors/StaticMainChapterProxy.ts";
+import { StaticMonsterProxy } from "../../config/accessors/StaticMonsterProxy.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
-import { bossOf } from "../../state/rules/waves.ts";
+import { monstersOf } from "../../state/rules/waves.ts";
 import { showMonster } from "../cells/figures.ts";
 import type { ElitDifficultyCell } from "./ElitDifficultyCell.ts";
+
+/** Small rulers are drawn larger, until they are so tall. */
+const TALL = 130;
 
 /** An elite stage: who rules it, and its three difficulties. */
 export class ElitCell extends Component {
@@ -21,7 +25,8 @@ export class ElitCell extends Component {
     const ids = StaticEpicChapterProxy.getGroupIdsByIdx(row)!;
     const { monster_group, require_main_chapter } = StaticEpicChapterProxy.getEpicStageById(ids[0]!)!;
     this.land.picture = `raid/front_${StaticMainChapterProxy.getStagesById(require_main_chapter)!.island}`;
-    showMonster(this.ruler, bossOf(monster_group), 0.96);
+    const ruler = StaticMonsterProxy.getMonsterById(monstersOf(monster_group)[0]!);
+    showMonster(this.ruler, ruler.config_id, Math.max(0.96, TALL / ruler.model_size_h));
     this.stagesCell.forEach((cell, i) => {
       cell.setData(i, ids[i]!);
     });

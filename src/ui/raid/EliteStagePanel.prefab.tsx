@@ -1,6 +1,7 @@
 import { part, prefab, Skeleton, type Slot, Sprite } from "#engine";
-import { Box, colours, Icon, List, Owned, Scene, SignButton, sizes, Text, Title, whole } from "../blocks/index.ts";
+import { Box, colours, Icon, List, mainBars, Scene, SignButton, sizes, Text, Title, whole } from "../blocks/index.ts";
 import { ItemIcon } from "../cells/ItemIcon.tsx";
+import { GeneralBar } from "../main/bars.tsx";
 import { ElitCell } from "./ElitCell.ts";
 import { ElitDifficultyCell } from "./ElitDifficultyCell.ts";
 import { EliteStagePanel } from "./EliteStagePanel.ts";
@@ -77,23 +78,15 @@ const Land = () => {
 export default prefab("GameUI", "raidPanel/EliteStagePanel", EliteStagePanel, panel => (
   <node layout={whole} touchable>
     <Scene picture="raid/camp" />
-    <Box
-      name="ResUI"
-      picture="ui/edge"
-      layout={{ row: true, height: 84, gap: 28, padding: [0, 24], align: "center", justify: "end" }}
-    >
-      <Owned name="energy" picture="item/5" amount="96/130" />
-      <Owned name="gold" picture="item/1" amount="3.42M" />
-      <Owned name="diamond" picture="item/2" amount="18,640" />
-    </Box>
+    <Title text="精英挑战" layout={{ margin: { top: mainBars.top + 14, bottom: 14 } }} />
     <SignButton
       name="Button_back"
       picture="sign/back"
       look="quiet"
-      layout={{ pin: { left: 16, top: 10 } }}
+      layout={{ pin: { left: 16, top: mainBars.top + 20 } }}
       tap="close"
     />
-    <Title text="精英挑战" layout={{ margin: { top: 22, bottom: 14 } }} />
+    <GeneralBar />
     <Box name="line" picture="ui/white" color={colours.paper} layout={{ height: 4 }} />
     <List name="ScrollView" row={316} picture={null} cell={<Land />} layout={{ padding: 0 }} ref={panel.list} />
   </node>

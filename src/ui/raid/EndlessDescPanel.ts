@@ -17,21 +17,19 @@ import { beginBattle } from "../../state/changes/battles.ts";
 import { sweepTower } from "../../state/changes/raids.ts";
 import { monstersOf } from "../../state/rules/waves.ts";
 import { showHero, showMonster } from "../cells/figures.ts";
+import type { MonstersView } from "../cells/Monsters.tsx";
 import type { RewardItem } from "../cells/RewardItem.ts";
 import { showRewards } from "../cells/showRewards.ts";
-import { openTop } from "../shell/dialog.ts";
 
 /** How tall those look who wait on the floors above. */
 const AHEAD = 90;
 const firstPaid = 5;
 const floorName = (floor: number) => `第${floor}层`;
-const monsterOf = (id: number) => StaticMonsterProxy.getMonsterById(id);
 
 /** The tower of the abyss: the player comes up the stairs, and behind the next door wait the monsters of a floor. */
 export class EndlessDescPanel extends Component {
   title!: Label;
-  monster: Skeleton[] = [];
-  monsterIds: number[] = [];
+  monsters!: MonstersView;
   fristRewards: RewardItem[] = [];
   normalRewards: RewardItem[] = [];
   fristGet!: Node;
@@ -76,9 +74,9 @@ export class EndlessDescPanel extends Component {
     this.fightText.text = Text_ch.Battle_Desc_Text[1]!;
     this.tipLab.text = `快速挑战至${floorName(best - 3)}`;
     this.fightGrey.setStatus(!isQuick && !this.hasTry);
-    this.refreshRewards(row.first_reward, this.fristRewards);
-    this.refreshRewards(row.normal_reward, this.normalRewards);
-    this.createMonster(row.monster_group);
+    showRewards(this.fristRewards, row.first_reward);
+    showRewards(this.normalRewards, row.normal_reward);
+    this.monsters.createMonster(row.monster_group);
     this.showTower(floor, best);
   }
 
@@ -106,32 +104,13 @@ export class EndlessDescPanel extends Component {
     });
   }
 
-  private refreshRewards(reward: number, icons: RewardItem[]) {
-    showRewards(icons, reward);
-  }
-
-  /** The boss in the middle, the others at his sides. */
-  private createMonster(group: number) {
-    this.monsterIds = monstersOf(group).slice(0, this.monster.length);
-    const count = this.monsterIds.length;
-    this.monster.forEach((view, i) => {
-      const id = this.monsterIds[i];
-      view.node.active = id !== undefined;
-      if (!id) return;
-      showMonster(view, id);
-      view.node.onTap(() => openTop("common/MonsterDesc", panel => panel.updateInfo(id)));
-      const side = i % 2 ? 1 : -1;
-      view.node.place(count % 2 ? side * 100 * Math.ceil(i / 2) : -side * (50 + 100 * Math.floor(i / 2)), -45);
-    });
-  }
-
   private showTower(floor: number, best: number) {
     this.floors.forEach((label, i) => {
       const above = StaticTowerDungeonProxy.getDataByConfigId(floor + 1 + i);
       label.node.parent!.active = above !== undefined;
       if (!above) return;
       label.text = floorName(above.config_id);
-      const row = monsterOf(monstersOf(above.monster_group)[0]!)!;
+      const row = StaticMonsterProxy.getMonsterById(monstersOf(above.monster_group)[0]!);
       const shade = this.shades[i]!;
       showMonster(shade, row.config_id, Math.min(1.6, AHEAD / row.model_size_h));
       shade.color = "#2a2158";
@@ -139,7 +118,6 @@ export class EndlessDescPanel extends Component {
     });
     this.belowName.text = floor > 1 ? floorName(floor - 1) : "";
     UITool.SetNodeActive(this.below, "done", floor > 1);
-    const hero = CData.useHero;
-    showHero(this.heroSp, hero);
+    showHero(this.heroSp, CData.useHero);
   }
 }

@@ -2,6 +2,7 @@ import { part, prefab, Skeleton, Sprite } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
 import { Box, Button, colours, Figure, Icon, SignButton, sizes, Text, whole } from "../blocks/index.ts";
 import { ItemIcon } from "../cells/ItemIcon.tsx";
+import { Monsters } from "../cells/Monsters.tsx";
 import { GreyButton } from "../shell/GreyButton.tsx";
 import { EndlessDescPanel } from "./EndlessDescPanel.ts";
 
@@ -15,7 +16,7 @@ const Flame = ({ x }: { x: number }) => (
 export default prefab("GameUI", "raidPanel/EndlessStageDesc", EndlessDescPanel, panel => {
   /** A floor that is still dark. */
   const Above = ({ i }: { i: number }) => (
-    <node name={`above${i + 1}`} layout={room(176)} use={part(Sprite, { picture: "raid/tower_above" })}>
+    <node name={`above${i + 1}`} layout={room(176)} touchable use={part(Sprite, { picture: "raid/tower_above" })}>
       <node name="shade" x={0} y={-48} use={part(Skeleton, {}, panel.shades[i])} />
       <Icon
         name="best"
@@ -34,18 +35,6 @@ export default prefab("GameUI", "raidPanel/EndlessStageDesc", EndlessDescPanel, 
     </node>
   );
 
-  const Monster = ({ i }: { i: number }) => (
-    <node
-      name={String(i + 1)}
-      x={0}
-      y={-45}
-      width={90}
-      height={120}
-      touchable
-      use={part(Skeleton, {}, panel.monster[i])}
-    />
-  );
-
   return (
     <node layout={whole} use={part(UiOpenAnim)}>
       <node name="back" tap="close" layout={whole} touchable>
@@ -56,14 +45,10 @@ export default prefab("GameUI", "raidPanel/EndlessStageDesc", EndlessDescPanel, 
           {[4, 3, 2, 1, 0].map(i => (
             <Above i={i} />
           ))}
-          <node name="now" layout={room(340)} use={part(Sprite, { picture: "raid/tower_now" })}>
+          <node name="now" layout={room(340)} touchable use={part(Sprite, { picture: "raid/tower_now" })}>
             <Flame x={-208} />
             <Flame x={208} />
-            <node name="monster" x={0} y={-84}>
-              {[4, 3, 2, 1, 0].map(i => (
-                <Monster i={i} />
-              ))}
-            </node>
+            <Monsters x={0} y={-84} ref={panel.monsters} />
             <node
               name="bottom_skilltitle"
               layout={{
@@ -78,7 +63,13 @@ export default prefab("GameUI", "raidPanel/EndlessStageDesc", EndlessDescPanel, 
               <Text name="title" size={sizes.title} align="center" ref={panel.title} />
             </node>
           </node>
-          <node name="below" layout={room(176)} use={part(Sprite, { picture: "raid/tower_below" })} node={panel.below}>
+          <node
+            name="below"
+            layout={room(176)}
+            touchable
+            use={part(Sprite, { picture: "raid/tower_below" })}
+            node={panel.below}
+          >
             <node name="hero" x={34} y={-46} scale={0.26} use={part(Skeleton, {}, panel.heroSp)} />
             <node name="done" layout={{ pin: { left: 84, bottom: 32 }, row: true, gap: 4, align: "center" }}>
               <Text name="name" size={sizes.least} color={colours.cream} ref={panel.belowName} />

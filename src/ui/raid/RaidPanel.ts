@@ -1,6 +1,8 @@
 import { Component, type Label, type Node, type Skeleton, type Sprite } from "#engine";
-import { StaticConstDataProxy } from "../../config/accessors/StaticConstDataProxy.ts";
+import { constant } from "../../config/accessors/constant.ts";
+import { StaticMissionProxy } from "../../config/accessors/StaticMissionProxy.ts";
 import { StaticUnlockProxy } from "../../config/accessors/StaticUnlockProxy.ts";
+import { DateManager } from "../../core/DateManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { GameMainManager } from "../../core/Shell.ts";
@@ -10,7 +12,12 @@ import { ask } from "../../net/ask.ts";
 import { Dragon } from "../../proto/gen/pro_dragon_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
+import { dragonSeasonEnd } from "../../state/rules/dragon.ts";
+import { infinityDots } from "../../state/rules/infinity.ts";
+import { isClaimable } from "../../state/rules/missions.ts";
 import { Feature } from "../../state/rules/unlocks.ts";
+import type { Countdown } from "../blocks/index.ts";
+import { openInfinity } from "../events/openInfinity.ts";
 
 const entrances = [
   "raidPanel/EliteStagePanel",
@@ -20,10 +27,12 @@ const entrances = [
 ] as const;
 const DRAGON = 5;
 const INFINITY = 6;
+/** The tower's place among those that count their tries. */
+const TOWER = 2;
 
 /** The places that are fought for outside the main stages. */
 export class RaidPanel extends Component {
-  unLockId = [6, 8, 9, 12, 17];
+  unLockId = [Feature.ELITE, Feature.GOLD_MINE, Feature.TOWER, Feature.DIAMOND_MINE, Feature.DRAGON];
   timesKey = ["", "goldTimes", "towerTimes", "diamondTimes"] as const;
   constKeys = ["", "gold_dungeon_times", "tower_dungeon_times", "diamond_dungeon_times"];
   unLockNode: Node[] = [];
@@ -34,6 +43,9 @@ export class RaidPanel extends Component {
   tags: Node[] = [];
   textLab: Label[] = [];
   endLessNode!: Node;
+  dragonNode!: Node;
+  /** How long the dragon stays. */
+  season!: Countdown;
   /** The landscapes of slots 1 to 5, and who lives in them. A locked place lies in the dark. */
   places: Sprite[] = [];
   inhabitants: Skeleton[] = [];
@@ -46,51 +58,70 @@ export class RaidPanel extends Component {
     this.tips.forEach((button, i) => {
       UITool.SetButton(button, "", () => GameMainManager.instance.showHelp(i + 1));
     });
+    this.unLockId.forEach((feature, i) => {
+      this.conditions[i]!.text = StaticUnlockProxy.getUnlockById(feature).func;
+    });
     this.dragon.play("idle1", true);
-    FEvent.inst.on(GameEvent.STAGE_BASE, this.updateInfo, this);
-    FEvent.inst.on(GameEvent.REFRESH_RAID, this.updateInfo, this);
+    this.dragonNode.active = ModuleUnLockHelper.isShow(Feature.DRAGON);
+    for (const event of [GameEvent.STAGE_BASE, GameEvent.REFRESH_RAID, GameEvent.INFINITY_REFRESH])
+      FEvent.inst.on(event, this.updateInfo, this);
   }
 
   override onEnable() {
     this.updateInfo();
+    if (!CData.dragonData && ModuleUnLockHelper.isUnLock(Feature.DRAGON)) this.askForDragon(() => this.updateInfo());
   }
 
   /** Enters a place, by its number from 1. */
   btnClick(place: number) {
-    const shell = GameMainManager.instance;
     if (place === DRAGON) this.enterDragon();
-    else if (place !== INFINITY) shell.showCenterPanel(entrances[place - 1]!);
-    else if (ModuleUnLockHelper.isUnLock(Feature.INFINITY)) shell.showTopPanel("stagePanel/fire/Fire");
-    else shell.showMsgLabel(StaticUnlockProxy.getUnlockById(Feature.INFINITY).func);
+    else if (place === INFINITY) openInfinity();
+    else GameMainManager.instance.showCenterPanel(entrances[place - 1]!);
   }
 
   private enterDragon() {
     CData.dragonRankData = [];
+    this.askForDragon(() => GameMainManager.instance.showCenterPanel("raidPanel/DragonStagePanel"));
+  }
+
+  private askForDragon(known: () => void) {
     ask(Dragon.method.dragonInfo, {}, season => {
       CData.dragonData = season;
-      GameMainManager.instance.showCenterPanel("raidPanel/DragonStagePanel");
+      known();
     });
   }
 
   updateInfo() {
-    const base = CData.playerInfo.stageBase;
     this.unLockId.forEach((feature, i) => {
       const isOpen = ModuleUnLockHelper.isUnLock(feature);
       this.unLockNode[i]!.active = isOpen;
       this.lockNode[i]!.active = !isOpen;
-      this.conditions[i]!.text = StaticUnlockProxy.getUnlockById(feature).func;
       this.places[i]!.color = isOpen ? "#ffffff" : "#77709c";
       const figure = this.inhabitants[i] ?? this.dragon;
       figure.color = isOpen ? "#ffffff" : "#2c2456";
       const key = this.timesKey[i];
       if (!key) return;
-      const limit = Number(StaticConstDataProxy.getValueByKey(this.constKeys[i]!));
-      const left = Math.max(limit - (base?.[key] ?? 0), 0);
+      const limit = constant(this.constKeys[i]!);
+      const used = CData.playerInfo.stageBase[key];
+      const left = Math.max(limit - used, 0);
       this.textLab[i]!.text = `${Text_ch.Today_Battle_Count}${left}/${limit}`;
-      this.tags[i]!.active = left > 0;
+      this.tags[i]!.active = i === TOWER ? used === 0 : left > 0;
     });
-    this.textLab[4]!.text = `2${Text_ch.Day_Text}13${Text_ch.Hour_Text}`;
-    this.tags[4]!.active = true;
+    this.tags[DRAGON - 1]!.active = this.isDragonWaiting();
+    const { dragonData } = CData;
+    this.season.node.active = !!dragonData;
+    if (dragonData) this.season.show(dragonSeasonEnd(dragonData));
     this.endLessNode.active = ModuleUnLockHelper.isUnLock(Feature.INFINITY);
+    this.tags[INFINITY - 1]!.active = infinityDots(CData.playerInfo).some(Boolean);
+  }
+
+  /** The day's free battle or gift, or a mission. */
+  private isDragonWaiting() {
+    const { battleTime, rewardTime } = CData.playerInfo.dragon;
+    const isOfToday = (time: number) => DateManager.instance.isSameDay(time);
+    return (
+      (CData.dragonData !== null && !(isOfToday(battleTime) && isOfToday(rewardTime))) ||
+      StaticMissionProxy.getDragonMissions().some(({ config_id }) => isClaimable(CData.playerInfo, config_id))
+    );
   }
 }

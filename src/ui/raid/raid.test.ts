@@ -3,6 +3,8 @@ import { bundle } from "#engine";
 import { BattleManager } from "../../battle/view/BattleManager.ts";
 import { openScreen } from "../openScreen.ts";
 import "../../battle/view/BattleManager.prefab.tsx";
+import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
+import { ErrInfo } from "../../proto/ErrInfo.ts";
 import { CData } from "../../state/CData.ts";
 import { newPlayer, richPlayer } from "../../state/fixtures.ts";
 import { RaidPanel } from "./RaidPanel.ts";
@@ -21,7 +23,7 @@ async function enter(screen: "Gold" | "Diamond" | "Endless" | "Elite", record: R
   for (const opener of openers) vi.spyOn(shell, opener).mockImplementation(() => void fights.push(opener));
   const tap = async (button: string) => {
     await game.press(`Main/${button}`);
-    expect(CData.playerInfo.stageBase).toEqual(server.record.stageBase);
+    expect(game.differences).toEqual([]);
   };
   return { game, server, asked, fights, tap };
 }
@@ -103,5 +105,68 @@ test("the dragon is fought from its cave", async () => {
   for (const _ of ["the season", "its screen"]) await game.rest();
   game.at("Main/top/raidPanel").active = false;
   await game.press("Main/center/DragonStagePanel/sheet/btn_battle");
-  expect([asked, fight.mock.calls.length]).toEqual([["DragonInfoCmd", "StartDragonBattleCmd"], 1]);
+  expect([asked.at(-1), fight.mock.calls.length]).toEqual(["StartDragonBattleCmd", 1]);
+});
+
+const opened = (...features: number[]) =>
+  Object.fromEntries(features.map(unlockId => [unlockId, { unlockId, unlockTime: 1 }]));
+const hub = "Main/top/raidPanel/safearea/ScrollView/view/content";
+
+test("the raids tell how long the dragon stays, and ask again after a refusal", async () => {
+  const game = await openScreen("raidPanel/raidPanel", newPlayer({ unlocks: opened(17) }));
+  const season = `${hub}/raid_5/unlock/season`;
+  const reopen = async () => {
+    for (const active of [false, true]) game.at("Main/top/raidPanel").active = active;
+    await game.rest();
+    return game.at(season).active;
+  };
+  expect(game.text(`${season}/fight_num`)).toMatch(/^[0-2]天\d+小时$/);
+  CData.dragonData = null;
+  game.refuse(ErrInfo.ERR_SERVER_ERROR);
+  expect([await reopen(), await reopen()]).toEqual([false, true]);
+});
+
+test.each([
+  ["nothing used", {}, ["2/2", "3/3", "3/3"], [true, true, true]],
+  ["one of each used", { goldTimes: 1, towerTimes: 1, diamondTimes: 1 }, ["1/2", "2/3", "2/3"], [true, false, true]],
+  ["more than all", { goldTimes: 3, towerTimes: 3, diamondTimes: 4 }, ["0/2", "0/3", "0/3"], [false, false, false]],
+])("tries and dots of the raids: %s", async (_, stageBase, left, dots) => {
+  const game = await openScreen("raidPanel/raidPanel", newPlayer({ unlocks: opened(8, 9, 12), stageBase }));
+  const counters = ["raid_2/unlock/tries/fight_num", "raid_3/unlock/tries/stage_num", "raid_4/unlock/tries/fight_num"];
+  expect(counters.map(path => game.text(`${hub}/${path}`))).toEqual(left.map(tries => `今日挑战次数${tries}`));
+  expect([2, 3, 4].map(i => game.at(`${hub}/raid_${i}/unlock/redpoint`).active)).toEqual(dots);
+  expect([1, 5].map(i => game.at(`${hub}/raid_${i}/lock`).active)).toEqual([true, true]);
+  expect(game.at(`${hub}/raid_fire`).active).toBe(false);
+});
+
+test("the infinity mode opens with its ranking, and calls while something waits there", async () => {
+  const goods = StaticShopProxy.getShopTypeById(15).map(configId => [configId, { configId, buyTimes: 1 }]);
+  const record = newPlayer({ unlocks: opened(30), infinity: { times: 1 }, shops: Object.fromEntries(goods) });
+  const game = await openScreen("raidPanel/raidPanel", record);
+  const panel = game.at("Main/top/raidPanel").get(RaidPanel);
+  const dot = game.at(`${hub}/raid_fire/unlock/redpoint`);
+  const dots = [{ times: 1 }, { times: 0 }].map(infinity => {
+    Object.assign(CData.playerInfo.infinity, infinity);
+    panel.updateInfo();
+    return dot.active;
+  });
+  CData.playerInfo.infinity.times = 1;
+  expect(dots).toEqual([false, true]);
+  panel.btnClick(6);
+  for (const _ of ["the ranking", "its screen"]) await game.rest();
+  expect(game.asked).toEqual(["GetRankDataCmd"]);
+  expect(game.root.find("Main/top/Fire")).toBeTruthy();
+});
+
+test.each([
+  ["a floor to be won", { towerLayer: 4, completeTowerLayer: 4 }, "第5层", false],
+  ["one won on another day", { towerLayer: 3, completeTowerLayer: 7 }, "第4层", true],
+  ["the top, won today", { towerLayer: 300, completeTowerLayer: 300 }, "第300层", true],
+])("the tower's first prize is paid once: %s", async (_, stageBase, floor, isPaid) => {
+  const game = await openScreen("raidPanel/EndlessStageDesc", newPlayer({ stageBase }));
+  const screen = "Main/top/EndlessStageDesc/bg";
+  expect(game.text(`${screen}/tower/now/bottom_skilltitle/title`)).toBe(floor);
+  expect(game.at(`${screen}/sheet/reward/frist/get`).active).toBe(isPaid);
+  await game.press(`${screen}/tower/now/monster/2`);
+  expect(game.root.find("Main/top/MonsterDesc")).toBeTruthy();
 });

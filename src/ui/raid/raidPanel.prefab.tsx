@@ -1,6 +1,19 @@
 import { part, prefab, Skeleton, Sprite } from "#engine";
 import { dragon } from "../../core/figures/dragon.ts";
-import { Button, colours, Figure, Icon, RedDot, Rich, Scroll, sizes, TabScreen, Text, whole } from "../blocks/index.ts";
+import {
+  Button,
+  colours,
+  Figure,
+  Icon,
+  RedDot,
+  Rich,
+  Scroll,
+  sizes,
+  TabScreen,
+  Text,
+  TimeLeft,
+  whole,
+} from "../blocks/index.ts";
 import { RaidPanel } from "./RaidPanel.ts";
 
 const highlight = (...names: string[]) =>
@@ -14,6 +27,8 @@ interface Slot {
   ruler?: readonly [model: number, scale: number, up: number];
   /** The counter's name; a place without one shows what it yields. */
   counter?: string;
+  /** When its tries come back, if not every day. */
+  renewal?: string;
   icons?: string[];
 }
 const small: Slot[] = [
@@ -32,7 +47,14 @@ const small: Slot[] = [
     ruler: [2015, 0.94, -20],
     counter: "stage_num",
   },
-  { name: "raid_4", title: "钻石矿洞", yields: highlight("大量钻石"), ruler: [2004, 1.04, -22], counter: "fight_num" },
+  {
+    name: "raid_4",
+    title: "钻石矿洞",
+    yields: highlight("大量钻石"),
+    ruler: [2004, 1.04, -22],
+    counter: "fight_num",
+    renewal: "每周三、六重置挑战次数",
+  },
 ];
 
 /** Where the dragon lies on its banner. */
@@ -87,13 +109,10 @@ export default prefab("GameUI", "raidPanel/raidPanel", RaidPanel, panel => {
             </node>
           )}
           {slot.counter && (
-            <Text
-              name={slot.counter}
-              size={sizes.least}
-              color={colours.cream}
-              layout={{ pin: { left: 20, bottom: 38 } }}
-              ref={panel.textLab[i]}
-            />
+            <node name="tries" layout={{ pin: { left: 20, bottom: slot.renewal ? 8 : 38 }, width: 166 }}>
+              <Text name={slot.counter} size={sizes.least} color={colours.cream} ref={panel.textLab[i]} />
+              {slot.renewal && <Text name="renewal" text={slot.renewal} size={sizes.least} color={colours.soft} wrap />}
+            </node>
           )}
           <Button
             name="Button_fight"
@@ -117,6 +136,7 @@ export default prefab("GameUI", "raidPanel/raidPanel", RaidPanel, panel => {
           <node
             name="raid_5"
             layout={{ width: 688, height: 330 }}
+            node={panel.dragonNode}
             use={part(Sprite, { picture: "raid/vista_5" }, panel.places[4])}
           >
             <node name="dragon" x={182} y={-72} use={part(Skeleton, { puppet: guard }, panel.dragon)} />
@@ -129,10 +149,7 @@ export default prefab("GameUI", "raidPanel/raidPanel", RaidPanel, panel => {
             />
             <node name="unlock" layout={whole} node={panel.unLockNode[4]}>
               <Help i={4} />
-              <node name="season" layout={{ pin: { left: 26, top: 78 }, row: true, gap: 6, align: "center" }}>
-                <Icon name="sign" picture="sign/time" size={32} />
-                <Text name="fight_num" size={sizes.small} color={colours.cream} ref={panel.textLab[4]} />
-              </node>
+              <TimeLeft name="season" label="fight_num" layout={{ pin: { left: 20, top: 74 } }} ref={panel.season} />
               <node name="loot" layout={{ pin: { left: 28, bottom: 122 }, gap: 2 }}>
                 <Text name="head" text="掉落奖励" size={sizes.least} color={colours.soft} />
                 <Rich name="text" text={highlight("佣兵招募券", "魔法精华")} size={sizes.small} wrap={false} />

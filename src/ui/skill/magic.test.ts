@@ -240,11 +240,11 @@ test("monsters tell of themselves in the handbook, the stage's description and t
   const winner = { name: "bert", level: 9, heroId: 6001, atk: 1, hp: 1, equips: [], followers: [], skillCards: {} };
   await game.open("stagePanel/StageDesc", panel => panel.updateInfo(1010, [winner]));
   const stage = game.at("Main/top/StageDesc").get(StageDescPanel);
-  await tellsOf("Main/top/StageDesc/bg/vista/window/land/monsters/#3", stage.monsterIds[1]!); // the first in front
+  await tellsOf("Main/top/StageDesc/bg/vista/window/land/monster/2", stage.monsters.monsterIds[1]!);
   await game.press("Main/top/StageDesc/bg/cells/row/bg/head");
   expect(game.root.find("Main/top/PlayerDesc")).not.toBeNull();
   game.at("Main/top/PlayerDesc").destroy();
   await game.open("raidPanel/EndlessStageDesc");
   const tower = game.at("Main/top/EndlessStageDesc").get(EndlessDescPanel);
-  await tellsOf("Main/top/EndlessStageDesc/bg/tower/now/monster/1", tower.monsterIds[0]!);
+  await tellsOf("Main/top/EndlessStageDesc/bg/tower/now/monster/1", tower.monsters.monsterIds[0]!);
 });

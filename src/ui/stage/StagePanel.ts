@@ -4,11 +4,11 @@ import { constant } from "../../config/accessors/constant.ts";
 import { StaticMainChapterProxy } from "../../config/accessors/StaticMainChapterProxy.ts";
 import { StaticMonsterProxy } from "../../config/accessors/StaticMonsterProxy.ts";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
-import { StaticUnlockProxy } from "../../config/accessors/StaticUnlockProxy.ts";
 import type { MainChapterRow } from "../../config/stages/st_main_chapter.ts";
 import { DateManager } from "../../core/DateManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
+import { host } from "../../core/host.ts";
 import { UITool } from "../../core/UITool.ts";
 import { ask } from "../../net/ask.ts";
 import type { StageData } from "../../proto/gen/pro_player_pb.ts";
@@ -17,9 +17,11 @@ import { CData } from "../../state/CData.ts";
 import { now } from "../../state/clock.ts";
 import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
 import { PushFaceHelper } from "../../state/PushFaceHelper.ts";
+import { infinityDots } from "../../state/rules/infinity.ts";
 import { Feature } from "../../state/rules/unlocks.ts";
 import { bossOf, monstersOf } from "../../state/rules/waves.ts";
 import { showMonster } from "../cells/figures.ts";
+import { openInfinity } from "../events/openInfinity.ts";
 import { BANNER_DAY } from "../events/PushBannerPanel.ts";
 import { Guide, pointAt } from "../main/guide.ts";
 import { openTop } from "../shell/dialog.ts";
@@ -66,6 +68,8 @@ export class StagePanel extends Component {
   endlessFireNode!: Node;
   elementNode!: Node;
   chapterGiftNode!: Node;
+  /** For players who come in from the side bar of the app around the game. */
+  sideBarNode!: Node;
   currentStages: { stage?: StageData; stageCfg: MainChapterRow }[] = [];
   currentStageIndex = 0;
 
@@ -78,6 +82,8 @@ export class StagePanel extends Component {
     FEvent.inst.on(GameEvent.UPDATE_STAGE_INFO, this.updateView, this);
     FEvent.inst.on(GameEvent.BUY_CHAPTER_GIFT, this.updateView, this);
     FEvent.inst.on(GameEvent.UNLOCK_UPDATE, this.updateView, this);
+    FEvent.inst.on(GameEvent.INFINITY_REFRESH, this.refreshEndLessTag, this);
+    FEvent.inst.on(GameEvent.DY_SLIDER_UPDATE, this.dyUpdate, this);
     FEvent.inst.on(GameEvent.END_FIGHT, this.checkGuide, this);
   }
 
@@ -155,8 +161,7 @@ export class StagePanel extends Component {
   }
 
   endlessClick() {
-    if (ModuleUnLockHelper.isUnLock(Feature.INFINITY)) openTop("stagePanel/fire/Fire");
-    else GameMainManager.instance.showMsgLabel(StaticUnlockProxy.getUnlockById(Feature.INFINITY).func);
+    openInfinity();
   }
   elementClick() {
     openTop("stagePanel/element/ElementStagePanel");
@@ -164,6 +169,24 @@ export class StagePanel extends Component {
   chapterGiftClick() {
     const { stageId } = this;
     openTop("stagePanel/chapter_gift", gift => gift.RefreshFromStage(stageId));
+  }
+
+  dySliderClick() {
+    openTop("stagePanel/DouyinGift");
+  }
+
+  private dyUpdate() {
+    this.sideBarNode.active = false;
+    host.bytedance?.findSideBar(isThere => {
+      if (!this.isValid) return;
+      this.sideBarNode.active = isThere && !CData.playerInfo.playerExt.claimSideReward;
+      this.sideBarNode.at("redpoint").active = CData.ttSldOpen;
+    });
+  }
+
+  private refreshEndLessTag() {
+    const isOpen = ModuleUnLockHelper.isUnLock(Feature.INFINITY);
+    this.endlessFireNode.at("redpoint").active = isOpen && infinityDots(CData.playerInfo).some(Boolean);
   }
 
   /** To a stage with a chest to claim. */
@@ -254,6 +277,9 @@ export class StagePanel extends Component {
     this.chapterGiftNode.active =
       ModuleUnLockHelper.isUnLock(Feature.SHOP) && gift !== undefined && !(gift.config_id in shops);
     this.cost.text = String(constant("main_chapter_energy_cost"));
+
+    this.refreshEndLessTag();
+    this.dyUpdate();
 
     const isOpen = ModuleUnLockHelper.isUnLock(Feature.SHOP);
     this.getRewardNode.active = isOpen && this.claimable() >= 0;

@@ -2,6 +2,7 @@ import { Component, type Label, type Node, type Sprite } from "#engine";
 import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
+import { host } from "../../core/host.ts";
 import { GameMainManager } from "../../core/Shell.ts";
 import { ask } from "../../net/ask.ts";
 import type { StageData } from "../../proto/gen/pro_player_pb.ts";
@@ -43,6 +44,7 @@ export class StageRewardItem extends Component {
       claimStar(CData.playerInfo, claim);
       GameMainManager.instance.showLoopPanel(rewards);
       FEvent.emit(GameEvent.UPDATE_STAGE_INFO);
+      host.bytedance?.reportAnalytics("getChapterReward", { chapter: claim.stageId, mark: claim.star });
     });
   }
 

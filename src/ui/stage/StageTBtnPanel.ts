@@ -1,17 +1,22 @@
 import { Component, type Node } from "#engine";
 import { FEvent } from "../../core/FEvent.ts";
+import { GameConfig } from "../../core/GameConfig.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
+import { host } from "../../core/host.ts";
 import { ask } from "../../net/ask.ts";
 import { Rank, RankType } from "../../proto/gen/pro_rank_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
 import { MailStatus } from "../../state/rules/mails.ts";
 import { Feature } from "../../state/rules/unlocks.ts";
+import { gameClubWaits, invitationsWait } from "../../state/rules/waiting.ts";
 import { BagPanel } from "../bag/BagPanel.ts";
 import { openTop } from "../shell/dialog.ts";
 
-/** Post, ranking and bag beside the stage. */
+/** Post, ranking and bag beside the stage; in some apps also the game club and invitations. */
 export class StageTBtnPanel extends Component {
+  invite!: Node;
+  club!: Node;
   mail!: Node;
   rank!: Node;
   bag!: Node;
@@ -21,6 +26,8 @@ export class StageTBtnPanel extends Component {
     FEvent.inst.on(GameEvent.UNLOCK_UPDATE, this.updateInfo, this);
     FEvent.inst.on(GameEvent.BAG_UPDATE, this.refreshBag, this);
     FEvent.inst.on(GameEvent.PROP_UPDATE, this.refreshBag, this); // a box has come
+    FEvent.inst.on(GameEvent.WX_INVITE_REFRESH, this.refreshWxInvite, this);
+    FEvent.inst.on(GameEvent.WX_CLUB_REFRESH, this.refreshWxTag, this);
   }
 
   override onEnable() {
@@ -29,12 +36,25 @@ export class StageTBtnPanel extends Component {
 
   updateInfo() {
     this.refreshMailTag();
+    this.refreshWxTag();
+    this.refreshWxInvite();
     this.refreshBag();
     this.rank.active = ModuleUnLockHelper.isUnLock(Feature.RANKING);
   }
 
   refreshMailTag() {
+    this.mail.active = !(host.bytedance && GameConfig.isDYCheck);
     this.mail.at("redpoint").active = CData.playerInfo.mails.some(({ status }) => status === MailStatus.NEW);
+  }
+
+  refreshWxTag() {
+    this.club.active = !!host.wechat && ModuleUnLockHelper.isUnLock(Feature.GAME_CLUB);
+    this.club.at("redpoint").active = gameClubWaits(CData.playerInfo);
+  }
+
+  refreshWxInvite() {
+    this.invite.active = !!host.wechat && ModuleUnLockHelper.isUnLock(Feature.INVITATIONS);
+    this.invite.at("redpoint").active = invitationsWait(CData.playerInfo);
   }
 
   refreshBag() {
@@ -48,6 +68,15 @@ export class StageTBtnPanel extends Component {
 
   bagClick() {
     openTop("stagePanel/bag");
+  }
+
+  wxClick() {
+    const isMember = CData.playerInfo.wxYxq.followRewardTime > 0;
+    host.wechat?.askPrivacy(() => openTop(isMember ? "stagePanel/wechat_2" : "stagePanel/wechat_1"));
+  }
+
+  inviteClick() {
+    openTop("stagePanel/WeGame");
   }
 
   rankClick() {

@@ -246,8 +246,8 @@ const Ways = ({ panel }: { panel: Part<StagePanel> }) => {
   return (
     <node name="ways" layout={{ pin: { left: 14, top: 64 }, gap: 8 }}>
       <node name="StageTBtnPanel" layout={{ gap: 8 }} use={bar}>
-        <Entry name="btn_invite" picture="sign/friends" text="邀请" hidden />
-        <Entry name="btn_wechat" picture="sign/chat" text="游戏圈" hidden />
+        <Entry name="btn_invite" picture="sign/friends" text="邀请" node={bar.invite} tap={bar.inviteClick} />
+        <Entry name="btn_wechat" picture="sign/chat" text="游戏圈" node={bar.club} tap={bar.wxClick} />
         <Entry name="btn_email" picture="common/icon_mail" text="邮件" node={bar.mail} tap={bar.emailClick} />
         <Entry name="btn_rank" picture="sign/rank" text="排行榜" node={bar.rank} tap={bar.rankClick} />
         <Entry name="bag" picture="sign/bag" text="背包" node={bar.bag} tap={bar.bagClick} />
@@ -273,6 +273,14 @@ const Ways = ({ panel }: { panel: Part<StagePanel> }) => {
         text="关卡礼包"
         {...shown(panel.chapterGiftNode)}
         tap={panel.chapterGiftClick}
+      />
+      <Entry
+        name="btn_douyin"
+        picture="common/icon_gift"
+        text=""
+        {...shown(panel.sideBarNode)}
+        tap={panel.dySliderClick}
+        hidden
       />
     </node>
   );

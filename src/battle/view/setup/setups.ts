@@ -12,8 +12,6 @@ import { log } from "../../../core/log.ts";
 import type { SStartPvpBattle } from "../../../proto/gen/pro_pvp_pb.ts";
 import * as made from "../../../state/battleInput/index.ts";
 import { CData } from "../../../state/CData.ts";
-import { MonthHelper } from "../../../state/MonthHelper.ts";
-import { PERMANENT_CARD } from "../../../state/rules/monthCards.ts";
 import { Battle } from "../../sim/Battle.ts";
 import type { BattleManager } from "../BattleManager.ts";
 import { FightType } from "../FightType.ts";
@@ -62,7 +60,6 @@ function renewDraws(manager: BattleManager) {
 /** Main, endless and test battles begin at the normal speed. */
 function renewSpeed(manager: BattleManager) {
   manager.gameRate = 1;
-  manager.isHaveSpeedCard = MonthHelper.isActive(PERMANENT_CARD);
 }
 
 /** Whoever hasn't won the first stage yet casts the first skill by hand; later the player's own choice counts. */
