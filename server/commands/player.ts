@@ -16,6 +16,7 @@ import { Feature } from "../../src/state/rules/unlocks.ts";
 import { leaveBattle } from "../battles/leave.ts";
 import { refuse } from "../command.ts";
 import { openBoxes } from "../rules/boxes.ts";
+import { signDragonGroup } from "../rules/dragon.ts";
 import { readMarquee } from "../rules/marquee.ts";
 import { isName } from "../rules/names.ts";
 import { pay } from "../rules/payment.ts";
@@ -80,6 +81,7 @@ playerCommands.handle(Account.method.changeName, (player, asked) => {
   if (renameTime && today() - dayOf(renameTime) <= constant("rename_time")) refuse(ErrInfo.ERR_NAME_TIME_LIMIT);
   changeName(player.record, asked);
   signRankings(player);
+  signDragonGroup(player);
   return {};
 });
 

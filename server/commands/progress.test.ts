@@ -232,6 +232,8 @@ describe("seasons", () => {
       return datas.map(({ score }) => score);
     };
     expect([(await group(clients[3])).length, await group(clients[15])]).toEqual([15, [985]]);
+    await clients[15].asks("ChangeNameCmd", { newName: "贝塔" });
+    expect(await clients[15].asks("DragonRankCmd")).toMatchObject({ datas: [{ name: "贝塔", score: 985 }] });
     clock.skip(3 * DAY);
     const [first, tenth, eleventh] = await Promise.all([0, 9, 10].map(i => clients[i].record()));
     expect([first, tenth, eleventh].map(({ dragon }) => dragon?.dan || 1)).toEqual([2, 2, 1]);

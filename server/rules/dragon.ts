@@ -46,7 +46,7 @@ export function dragonInfo({ ledger }: Player) {
 export function dragonGroup(player: Player): Group {
   const { shared, ledger, id, record } = player;
   const dragon = ledger.dragon!;
-  const tier = dragonTier(player.record);
+  const tier = dragonTier(record);
   if (!dragon.group) {
     const newest: SharedKey = ["dragonGroups", dragon.season, tier];
     dragon.group = shared.get<number>(newest) ?? 1;
@@ -68,6 +68,16 @@ function setMember(player: Player, member: Member) {
 export function enterDragonScore(player: Player, score: number, battleInfo: Member["battleInfo"]) {
   const known = dragonGroup(player)[player.id]?.score ?? 0;
   if (score > known) setMember(player, { playerId: player.id, name: player.record.player.name, score, battleInfo });
+}
+
+/** Writes the player's new name into the group. */
+export function signDragonGroup(player: Player) {
+  if (!player.ledger.dragon?.group) return;
+  const { name } = player.record.player;
+  const member = structuredClone(dragonGroup(player)[player.id]);
+  member.name = name;
+  if (member.battleInfo) member.battleInfo.name = name;
+  setMember(player, member);
 }
 
 /** Pays the place in the group, and moves the player up or down a tier. */

@@ -140,6 +140,10 @@ export class CheatPanel extends Component {
       });
     });
   }
+  /** Players have no way into it. */
+  openCave() {
+    this.fight(() => GameMainManager.instance.showTopPanel("GoldDragon"));
+  }
 
   shakeClick() {
     FEvent.emit("CameraShake");

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test } from "vitest";
-import { EditBox } from "#engine";
+import { EditBox, ScrollView } from "#engine";
 import { settings } from "../../../server/settings.ts";
 import { GameConfig } from "../../core/GameConfig.ts";
 import { CData } from "../../state/CData.ts";
@@ -21,6 +21,10 @@ async function open() {
   /** Types into a row's boxes and sends them. */
   const send = async (row: string, numbers: { [box: string]: string }, button = "send") => {
     for (const [box, text] of Object.entries(numbers)) game.at(`${rows}/${row}/${box}`).get(EditBox).enter(text);
+    game
+      .at(`${panel}/bg/ScrollView`)
+      .get(ScrollView)
+      .reveal(game.at(`${rows}/${row}`));
     await game.press(`${rows}/${row}/${button}`);
   };
   return { game, send };
@@ -52,4 +56,6 @@ test("battles open in the panel's place, and say what isn't there", async () => 
   expect(game.root.find("Main/popup/Tips")).toBeNull();
   await send("mainStage", { id: "77777" });
   expect(game.text("Main/popup/Tips")).toBe("mosnter group 不存在");
+  await send("more", {}, "cave");
+  expect([game.root.find(panel), game.at("Main/top/GoldDragon").live]).toEqual([null, true]);
 });

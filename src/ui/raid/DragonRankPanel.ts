@@ -1,4 +1,4 @@
-import { Component, type Label, type RecyclingList } from "#engine";
+import { Component, type Label, type Node, type RecyclingList } from "#engine";
 import { StaticDragonChampionProxy } from "../../config/accessors/StaticDragonChampionProxy.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { CData } from "../../state/CData.ts";
@@ -8,6 +8,7 @@ import { DragonRankCell } from "./DragonRankCell.ts";
 /** The player's group in the order of its scores, and who of it rises or falls. */
 export class DragonRankPanel extends Component {
   list!: RecyclingList;
+  nothing!: Node;
   oneSelf!: DragonRankCell;
   tipLabel!: Label;
 
@@ -20,7 +21,9 @@ export class DragonRankPanel extends Component {
     const group = CData.dragonRankData;
     const show = (cell: DragonRankCell, place: number) =>
       cell.updateInfo(group[place - 1]!, String(place), tierAfter(tier, place));
-    this.list.show(group.filter(({ score }) => score > 0).length, (row, i) => show(row.get(DragonRankCell), i + 1));
+    const count = group.filter(({ score }) => score > 0).length;
+    this.nothing.active = !count;
+    this.list.show(count, (row, i) => show(row.get(DragonRankCell), i + 1));
     const place = dragonPlace(group, CData.loginInfo!.playerId);
     if (place) show(this.oneSelf, place);
     else this.oneSelf.updateInfo({}, "--", tier);
