@@ -227,8 +227,8 @@ test.each([
   row(Stage.method.sweepOutTowerStage, {}, raids.sweepTower),
   row(InfinityMode.method.sweepOutInfinityBattle, {}, raids.tryInfinity),
   row(Dragon.method.claimDragonDailyReward, {}, raids.claimDragonGift, () => ({ dragon: { battleTime: now() } })),
-  row(ElementTower.method.buyElementEnergy, {}, raids.buyElementEnergy),
-  row(ElementTower.method.adElementEnergy, {}, raids.watchForElementEnergy),
+  row(ElementTower.method.buyElementEnergy, {}, record => raids.refillElementEnergy(record, false)),
+  row(ElementTower.method.adElementEnergy, {}, record => raids.refillElementEnergy(record, true)),
   row(ElementTower.method.upgradeElementEffect, { configId: 3 }, raids.raiseResonance, () => ({
     element: { endTime: elementSeason(today()).end, elementEffect: 1, elementPoints: 1e6 },
   })),

@@ -7,18 +7,13 @@ import { StageType } from "../../src/proto/gen/common_pb.ts";
 import { ElementTower } from "../../src/proto/gen/pro_element_pb.ts";
 import { RankType } from "../../src/proto/gen/pro_rank_pb.ts";
 import { elementBattle } from "../../src/state/battleInput/index.ts";
-import {
-  buyElementEnergy,
-  finishElementFloor,
-  raiseResonance,
-  watchForElementEnergy,
-} from "../../src/state/changes/raids.ts";
-import { elementSeason } from "../../src/state/rules/element.ts";
+import { finishElementFloor, raiseResonance, refillElementEnergy } from "../../src/state/changes/raids.ts";
+import { elementRefill, elementRefills, elementSeason, resonancePoints } from "../../src/state/rules/element.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
 import { handleFinish } from "../battles/finish.ts";
 import { startBattle } from "../battles/start.ts";
 import { refuse } from "../command.ts";
-import { demandElementSeason, pointsOf, refillBonus } from "../rules/element.ts";
+import { demandElementSeason } from "../rules/element.ts";
 import { happened } from "../rules/missions.ts";
 import { pay } from "../rules/payment.ts";
 import { enterRanking } from "../rules/rankings.ts";
@@ -55,12 +50,14 @@ handleFinish(
   (player, { battle: { stageId: floor, startTime }, claim }) => {
     const { record } = player;
     happened(player, MissionType.KILL, claim.kills);
-    // a victory of the last season comes too late
-    if (!claim.isWin || startTime < elementSeason(record).begin) return {};
-    finishElementFloor(record, { stageId: floor, isWin: true });
+    if (!claim.isWin) return {};
     happened(player, MissionType.ELEMENT_BATTLE);
-    enterRanking(player, RankType.ELEMENT, floor);
-    const points = prop(Prop.RESONANCE_POINT, pointsOf(record, floor));
+    // a floor of the last season still pays, but is no step up in this one
+    if (startTime >= elementSeason(record).begin) {
+      finishElementFloor(record, { stageId: floor });
+      enterRanking(player, RankType.ELEMENT, floor);
+    }
+    const points = prop(Prop.RESONANCE_POINT, resonancePoints(record, floor));
     return { rewards: grant(player, [...rewardLines(StaticElementProxy.getChapter(floor).reward), points]) };
   },
 );
@@ -75,26 +72,26 @@ playerCommands.handle(ElementTower.method.sweepOutElementStage, player => {
   const times = constant("element_sweep_bonus");
   pay(player, Prop.ELEMENT_ENERGY, times * constant("element_cost"));
   happened(player, MissionType.ELEMENT_BATTLE, times);
-  const points = prop(Prop.RESONANCE_POINT, pointsOf(record, chapter, times));
+  const points = prop(Prop.RESONANCE_POINT, resonancePoints(record, chapter, times));
   return { rewards: grant(player, [...rewardLines(StaticElementProxy.getChapter(chapter).reward, times), points]) };
 });
 
 playerCommands.handle(ElementTower.method.buyElementEnergy, player => {
-  const { element } = player.record;
+  const { record } = player;
   demand(player, Feature.ELEMENT_TOWER);
-  if (element.buyElementEnergyTimes >= constant("element_buy_times")) refuse(ErrInfo.ERR_TIMES_EXCEED);
+  if (elementRefills(record, false) >= constant("element_buy_times")) refuse(ErrInfo.ERR_TIMES_EXCEED);
   pay(player, Prop.DIAMOND, constant("element_buy_price"));
-  element.elementEnergy += constant("element_buy_give") + refillBonus(player.record, false);
-  buyElementEnergy(player.record);
+  record.element.elementEnergy += elementRefill(record, false);
+  refillElementEnergy(record, false);
   return {};
 });
 
 playerCommands.handle(ElementTower.method.adElementEnergy, player => {
-  const { element } = player.record;
+  const { record } = player;
   demand(player, Feature.ELEMENT_TOWER);
-  if (element.adElementEnergyTimes >= constant("element_free_times")) refuse(ErrInfo.ERR_TIMES_EXCEED);
-  element.elementEnergy += constant("element_free_give") + refillBonus(player.record, true);
-  watchForElementEnergy(player.record);
+  if (elementRefills(record, true) >= constant("element_free_times")) refuse(ErrInfo.ERR_TIMES_EXCEED);
+  record.element.elementEnergy += elementRefill(record, true);
+  refillElementEnergy(record, true);
   return {};
 });
 

@@ -7,43 +7,28 @@ import { ErrInfo } from "../../src/proto/ErrInfo.ts";
 import { ElementDataSchema } from "../../src/proto/gen/pro_player_pb.ts";
 import { RankType } from "../../src/proto/gen/pro_rank_pb.ts";
 import type { PlayerRecord } from "../../src/state/PlayerRecord.ts";
-import { elementSeason } from "../../src/state/rules/element.ts";
+import { Badge, badgeBonus, towerHours } from "../../src/state/rules/element.ts";
 import { Period } from "../../src/state/rules/shop.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
 import { refuse } from "../command.ts";
 import type { Player } from "../Player.ts";
 import { dayOf, now, today } from "../time.ts";
-import { elementSeason as currentSeason, elementSeasonOf } from "./calendar.ts";
+import { elementSeason, elementSeasonOf } from "./calendar.ts";
 import { Mail, sendMail } from "./mails.ts";
 import { renewMissions } from "./missions.ts";
 import { payPlace, placeOf } from "./rankings.ts";
 
-/** What badges give. */
-enum Badge {
-  POINTS = 1,
-  START_LEVEL = 2,
-  FREE_ENERGY = 3,
-  BOUGHT_ENERGY = 4,
-}
 const TASKS = 8;
 const SHOPS = [16, 17];
-
-const badge = ({ element }: PlayerRecord, type: Badge) => StaticElementProxy.getBadge(element.badge)[type] ?? 0;
-export const refillBonus = (record: PlayerRecord, isFree: boolean) =>
-  badge(record, isFree ? Badge.FREE_ENERGY : Badge.BOUGHT_ENERGY);
-
-/** The resonance points of some victories on a floor. */
-export const pointsOf = (record: PlayerRecord, floor: number, times = 1) =>
-  Math.round((StaticElementProxy.getChapter(floor).element_point * times * (100 + badge(record, Badge.POINTS))) / 100);
 
 /** Begins the season that runs now, and settles the one before it. */
 export function beginElementSeason(player: Player) {
   const { record } = player;
-  const { end } = currentSeason(today());
+  const { end } = elementSeason(today());
   const former = record.element;
   if (!record.unlocks[Feature.ELEMENT_TOWER] || former.endTime === end) return;
   if (former.chapter) settle(player);
-  const startLevel = badge(record, Badge.START_LEVEL);
+  const startLevel = badgeBonus(record, Badge.START_LEVEL);
   record.element = create(ElementDataSchema, {
     endTime: end,
     maxChapter: former.maxChapter,
@@ -68,11 +53,7 @@ function settle(player: Player) {
   if (place) payPlace(player, place.rank, rewards, Mail.ELEMENT, Mail.ELEMENT_OTHERS);
 }
 
-/** The tower is closed for the first ten hours of a season and for its last quarter of an hour. */
-const OPENING = 10 * 3600;
-const CLOSING = 900;
-
 export function demandElementSeason(record: PlayerRecord) {
-  const { begin, end } = elementSeason(record);
-  if (now() < begin + OPENING || now() > end - CLOSING) refuse(ErrInfo.ERR_SYSTEM_NOT_OPEN);
+  const { opens, closes } = towerHours(record);
+  if (now() < opens || now() > closes) refuse(ErrInfo.ERR_SYSTEM_NOT_OPEN);
 }

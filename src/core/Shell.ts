@@ -96,7 +96,6 @@ export interface Above {
     initGoldFight(seed: number, stageId: number): void;
     initDiamondFight(seed: number, stageId: number): void;
   };
-  ElmSystem?: { setElmSeason(endTime: number): void; refreshBadgeEff(): void; chapterWin(chapterId: number): void };
 }
 
 export const above: Above = {};

@@ -3,7 +3,7 @@ import { RewardType } from "../config/economy/RewardType.ts";
 import { FEvent } from "../core/FEvent.ts";
 import { GameEvent } from "../core/GameEvent.ts";
 import { host } from "../core/host.ts";
-import { above, GameMainManager } from "../core/Shell.ts";
+import { GameMainManager } from "../core/Shell.ts";
 import { GameCmd } from "../proto/GameCmd.ts";
 import { ElementDataSchema, ItemDataSchema, PermantPassportDataSchema } from "../proto/gen/pro_player_pb.ts";
 import { type PushMessages, pushMessages } from "../proto/pushMessages.ts";
@@ -163,8 +163,6 @@ on(GameCmd.ElementPointsNotifyCmd, ({ elementPoints }, info) => {
 });
 on(GameCmd.ElementResetCmd, (push, info) => {
   info.element = push.element ?? create(ElementDataSchema);
-  above.ElmSystem?.setElmSeason(info.element.endTime);
-  above.ElmSystem?.refreshBadgeEff();
   FEvent.emit(GameEvent.ELEMENT_REFRESH);
 });
 

@@ -4,6 +4,13 @@ import { newPlayer, richPlayer } from "../../state/fixtures.ts";
 
 const now = () => Math.floor(Date.now() / 1000);
 
+/** All seasons of the element tower begin on a fourteenth midnight. */
+function towerSeasonEnd() {
+  const season = 14 * 86400;
+  const zone = 60 * new Date().getTimezoneOffset();
+  return Math.ceil((now() - zone) / season) * season + zone;
+}
+
 const reward = (rewardType: number, rewardId: number, rewardNum: number) => ({ rewardType, rewardId, rewardNum });
 
 const mails = () => [
@@ -106,6 +113,15 @@ const events = () => {
     activeExtact: { times: 37, adTime: now() },
     artifactExtract: { times: 23 },
     infinity: { times: 2, maxLayer: 96 },
+    element: {
+      endTime: towerSeasonEnd(),
+      chapter: 160,
+      maxChapter: 200,
+      elementEffect: 130,
+      elementEnergy: 96,
+      elementPoints: 12400,
+      badge: 9,
+    },
     artifactPassport: { startTime: days(2), freeReward: 2 },
     signPassport: { season: 1, startTime: days(3), isBuy: true, freeReward: 3, payReward: 2 },
     activeSkillLearn: { season: 1, startTime: days(2), score: 240, reward: 1 },

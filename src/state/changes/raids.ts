@@ -1,5 +1,6 @@
 import { now } from "../clock.ts";
 import type { PlayerRecord } from "../PlayerRecord.ts";
+import { elementRefills } from "../rules/element.ts";
 
 interface Fight {
   /** The stage or floor. */
@@ -81,21 +82,17 @@ export function claimDragonGift({ dragon }: PlayerRecord) {
 
 // ---- The element tower. Its energy and points come by push.
 
-export function finishElementFloor({ element }: PlayerRecord, { stageId, isWin }: Fight) {
-  if (!isWin) return;
+/** A victory of a battle that began in this season. */
+export function finishElementFloor({ element }: PlayerRecord, { stageId }: { stageId: number }) {
   element.chapter = stageId;
   element.maxChapter = Math.max(element.maxChapter, stageId);
 }
 
-export function buyElementEnergy({ element }: PlayerRecord) {
-  element.buyElementEnergyTimes++;
-  element.buyElementEnergyTime = now();
-}
-
-/** Element energy for an advertisement. */
-export function watchForElementEnergy({ element }: PlayerRecord) {
-  element.adElementEnergyTimes++;
-  element.adElementEnergyTime = now();
+/** Counts a refill of the day: a free one, or one that was bought. */
+export function refillElementEnergy(record: PlayerRecord, isFree: boolean) {
+  const times = elementRefills(record, isFree) + 1;
+  if (isFree) Object.assign(record.element, { adElementEnergyTimes: times, adElementEnergyTime: now() });
+  else Object.assign(record.element, { buyElementEnergyTimes: times, buyElementEnergyTime: now() });
 }
 
 /** `configId`: the new level of the resonance. */

@@ -34,7 +34,7 @@ export default prefab("GameUI", "stagePanel/element/BuyElementEnergy", BuyElemen
           use={part(Sprite, { picture: "effect/glow", color: i ? "#ffe6a0" : "#ffc0f0" })}
         />
         {heaps[i].map(([x, y, size]) => (
-          <node name="star" x={x} y={y} width={size} height={size} use={part(Sprite, { picture: "item/7" })} />
+          <node name="star" x={x} y={y} width={size} height={size} use={part(Sprite, { picture: "item/6" })} />
         ))}
       </node>
       <Text name="num" size={sizes.title} color={colours.gold} ref={panel.amounts[i]} />
@@ -47,6 +47,7 @@ export default prefab("GameUI", "stagePanel/element/BuyElementEnergy", BuyElemen
         look={i ? "claim" : "go"}
         layout={{ self: "stretch", height: 84 }}
         grey={panel.greys[i]!}
+        tap={i ? panel.buy : panel.getFree}
       >
         {i === 1 && <Icon name="icon" picture="item/2" size={44} />}
         {i === 1 && <Text name="num" ref={panel.price} />}

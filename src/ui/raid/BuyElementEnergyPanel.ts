@@ -1,12 +1,9 @@
 import { Component, type Label } from "#engine";
-import { StaticConstDataProxy } from "../../config/accessors/StaticConstDataProxy.ts";
-import { StaticElementProxy } from "../../config/accessors/StaticElementProxy.ts";
+import { constant } from "../../config/accessors/constant.ts";
 import type { ShowGrey } from "../../core/ShowGrey.ts";
 import { CData } from "../../state/CData.ts";
-
-const kinds = ["free", "buy"] as const;
-/** Kinds of badges that enlarge a refill. */
-const BONUS = [3, 4];
+import { elementRefill, elementRefills } from "../../state/rules/element.ts";
+import { ElmSystem } from "./ElmSystem.ts";
 
 /** Refills of the power that a fight in the tower costs: free ones and bought ones. */
 export class BuyElementEnergyPanel extends Component {
@@ -16,15 +13,27 @@ export class BuyElementEnergyPanel extends Component {
   price!: Label;
 
   override onLoad() {
-    const setting = (key: string) => Number(StaticConstDataProxy.getValueByKey(key));
-    const bonus = StaticElementProxy.getBadge(CData.playerInfo.element?.badge ?? 0);
-    const used = [1, 0];
-    kinds.forEach((kind, i) => {
-      const limit = setting(`element_${kind}_times`);
-      this.left[i]!.text = `${limit - used[i]!}/${limit}`;
-      this.amounts[i]!.text = `x${setting(`element_${kind}_give`) + (bonus[BONUS[i]!] ?? 0)}`;
-      this.greys[i]!.setStatus(used[i]! >= limit);
-    });
-    this.price.text = String(setting("element_buy_price"));
+    this.price.text = String(constant("element_buy_price"));
+    this.refresh();
+  }
+
+  private refresh() {
+    for (const [i, isFree] of [true, false].entries()) {
+      const limit = constant(isFree ? "element_free_times" : "element_buy_times");
+      const left = limit - elementRefills(CData.playerInfo, isFree);
+      this.left[i]!.text = `${left}/${limit}`;
+      this.amounts[i]!.text = `x${elementRefill(CData.playerInfo, isFree)}`;
+      this.greys[i]!.setStatus(left <= 0);
+    }
+  }
+
+  getFree() {
+    this.refill(true);
+  }
+  buy() {
+    this.refill(false);
+  }
+  private refill(isFree: boolean) {
+    ElmSystem.instance.BuyEnergy(isFree, () => this.isValid && this.refresh());
   }
 }

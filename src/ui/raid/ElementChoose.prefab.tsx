@@ -41,7 +41,14 @@ export default prefab("GameUI", "stagePanel/element/ElementChoose", ElementChoos
           <Way i={i} />
         ))}
       </node>
-      <Button name="btn_lvup" text="确 定" look="go" size="large" layout={{ width: 320, self: "center" }} tap="close" />
+      <Button
+        name="btn_lvup"
+        text="确 定"
+        look="go"
+        size="large"
+        layout={{ width: 320, self: "center" }}
+        tap={panel.confirm}
+      />
     </TowerWindow>
   );
 });

@@ -1,8 +1,8 @@
 import { Component, type Label, type Node } from "#engine";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
 import { CData } from "../../state/CData.ts";
-
-/** How many floors each choice goes up. */
-export const jumps = [1, 5, 10, 50];
+import { ElmSystem } from "./ElmSystem.ts";
 
 /** How many floors the next fight leaps over. */
 export class ElementChoosePanel extends Component {
@@ -13,15 +13,15 @@ export class ElementChoosePanel extends Component {
   chosen = 0;
 
   override onLoad() {
-    const { chapter = 0, maxChapter = 0 } = CData.playerInfo.element ?? {};
-    const isAllowed = (i: number) => i === 0 || chapter + jumps[i]! <= maxChapter;
+    const { skipValues } = ElmSystem.instance;
     this.rows.forEach((row, i) => {
-      this.floors[i]!.text = `${chapter + jumps[i]!}层`;
-      this.locks[i]!.active = !isAllowed(i);
-      row.opacity = isAllowed(i) ? 255 : 150;
-      row.on("touchEnd", () => isAllowed(i) && this.choose(i));
+      const isAllowed = ElmSystem.instance.enableSkip(i);
+      this.floors[i]!.text = `${CData.playerInfo.element.chapter + skipValues[i]!}层`;
+      this.locks[i]!.active = !isAllowed;
+      row.opacity = isAllowed ? 255 : 150;
+      if (isAllowed) row.onTap(() => this.choose(i));
     });
-    this.choose(1);
+    this.choose(ElmSystem.instance.getChallengeSkip());
   }
 
   private choose(step: number) {
@@ -29,5 +29,11 @@ export class ElementChoosePanel extends Component {
     this.checkmarks.forEach((mark, i) => {
       mark.active = i === step;
     });
+  }
+
+  confirm() {
+    ElmSystem.instance.setChallengeSkip(this.chosen);
+    FEvent.emit(GameEvent.ELEMENT_REFRESH);
+    this.node.destroy();
   }
 }

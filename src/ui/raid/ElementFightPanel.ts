@@ -1,32 +1,37 @@
-import { Component, type Label, type Node, type Skeleton } from "#engine";
-import { StaticConstDataProxy } from "../../config/accessors/StaticConstDataProxy.ts";
+import { Component, type Label, type Node, type Skeleton, stopTweens } from "#engine";
+import { BattleEvent } from "../../battle/view/BattleEvent.ts";
+import { constant } from "../../config/accessors/constant.ts";
 import { StaticElementProxy } from "../../config/accessors/StaticElementProxy.ts";
 import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
 import { RewardType } from "../../config/economy/RewardType.ts";
-import { DateManager } from "../../core/DateManager.ts";
+import { Prop } from "../../config/general/Prop.ts";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
+import { GameMainManager } from "../../core/Shell.ts";
 import type { ShowGrey } from "../../core/ShowGrey.ts";
-import { UITool } from "../../core/UITool.ts";
+import { Text_ch } from "../../core/Text_ch.ts";
 import { CData } from "../../state/CData.ts";
+import { now } from "../../state/clock.ts";
+import { resonancePoints, towerHours } from "../../state/rules/element.ts";
 import { bossOf } from "../../state/rules/waves.ts";
 import type { Countdown } from "../blocks/index.ts";
 import { showMonster } from "../cells/figures.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
 import { openTop } from "../shell/dialog.ts";
+import { ElmSystem } from "./ElmSystem.ts";
 
-/** Resonance points. */
-const POINTS = 8;
+const HELP = 8;
+/** From the tap to the battle, in seconds. */
+const FADE = 0.27;
+const OPEN_AFTER = 0.25;
 
 /** The first page of the element tower: who guards the next floor, and what it and a patrol of the last one yield. */
 export class ElementFightPanel extends Component {
   boss!: Skeleton;
   floorName!: Label;
-  time!: Node;
-  timeLabel!: Countdown;
-  wait!: Node;
-  waitLabel!: Countdown;
-  rank!: Node;
+  time!: Countdown;
+  wait!: Countdown;
   choose!: Node;
-  tips!: Node;
   fightText!: Label;
   fightCost!: Label;
   fightGrey!: ShowGrey;
@@ -35,33 +40,91 @@ export class ElementFightPanel extends Component {
   patrolCost!: Label;
   patrolGrey!: ShowGrey;
   patrolRewards: RewardItem[] = [];
+  /** What stands round this page and fades with it before a battle. */
+  frame: Node[] = [];
 
   override onLoad() {
-    UITool.SetButton(this.rank, "", () => openTop("stagePanel/element/ElementRank"));
-    UITool.SetButton(this.choose, "", () => openTop("stagePanel/element/ElementChoose"));
-    const { chapter = 0, elementEnergy = 0, badge = 0 } = CData.playerInfo.element ?? {};
-    const setting = (key: string) => Number(StaticConstDataProxy.getValueByKey(key));
-    const [cost, bonus] = [setting("element_cost"), setting("element_sweep_bonus")];
-    const floor = Math.min(chapter + 1, StaticElementProxy.chapterLen);
-    showMonster(this.boss, bossOf(StaticElementProxy.getChapter(floor)!.monster_group), 1.9);
-    this.floorName.text = `元素之塔${floor}层`;
-    this.fightText.text = `挑战${floor}层`;
-    this.timeLabel.show(DateManager.instance.nowTimestamp + 158 * 3600);
-    this.wait.active = false;
-    this.choose.active = badge > 0;
-    this.fightCost.text = `x${cost}`;
-    this.patrolCost.text = `x${cost * bonus}`;
-    this.fightGrey.setStatus(elementEnergy < cost);
-    this.patrolGrey.setStatus(elementEnergy < cost * bonus);
-    this.draw(this.fightRewards, floor, 1);
-    this.patrol.active = chapter > 0;
-    if (chapter > 0) this.draw(this.patrolRewards, chapter, bonus);
+    FEvent.inst.on(GameEvent.ELEMENT_REFRESH, this.refresh, this);
+    FEvent.inst.on(GameEvent.ELM_ENERGY_CHANGE, this.showCosts, this);
+    // a battle that couldn't open, or whose end was refused, ends this way too
+    FEvent.inst.on(BattleEvent.GAME_EXIT, this.refresh, this);
+    this.refresh();
   }
 
-  private draw(cells: RewardItem[], floor: number, times: number) {
-    const { reward, element_point } = StaticElementProxy.getChapter(floor)!;
-    const line = StaticRewardProxy.getRewardById(reward)!;
-    cells[0]!.setLootData({ ...line, arg1: line.arg1 * times });
-    cells[1]!.setLootData({ type: RewardType.PROP, prop_id: POINTS, arg1: element_point * times });
+  refresh() {
+    const floor = ElmSystem.instance.currChallenge;
+    const { chapter, badge } = CData.playerInfo.element;
+    for (const node of [this.node, ...this.frame]) {
+      stopTweens(node);
+      node.opacity = 255;
+    }
+    showMonster(this.boss, bossOf(StaticElementProxy.getChapter(floor).monster_group), 1.9);
+    this.floorName.text = `元素之塔${floor}层`;
+    this.fightText.text = `挑战${floor}层`;
+    this.choose.active = badge > 0;
+    this.showLoot(this.fightRewards, floor, 1);
+    this.patrol.active = chapter > 0;
+    if (chapter) this.showLoot(this.patrolRewards, chapter, constant("element_sweep_bonus"));
+    this.showCosts();
   }
+
+  private showCosts() {
+    const cost = constant("element_cost");
+    const patrolCost = cost * constant("element_sweep_bonus");
+    const { elementEnergy: energy } = CData.playerInfo.element;
+    this.fightCost.text = `x${cost}`;
+    this.patrolCost.text = `x${patrolCost}`;
+    this.fightGrey.setStatus(energy < cost);
+    this.patrolGrey.setStatus(energy < patrolCost);
+  }
+
+  private showLoot([thing, points]: RewardItem[], floor: number, times: number) {
+    const line = StaticRewardProxy.getRewardById(StaticElementProxy.getChapter(floor).reward)!;
+    thing!.setLootData({ ...line, arg1: line.arg1 * times });
+    const amount = resonancePoints(CData.playerInfo, floor, times);
+    points!.setLootData({ type: RewardType.PROP, prop_id: Prop.RESONANCE_POINT, arg1: amount });
+  }
+
+  /** The season's clock: it also has to notice by itself that the tower opens or closes. */
+  override onUpdate() {
+    const { inSeason, note } = ElmSystem.instance.onSeason;
+    this.time.node.active = inSeason;
+    this.wait.node.active = !inSeason;
+    if (inSeason) this.time.label.text = timeLeft(towerHours(CData.playerInfo).closes - now());
+    else this.wait.label.text = note;
+  }
+
+  showRanking() {
+    openTop("stagePanel/element/ElementRank");
+  }
+  chooseFloor() {
+    openTop("stagePanel/element/ElementChoose");
+  }
+  showHelp() {
+    GameMainManager.instance.showHelp(HELP);
+  }
+  patrolClick() {
+    ElmSystem.instance.patrol();
+  }
+
+  fightClick() {
+    const shell = GameMainManager.instance;
+    ElmSystem.instance.fight(() => {
+      if (!this.live) return shell.showElementFight();
+      shell.setMask(true);
+      for (const node of [this.node, ...this.frame]) this.tween(node).to(FADE, { opacity: 0 }, "quartOut");
+      this.after(OPEN_AFTER, () => {
+        shell.setMask(false);
+        shell.showElementFight();
+      });
+    });
+  }
+}
+
+/** In the two largest units that matter: "3天5小时", "5小时20分钟", "20分钟7秒". */
+function timeLeft(seconds: number) {
+  const [days, hours, minutes] = [86400, 3600, 60].map(unit => Math.floor(seconds / unit)) as [number, number, number];
+  if (days) return `${days}${Text_ch.Day_Text}${hours % 24}${Text_ch.Hour_Text}`;
+  if (hours) return `${hours}${Text_ch.Hour_Text}${minutes % 60}分钟`;
+  return `${minutes}分钟${seconds % 60}秒`;
 }

@@ -1,4 +1,4 @@
-import { type Label, type Node, part, prefab, Skeleton, type Slot, Sprite } from "#engine";
+import { Cover, type Label, type Method, type Node, part, prefab, Skeleton, type Slot, Sprite } from "#engine";
 import type { ShowGrey } from "../../core/ShowGrey.ts";
 import {
   Box,
@@ -6,7 +6,7 @@ import {
   colours,
   Figure,
   Icon,
-  Owned,
+  mainBars,
   PageBar,
   Scene,
   SignButton,
@@ -17,6 +17,7 @@ import {
 } from "../blocks/index.ts";
 import { ItemIcon } from "../cells/ItemIcon.tsx";
 import type { RewardItem } from "../cells/RewardItem.ts";
+import { GeneralBar } from "../main/bars.tsx";
 import { GreyButton } from "../shell/GreyButton.tsx";
 import { ElementFightPanel } from "./ElementFightPanel.ts";
 import { ElementStagePanel } from "./ElementStagePanel.ts";
@@ -41,10 +42,11 @@ interface WayProps {
   cost: Slot<Label>;
   grey: Slot<ShowGrey>;
   rewards: readonly Slot<RewardItem>[];
+  tap: Method<() => void>;
 }
 
 /** One of the two ways to win something here. */
-const Way = ({ name, title, look, button, text, node, textLabel, cost, grey, rewards }: WayProps) => (
+const Way = ({ name, title, look, button, text, node, textLabel, cost, grey, rewards, tap }: WayProps) => (
   <Box
     name={name}
     layout={{ grow: 1, basis: 0, maxWidth: 330, padding: [12, 14], gap: 10, align: "center" }}
@@ -57,18 +59,24 @@ const Way = ({ name, title, look, button, text, node, textLabel, cost, grey, rew
         <ItemIcon name="ItemIcon2" size={92} ref={rewards[1]!} />
       </node>
     </node>
-    <GreyButton name={button} look={look} layout={{ row: false, gap: 0, height: 96, self: "stretch" }} grey={grey}>
+    <GreyButton
+      name={button}
+      look={look}
+      layout={{ row: false, gap: 0, height: 96, self: "stretch" }}
+      grey={grey}
+      tap={tap}
+    >
       <Text name="text" text={text ?? ""} size={sizes.body} align="center" {...(textLabel && { ref: textLabel })} />
       <node name="cost" layout={{ row: true, gap: 4, align: "center" }}>
-        <Icon name="icon" picture="item/7" size={34} />
+        <Icon name="icon" picture="item/6" size={34} />
         <Text name="num" size={sizes.small} ref={cost} />
       </node>
     </GreyButton>
   </Box>
 );
 
-const Fight = () => {
-  const page = part(ElementFightPanel);
+const Fight = ({ page: slot }: { page: Slot<ElementFightPanel> }) => {
+  const page = part(ElementFightPanel, {}, slot);
   return (
     <node name="ElementFight" layout={{ ...whole }} use={page}>
       <Scene picture="element/spire">
@@ -79,7 +87,10 @@ const Fight = () => {
           <node name="sp" x={0} y={-150} use={part(Skeleton, {}, page.boss)} />
         </node>
       </Scene>
-      <node name="bottom_stage" layout={{ pin: { left: 0, right: 0, top: 100 }, align: "center", gap: 2 }}>
+      <node
+        name="bottom_stage"
+        layout={{ pin: { left: 0, right: 0, top: mainBars.top + 16 }, align: "center", gap: 2 }}
+      >
         <node
           name="ribbon"
           layout={{ height: 76, minWidth: 380, padding: [0, 60], align: "center", justify: "center" }}
@@ -87,18 +98,18 @@ const Fight = () => {
         >
           <Text name="name" size={sizes.title} ref={page.floorName} />
         </node>
-        <TimeLeft name="time" label="time" node={page.time} ref={page.timeLabel} />
-        <TimeLeft name="wait" label="time" node={page.wait} ref={page.waitLabel} />
+        <TimeLeft name="time" label="time" ref={page.time} />
+        <TimeLeft name="wait" label="time" ref={page.wait} />
       </node>
       <node name="btn_rank" layout={{ pin: { left: 16, top: 200 } }}>
-        <Icon name="icon" picture="sign/rank" size={84} touchable node={page.rank} />
+        <Icon name="icon" picture="sign/rank" size={84} touchable tap={page.showRanking} />
       </node>
       <node name="btn_tips" layout={{ pin: { right: 16, top: 200 } }}>
         <node
           name="icon"
           layout={{ width: 64, height: 64, align: "center", justify: "center" }}
           touchable
-          node={page.tips}
+          tap={page.showHelp}
         >
           <Icon name="sign" picture="sign/help" size={48} />
         </node>
@@ -111,6 +122,7 @@ const Fight = () => {
         size="small"
         layout={{ self: "end", margin: { right: 20, bottom: 14 } }}
         node={page.choose}
+        tap={page.chooseFloor}
       />
       <Box
         name="sheet"
@@ -127,6 +139,7 @@ const Fight = () => {
           cost={page.patrolCost}
           grey={page.patrolGrey}
           rewards={page.patrolRewards}
+          tap={page.patrolClick}
         />
         <Way
           name="fight"
@@ -137,6 +150,7 @@ const Fight = () => {
           cost={page.fightCost}
           grey={page.fightGrey}
           rewards={page.fightRewards}
+          tap={page.fightClick}
         />
       </Box>
     </node>
@@ -152,33 +166,25 @@ const pages = {
 } as const;
 
 export default prefab("GameUI", "stagePanel/element/ElementStagePanel", ElementStagePanel, panel => (
-  <node layout={whole} touchable use={part(Sprite, { picture: "ui/white", color: colours.panel })}>
+  <node layout={whole} touchable use={[part(Sprite, { picture: "ui/white", color: colours.panel }), part(Cover)]}>
     <node name="uiRoot" layout={whole} node={panel.uiRoot}>
-      <Fight />
+      <Fight page={panel.fightPage} />
     </node>
-    <Box
+    <node
       name="top"
-      picture="ui/edge"
-      layout={{
-        pin: { left: 0, right: 0, top: 0 },
-        row: true,
-        height: 84,
-        gap: 28,
-        padding: [0, 24],
-        align: "center",
-        justify: "end",
-      }}
+      layout={{ pin: { left: 0, right: 0, top: 0 }, height: mainBars.top + 8 }}
+      use={part(Sprite, { picture: "ui/top" })}
       node={panel.top}
     >
-      <Owned name="energy" picture="item/7" layout={{ height: 64 }} ref={panel.energy} />
-      <Owned name="coins" picture="item/136" layout={{ height: 64 }} ref={panel.coins} />
-    </Box>
+      <GeneralBar ofElements />
+    </node>
     <SignButton
       name="btn_back"
       picture="sign/back"
       look="quiet"
-      layout={{ pin: { left: 16, top: 10 } }}
+      layout={{ pin: { left: 16, top: mainBars.top + 20 } }}
       node={panel.back}
+      tap={panel.leave}
     />
     <PageBar
       name="Toggle"

@@ -1,10 +1,11 @@
-import { Component, type Label, type Node, type ToggleGroup } from "#engine";
+import { Component, type Node, type ToggleGroup } from "#engine";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
-import { GameMainManager } from "../../core/Shell.ts";
-import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import { Pages } from "../blocks/index.ts";
+import { ResUI } from "../main/PlayerBar.ts";
+import type { ElementFightPanel } from "./ElementFightPanel.ts";
+import { ElmSystem } from "./ElmSystem.ts";
 
 const paths = [
   "",
@@ -13,6 +14,7 @@ const paths = [
   "stagePanel/element/ElementTask",
   "stagePanel/element/ElementShop",
 ] as const;
+const SHOP = 4;
 
 /** The element tower: its bar of resources, its pages and their tabs. The first page is a part of it. */
 export class ElementStagePanel extends Component {
@@ -21,23 +23,47 @@ export class ElementStagePanel extends Component {
   uiRoot!: Node;
   top!: Node;
   back!: Node;
-  energy!: Label;
-  coins!: Label;
+  fightPage!: ElementFightPanel;
+  private pages!: Pages;
+  /** The page that the player has chosen; none before the first choice, so that all dots can be lit. */
+  private curIdx = -1;
 
   override onLoad() {
-    UITool.SetButton(this.back, "", () => {
-      FEvent.emit(GameEvent.UPDATE_STAGE_INFO);
-      this.node.destroy();
+    this.pages = new Pages(this.uiRoot, paths, [this.fightPage.node]);
+    this.fightPage.frame = [this.top, this.back, this.tabs.node];
+    this.tabs.onCheck = (_, i) => this.show(i);
+    this.tabs.node.at("badge").active = CData.playerInfo.element.badge > 0;
+    FEvent.inst.on(GameEvent.SwitchTo_ElementFight, this.showFight, this);
+    FEvent.inst.on(GameEvent.Refresh_elmTask_redpoint, this.showDots, this);
+    FEvent.inst.on(GameEvent.ELEMENT_REFRESH, this.showDots, this);
+    this.showDots();
+  }
+
+  private show(page: number) {
+    if (page === this.curIdx) return;
+    this.curIdx = page;
+    this.top
+      .at("ResUI")
+      .get(ResUI)
+      .refreshElm(page === SHOP);
+    this.pages.show(page);
+    this.showDots();
+  }
+
+  private showFight() {
+    this.tabs.index = 0;
+    this.show(0);
+  }
+
+  private showDots() {
+    ElmSystem.instance.redpoints.forEach((isLit, i) => {
+      this.reds[i]!.active = isLit && i !== this.curIdx;
     });
-    UITool.SetButton(this.top, "energy", () =>
-      GameMainManager.instance.showTopPanel("stagePanel/element/BuyElementEnergy"),
-    );
-    const { elementEnergy = 0, badge = 0 } = CData.playerInfo.element ?? {};
-    this.energy.text = `${elementEnergy}/150`;
-    this.coins.text = "2680";
-    this.tabs.node.at("badge").active = badge > 0;
-    this.reds[3]!.active = true;
-    const pages = new Pages(this.uiRoot, paths, [...this.uiRoot.children]);
-    this.tabs.onCheck = (_, i) => pages.show(i);
+  }
+
+  /** Back to the stages, whose entry to the tower may look different now. */
+  leave() {
+    FEvent.emit(GameEvent.UPDATE_STAGE_INFO);
+    this.node.destroy();
   }
 }

@@ -1,5 +1,5 @@
 import { type Children, part, Sprite } from "#engine";
-import { Figure, Scene, whole } from "../blocks/index.ts";
+import { Figure, mainBars, Scene, whole } from "../blocks/index.ts";
 import type { Common } from "../blocks/parts.ts";
 import { Perched } from "./Perched.tsx";
 
@@ -47,7 +47,7 @@ export const TowerPage = ({
   isFitting?: boolean;
   children?: Children;
 }) => (
-  <node {...rest} layout={{ ...whole, padding: { top: 84, bottom: 112 } }} touchable>
+  <node {...rest} layout={{ ...whole, padding: { top: mainBars.top, bottom: 112 } }} touchable>
     <Scene picture="element/BG">{figures}</Scene>
     <node name="stage" layout={{ minHeight: share, grow: isFitting ? 1 : 0, align: "center" }}>
       {stage}

@@ -1,7 +1,6 @@
 import { Node } from "#engine";
 import { FEvent } from "../../../core/FEvent.ts";
 import { GameEvent } from "../../../core/GameEvent.ts";
-import { above } from "../../../core/Shell.ts";
 import type { PackageIn } from "../../../net/PackageIn.ts";
 import { PackageOut } from "../../../net/PackageOut.ts";
 import { ElementTower } from "../../../proto/gen/pro_element_pb.ts";
@@ -16,6 +15,8 @@ import { verifyRecord } from "../verifyRecord.ts";
 export class ElementFight extends FightScreen {
   fightBuff!: EpicFightMonsterBuffs;
   private floor = 0;
+  /** The season in which the battle began, by its end. */
+  private season = 0;
 
   override onLoad() {
     super.onLoad();
@@ -25,6 +26,7 @@ export class ElementFight extends FightScreen {
 
   setData() {
     this.floor = this.battleManger.curStageCfg.chapter_id!;
+    this.season = CData.playerInfo.element.endTime;
     this.fightBuff.setInfo();
     this.present(`第${this.floor}层`);
   }
@@ -42,8 +44,9 @@ export class ElementFight extends FightScreen {
 
   override onFightFinishBack(reply: PackageIn) {
     this.showResult(reply.getProtoFormatData(ElementTower.method.finishElementStage.output));
-    finishElementFloor(CData.playerInfo, { stageId: this.floor, isWin: this.isWin });
-    if (this.isWin) above.ElmSystem?.chapterWin(this.floor);
+    // a floor of the last season is no step up in this one
+    if (this.isWin && this.season === CData.playerInfo.element.endTime)
+      finishElementFloor(CData.playerInfo, { stageId: this.floor });
     CData.battleSendOver = false;
     FEvent.emit(GameEvent.ELEMENT_REFRESH);
   }

@@ -3,7 +3,6 @@ import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
 import { bundle, type Prefab } from "#engine";
 import { FEvent } from "../../../core/FEvent.ts";
 import { GameEvent } from "../../../core/GameEvent.ts";
-import { above } from "../../../core/Shell.ts";
 import type { PackageIn } from "../../../net/PackageIn.ts";
 import { GameCmd } from "../../../proto/GameCmd.ts";
 import { CFinishInfinityBattleSchema } from "../../../proto/gen/pro_infinity_pb.ts";
@@ -112,13 +111,10 @@ describe("the dungeons", () => {
   });
 
   test.each([true, false])("the element tower, won: %s", async isWin => {
-    const chapterWin = vi.fn();
-    above.ElmSystem = { chapterWin, setElmSeason() {}, refreshBadgeEff() {} };
     begin(newPlayer({ element: { chapter: 3 } }));
     table.manager.initElementFight(1, 8);
     await end(elementFight, isWin);
-    above.ElmSystem = undefined;
-    expect([CData.playerInfo.element!.chapter, chapterWin.mock.calls]).toEqual(isWin ? [8, [[8]]] : [3, []]);
+    expect([CData.playerInfo.element.chapter, heard]).toEqual([isWin ? 8 : 3, [GameEvent.ELEMENT_REFRESH]]);
   });
 });
 
