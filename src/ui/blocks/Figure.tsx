@@ -12,6 +12,21 @@ export function showFigure(view: Skeleton, path: string, animation = "idle1") {
   view.play(animation, true);
 }
 
+/** The strip that the light was made for is so high. */
+const STRIP = 108;
+
+/** Lets a light run once over the strip that it hangs in: what is written there has just changed. */
+export function flashOnce(light: Skeleton) {
+  const { node } = light;
+  node.active = true;
+  node.scaleY = node.parent!.height / STRIP;
+  showFigure(light, "light/UI_shua1");
+  light.onComplete = () => {
+    node.active = false;
+  };
+  light.play("idle1");
+}
+
 class Living extends Component {
   path = "";
   animation = "";

@@ -1,13 +1,10 @@
 import { Component, type Label, type Node, part, Skeleton, type Slot, Sprite } from "#engine";
 import { pop } from "./Alive.ts";
-import { showFigure } from "./Figure.tsx";
+import { flashOnce } from "./Figure.tsx";
 import { Icon } from "./Picture.tsx";
 import { type Common, outer } from "./parts.ts";
 import { Text } from "./Text.tsx";
 import { colours, sizes } from "./theme.ts";
-
-/** The text that the light was made for is so high. */
-const FLASH = 108;
 
 export interface MilestoneMarks {
   isForAll?: boolean;
@@ -50,14 +47,7 @@ export class Milestone extends Component {
   }
 
   private celebrate() {
-    const { flash } = this;
-    flash.node.active = true;
-    flash.node.scaleY = flash.node.parent!.height / FLASH;
-    showFigure(flash, "light/UI_shua1");
-    flash.onComplete = () => {
-      flash.node.active = false;
-    };
-    flash.play("idle1");
+    flashOnce(this.flash);
     pop(this.badge);
   }
 }

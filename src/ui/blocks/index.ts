@@ -3,7 +3,7 @@ export { Bar, Slider } from "./Bars.tsx";
 export { Button, promise, SignButton } from "./Button.tsx";
 export { Cell, CellIcon, type Face } from "./Cell.tsx";
 export { Entry } from "./Entry.tsx";
-export { Figure, showFigure } from "./Figure.tsx";
+export { Figure, flashOnce, showFigure } from "./Figure.tsx";
 export { elementSigns, Filter } from "./Filter.tsx";
 export {
   Cost,

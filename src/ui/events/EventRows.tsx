@@ -5,8 +5,8 @@ import { SevenMissionCell } from "./SevenMissionCell.ts";
 import { SkillGiftCell } from "./SkillGiftCell.ts";
 
 /** A task in an event's list. */
-export const EventMission = ({ name, jumpsAhead = false }: { name: string; jumpsAhead?: boolean }) => {
-  const cell = part(SevenMissionCell, { jumpsAhead });
+export const EventMission = ({ name, ...ways }: { name: string; jumpsAhead?: boolean; goes?: () => void }) => {
+  const cell = part(SevenMissionCell, ways);
   return (
     <Mission name={name} of={cell} use={cell}>
       {[0, 1].map(i => (

@@ -23,6 +23,8 @@ export class SevenMissionCell extends Component {
   scoreNode!: Node;
   /** Leads there even before the server has given the mission. */
   jumpsAhead = false;
+  /** Leads there, for missions that aren't done behind one of the main tabs. */
+  goes?: () => void;
   private missionId = 0;
   private event!: Refresh;
 
@@ -36,7 +38,9 @@ export class SevenMissionCell extends Component {
     this.progress.value = count / row.argx;
     this.progressLabel.text = `${count}/${row.argx}`;
     showRewards(this.rewardCell, row.reward);
-    this.jumpNode.active = status ? status === MissionStatus.RUNNING && JumpHelper.isCanJump(row) : this.jumpsAhead;
+    this.jumpNode.active = status
+      ? status === MissionStatus.RUNNING && (!!this.goes || JumpHelper.isCanJump(row))
+      : this.jumpsAhead;
     this.getNode.active = status === MissionStatus.DONE;
     this.maskNode.active = status === MissionStatus.CLAIMED;
     this.scoreLab.text = `${score}`;
@@ -45,7 +49,8 @@ export class SevenMissionCell extends Component {
 
   /** Leads to where the mission is done. */
   jumpClick() {
-    JumpHelper.goJump(StaticMissionProxy.getMissionById(this.missionId));
+    if (this.goes) this.goes();
+    else JumpHelper.goJump(StaticMissionProxy.getMissionById(this.missionId));
   }
 
   getClick() {

@@ -20,7 +20,9 @@ import type { RewardItem } from "../cells/RewardItem.ts";
 import { openTop } from "../shell/dialog.ts";
 import { ElmSystem } from "./ElmSystem.ts";
 
-const HELP = 8;
+/** How the tower works, and what its seasons and badges are. */
+export const showTowerHelp = () => GameMainManager.instance.showHelp(8);
+
 /** From the tap to the battle, in seconds. */
 const FADE = 0.27;
 const OPEN_AFTER = 0.25;
@@ -101,7 +103,7 @@ export class ElementFightPanel extends Component {
     openTop("stagePanel/element/ElementChoose");
   }
   showHelp() {
-    GameMainManager.instance.showHelp(HELP);
+    showTowerHelp();
   }
   patrolClick() {
     ElmSystem.instance.patrol();

@@ -1,30 +1,13 @@
 import { Component, type Label, type Node, type RecyclingList, type Sprite, type ToggleGroup } from "#engine";
 import { StaticElementProxy } from "../../config/accessors/StaticElementProxy.ts";
+import { ask } from "../../net/ask.ts";
+import { Rank, RankType, type SGetRankData } from "../../proto/gen/pro_rank_pb.ts";
 import { CData } from "../../state/CData.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
 import { showRewards } from "../cells/showRewards.ts";
-import { RankCell, type RankEntry } from "../rank/RankCell.ts";
+import { RankCell } from "../rank/RankCell.ts";
 
 const LAST = 99999;
-const names = [
-  "星河旅人",
-  "月下独酌",
-  "阿狸",
-  "风之翼",
-  "糖果小巫师",
-  "Merlin",
-  "夜雨声烦",
-  "橘子汽水",
-  "龙息",
-  "小火柴",
-];
-
-/** Until the server is asked. */
-const climbers = Array.from(
-  { length: 100 },
-  (_, i): RankEntry => ({ name: names[i % 10]!, icon: 6001 + ((i * 3 + 1) % 8), score: 312 - 2 * i, rank: i + 1 }),
-);
-
 /** One bracket of places: what they get at the season's end. */
 export class BracketCell extends Component {
   ribbon!: Sprite;
@@ -42,6 +25,9 @@ export class BracketCell extends Component {
   }
 }
 
+/** Whoever is in the ranking without a place of his own comes after all that are listed. */
+const UNLISTED = 101;
+
 /** The season's ranking of the tower, and its rewards. */
 export class ElementRankPanel extends Component {
   tabs!: ToggleGroup;
@@ -52,17 +38,22 @@ export class ElementRankPanel extends Component {
   own!: RankCell;
 
   override onLoad() {
-    const { name = "", icon = 6001 } = CData.playerInfo.player ?? {};
-    const self = { name, icon, score: CData.playerInfo.element?.chapter ?? 0, rank: 37 };
-    this.list.show(climbers.length, (row, i) => row.get(RankCell).updateElmInfo(climbers[i]!));
-    this.own.updateElmInfo(self);
-    const ids = Object.keys(StaticElementProxy.getRankData()).map(Number);
-    this.brackets.show(ids.length, (row, i) => row.get(BracketCell).updateInfo(ids[i]!, self.rank));
-    this.tabs.onCheck = (_, i) => this.show(i);
-    this.show(0);
+    this.tabs.onCheck = (_, i) => this.turn(i);
+    this.turn(0);
+    this.updateInfo({ rankData: [] });
+    ask(Rank.method.getRankData, { rankType: RankType.ELEMENT }, ranking => this.isValid && this.updateInfo(ranking));
   }
 
-  private show(page: number) {
+  updateInfo({ rankData, selfData }: Pick<SGetRankData, "rankData" | "selfData">) {
+    const { name, icon } = CData.playerInfo.player;
+    this.own.updateElmInfo(selfData ?? { name, icon, score: 0, rank: 0 });
+    this.list.show(rankData.length, (row, i) => row.get(RankCell).updateElmInfo(rankData[i]!));
+    const place = selfData ? selfData.rank || UNLISTED : 0;
+    const ids = Object.keys(StaticElementProxy.getRankData()).map(Number);
+    this.brackets.show(ids.length, (row, i) => row.get(BracketCell).updateInfo(ids[i]!, place));
+  }
+
+  private turn(page: number) {
     this.rank.active = page === 0;
     this.reward.active = page === 1;
   }

@@ -1,29 +1,40 @@
-import { part, prefab, Sprite, ToggleGroup } from "#engine";
+import { part, prefab, Skeleton, Sprite, ToggleGroup } from "#engine";
 import { Box, Button, colours, Icon, List, sizes, Tab, Text, Tip } from "../blocks/index.ts";
-import { ElementResonancePanel } from "./ElementResonancePanel.ts";
+import { AttributeCell, ElementResonancePanel } from "./ElementResonancePanel.ts";
 import { LadderRow } from "./LadderRow.tsx";
 import { Spirit, TowerPage } from "./tower.tsx";
 
 /** Round the level, as the elements stand round it. */
 const circle = [
-  [-228, 322],
-  [-164, 440],
-  [0, 488],
-  [164, 440],
-  [228, 322],
+  [-228, 286],
+  [-164, 404],
+  [0, 446],
+  [164, 404],
+  [228, 286],
 ] as const;
 
-const Attribute = () => (
-  <node name="attr" layout={{ padding: [3, 4] }}>
-    <node
-      name="bg"
-      layout={{ row: true, grow: 1, padding: { left: 16, right: 16, bottom: 4 }, align: "center", justify: "between" }}
-      use={part(Sprite, { picture: "ui/row" })}
-    />
-    <Text name="text" size={sizes.least} color={colours.soft} layout={{ pin: { left: 20, top: 16 } }} />
-    <Text name="num" size={sizes.small} layout={{ pin: { right: 20, top: 13 } }} />
-  </node>
-);
+const Attribute = () => {
+  const cell = part(AttributeCell);
+  return (
+    <node name="attr" layout={{ padding: [3, 4] }} use={cell}>
+      <node
+        name="bg"
+        layout={{
+          row: true,
+          grow: 1,
+          padding: { left: 16, right: 16, bottom: 4 },
+          align: "center",
+          justify: "between",
+        }}
+        use={part(Sprite, { picture: "ui/row" })}
+      >
+        <Text name="text" size={sizes.least} color={colours.soft} ref={cell.nameLabel} />
+        <Text name="num" size={sizes.small} ref={cell.value} />
+        <node name="UI_shua1" x={0} y={0} hidden use={part(Skeleton, {}, cell.flash)} />
+      </node>
+    </node>
+  );
+};
 
 export default prefab("GameUI", "stagePanel/element/ElementResonance", ElementResonancePanel, panel => (
   <TowerPage
@@ -54,7 +65,7 @@ export default prefab("GameUI", "stagePanel/element/ElementResonance", ElementRe
       </node>,
     ]}
   >
-    <node name="next" layout={{ row: true, gap: 12, height: 112 }}>
+    <node name="next" layout={{ row: true, gap: 12, height: 112 }} node={panel.next}>
       <Box name="points" layout={{ width: 236, padding: [12, 12], gap: 8, align: "center" }}>
         <Text text="下一级" size={sizes.small} color={colours.gold} />
         <Text name="num" size={sizes.small} align="center" ref={panel.pointsLabel} />
@@ -79,7 +90,7 @@ export default prefab("GameUI", "stagePanel/element/ElementResonance", ElementRe
       <List row={62} columns={2} cell={<Attribute />} ref={panel.attrs} />
       <List name="effects" row={112} cell={<LadderRow sign="item/8" />} ref={panel.passive} />
     </node>
-    <node name="lvUp" layout={{ row: true, gap: 16, align: "center" }}>
+    <node name="lvUp" layout={{ row: true, gap: 16, align: "center" }} node={panel.levelUp}>
       <node name="consume" layout={{ width: 196, gap: 2 }}>
         <Text text="消耗：" size={sizes.least} color={colours.soft} />
         <node name="item" layout={{ row: true, gap: 6, align: "center" }}>
@@ -87,8 +98,14 @@ export default prefab("GameUI", "stagePanel/element/ElementResonance", ElementRe
           <Text name="text" size={sizes.small} ref={panel.cost} />
         </node>
       </node>
-      <Button name="btn_lvupOnetouch" text="一键升级" look="plain" layout={{ grow: 1, basis: 0 }} />
-      <Button name="btn_lvup" text="升 级" look="go" layout={{ grow: 1, basis: 0 }} />
+      <Button
+        name="btn_lvupOnetouch"
+        text="一键升级"
+        look="plain"
+        layout={{ grow: 1, basis: 0 }}
+        tap={panel.levelUpAll}
+      />
+      <Button name="btn_lvup" text="升 级" look="go" layout={{ grow: 1, basis: 0 }} tap={panel.levelUpOnce} />
     </node>
   </TowerPage>
 ));

@@ -1,70 +1,109 @@
-import { Component, Label, type RecyclingList, type ToggleGroup } from "#engine";
+import { Component, type Label, type Node, type RecyclingList, type Skeleton, type ToggleGroup } from "#engine";
 import { StaticElementProxy } from "../../config/accessors/StaticElementProxy.ts";
 import { StaticHeroPropertyProxy } from "../../config/accessors/StaticHeroPropertyProxy.ts";
 import { st_passive_skill } from "../../config/battle/st_passive_skill.ts";
 import { StringUtil } from "../../core/StringUtil.ts";
 import { CData } from "../../state/CData.ts";
-import { Milestone, short } from "../blocks/index.ts";
+import { elementEffects } from "../../state/rules/element.ts";
+import { flashOnce, Milestone, showPrice } from "../blocks/index.ts";
+import { ElmSystem } from "./ElmSystem.ts";
 
 const ATTRIBUTE = 1;
+/** Keys of the effects from here on stand for passive skills. */
+const FIRST_PASSIVE = 1000;
+const attributes = Array.from({ length: 20 }, (_, i) => 101 + i);
+
+const propertyOf = (id: number) => StaticHeroPropertyProxy.getPropertyById(id)!;
+const gainOf = (id: number, amount: number) =>
+  `${propertyOf(id).name}+${StringUtil.heroPropValue(amount, propertyOf(id).show_player)}`;
+
+/** An attribute of the hero in the tower. It lights up when a level has just raised it. */
+export class AttributeCell extends Component {
+  nameLabel!: Label;
+  value!: Label;
+  flash!: Skeleton;
+
+  show(id: number, value: number, isRaised: boolean) {
+    const { name, show_player } = propertyOf(id);
+    this.nameLabel.text = name;
+    this.value.text = StringUtil.heroPropValue(value, show_player);
+    if (isRaised) this.nextFrame(() => flashOnce(this.flash));
+  }
+}
 
 /** The resonance: its level, what the next ones bring, and what all of them together give. */
 export class ElementResonancePanel extends Component {
   levelLabel!: Label;
+  next!: Node;
   pointsLabel!: Label;
   nextLevel!: Label;
   nextText!: Label;
+  levelUp!: Node;
   cost!: Label;
   tabs!: ToggleGroup;
   attrs!: RecyclingList;
   passive!: RecyclingList;
+  /** How many levels had raised each attribute when they were last shown. */
+  private counts?: Record<number, number>;
 
   override onLoad() {
-    const level = CData.playerInfo.element?.elementEffect || 1;
-    const next = StaticElementProxy.getEff(level + 1)!;
-    const special = StaticElementProxy.nextSpecialEffId(level)!;
+    this.tabs.onCheck = () => this.refresh();
+  }
+  /** Battles bring points: the page looks again whenever it is turned to. */
+  override onEnable() {
+    this.refresh();
+  }
+
+  private refresh() {
+    this.showLevel(ElmSystem.instance.elmLevel);
+    const [values, counts] = elementEffects(CData.playerInfo);
+    const isEffects = this.tabs.index === 1;
+    this.attrs.node.active = !isEffects;
+    this.passive.node.active = isEffects;
+    if (isEffects) this.showPassives(values);
+    else this.showAttributes(values, counts);
+    this.counts = counts;
+  }
+
+  private showLevel(level: number) {
+    const next = StaticElementProxy.getEff(level + 1);
     this.levelLabel.text = String(level);
-    const property = StaticHeroPropertyProxy.getPropertyById(next.arg1);
-    this.pointsLabel.text =
-      next.effect === ATTRIBUTE
-        ? `${property!.name}+${StringUtil.heroPropValue(next.arg2, property!.show_player)}`
-        : st_passive_skill[next.arg1]!.name;
+    this.next.active = this.levelUp.active = !!next;
+    if (!next) return;
+    const { effect, arg1, arg2 } = next;
+    this.pointsLabel.text = effect === ATTRIBUTE ? gainOf(arg1, arg2) : st_passive_skill[arg1]!.name;
+    const special = StaticElementProxy.nextSpecialEffId(level)!;
     this.nextLevel.text = `${special}级效果`;
-    this.nextText.text = st_passive_skill[StaticElementProxy.getEff(special)!.arg1]!.desc;
-    this.cost.text = `12.4K/${short(StaticElementProxy.getEff(level)!.need_point)}`;
-    this.tabs.onCheck = (_, i) => this.show(i);
-    this.showSum(level);
-    this.show(0);
+    this.nextText.text = st_passive_skill[StaticElementProxy.getEff(special).arg1]!.desc;
+    showPrice(this.cost, CData.playerInfo.element.elementPoints, StaticElementProxy.getEff(level).need_point);
   }
 
-  private show(page: number) {
-    this.attrs.node.active = page === 0;
-    this.passive.node.active = page === 1;
-  }
-
-  /** What all levels so far add up to. */
-  private showSum(level: number) {
-    const sums: Record<number, number> = {};
-    const passives: Record<number, number> = {};
-    for (let i = 1; i <= level; i++) {
-      const { effect, arg1, arg2 } = StaticElementProxy.getEff(i)!;
-      if (effect === ATTRIBUTE) sums[arg1] = (sums[arg1] ?? 0) + arg2;
-      else passives[arg2] = arg1;
-    }
-    const ids = Array.from({ length: 20 }, (_, i) => 101 + i).filter(
-      id => StaticHeroPropertyProxy.getPropertyById(id)!.show_player > 0,
-    );
+  private showAttributes(values: Record<number, number>, counts: Record<number, number>) {
+    const { counts: before } = this;
     const { attrs } = CData.getPlayerdata();
-    this.attrs.show(ids.length, (cell, i) => {
-      const { name, show_player } = StaticHeroPropertyProxy.getPropertyById(ids[i]!)!;
-      const value = (attrs[ids[i]! - 101] ?? 0) + (sums[ids[i]!] ?? 0);
-      cell.at("text").get(Label).text = name;
-      cell.at("num").get(Label).text = StringUtil.heroPropValue(value, show_player);
+    const shown = attributes.filter(id => propertyOf(id).show_player > 0);
+    this.attrs.show(shown.length, (cell, i) => {
+      const id = shown[i]!;
+      const value = attrs[id - attributes[0]!]! + (values[id] ?? 0);
+      cell.get(AttributeCell).show(id, value, !!before && before[id] !== counts[id]);
     });
-    const reached = Object.values(passives);
+  }
+
+  private showPassives(values: Record<number, number>) {
+    const reached = Object.entries(values).flatMap(([key, passive]) => (Number(key) > FIRST_PASSIVE ? [passive] : []));
     this.passive.show(reached.length, (row, i) => {
       const { name, desc } = st_passive_skill[reached[i]!]!;
       row.get(Milestone).show(true, name, desc);
     });
+  }
+
+  levelUpOnce() {
+    this.raise(false);
+  }
+  levelUpAll() {
+    this.raise(true);
+  }
+  private raise(isAll: boolean) {
+    ElmSystem.instance.levelUpElm(isAll, () => this.isValid && this.refresh());
   }
 }

@@ -33,7 +33,7 @@ const Goods = () => {
             <Text name="num" size={sizes.least} ref={cell.limitNum} />
           </node>
         </node>
-        <Button name="Button_buy" look="go" size="small" layout={{ width: 220 }} node={cell.buy}>
+        <Button name="Button_buy" look="go" size="small" layout={{ width: 220 }} node={cell.buy} tap={cell.buyClick}>
           <node name="layout" layout={{ row: true, gap: 6, align: "center" }}>
             <Icon name="icon" size={40} ref={cell.costIcon} />
             <Text name="num" ref={cell.cost} />

@@ -1,5 +1,7 @@
 import { Component, type RecyclingList, type ToggleGroup } from "#engine";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
 import { GoodsCell } from "./GoodsCell.ts";
 
 const shops = [16, 17];
@@ -10,12 +12,13 @@ export class ElementShopPanel extends Component {
   list!: RecyclingList;
 
   override onLoad() {
-    this.tabs.onCheck = (_, i) => this.refresh(i);
-    this.refresh(0);
+    this.tabs.onCheck = () => this.refresh();
+    FEvent.inst.on(GameEvent.ELEMENT_REFRESH, this.refresh, this);
+    this.refresh();
   }
 
-  refresh(page: number) {
-    const ids = StaticShopProxy.getShopTypeById(shops[page]!) ?? [];
+  private refresh() {
+    const ids = StaticShopProxy.getShopTypeById(shops[this.tabs.index]!);
     this.list.show(ids.length, (cell, i) => cell.get(GoodsCell).updateInfo(ids[i]!));
   }
 }

@@ -1,8 +1,13 @@
 import { type Node, part, prefab, type Slot, ToggleGroup } from "#engine";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
 import { List, RedDot, Tab, Title } from "../blocks/index.ts";
 import { EventMission } from "../events/EventRows.tsx";
 import { ElementTaskPanel } from "./ElementTaskPanel.ts";
 import { Spirit, TowerPage } from "./tower.tsx";
+
+/** All of them are done on the tower's first page. */
+const toFight = () => FEvent.emit(GameEvent.SwitchTo_ElementFight);
 
 const Page = ({
   name,
@@ -37,6 +42,11 @@ export default prefab("GameUI", "stagePanel/element/ElementTask", ElementTaskPan
       <Page name="element" text="任务" red={panel.reds[0]!} isChecked />
       <Page name="diamond" text="成就" red={panel.reds[1]!} />
     </node>
-    <List row={128} cell={<EventMission name="mission" />} layout={{ margin: { top: -10 } }} ref={panel.list} />
+    <List
+      row={128}
+      cell={<EventMission name="mission" jumpsAhead goes={toFight} />}
+      layout={{ margin: { top: -10 } }}
+      ref={panel.list}
+    />
   </TowerPage>
 ));

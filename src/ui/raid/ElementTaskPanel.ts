@@ -1,11 +1,9 @@
 import { Component, type Node, type RecyclingList, type ToggleGroup } from "#engine";
 import { StaticMissionProxy } from "../../config/accessors/StaticMissionProxy.ts";
+import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
-import { CData } from "../../state/CData.ts";
-import { isClaimable } from "../../state/rules/missions.ts";
 import { inOrder, SevenMissionCell } from "../events/SevenMissionCell.ts";
-
-const classes = [8, 9];
+import { ElmSystem, missionPages } from "./ElmSystem.ts";
 
 /** The tower's tasks and achievements. */
 export class ElementTaskPanel extends Component {
@@ -14,18 +12,21 @@ export class ElementTaskPanel extends Component {
   list!: RecyclingList;
 
   override onLoad() {
-    this.tabs.onCheck = (_, i) => this.refresh(i);
-    this.refresh(0);
+    this.tabs.onCheck = () => this.refresh();
+    FEvent.inst.on(GameEvent.Refresh_elmTask_redpoint, this.refresh, this);
+  }
+  /** Battles go on with them: the page looks again whenever it is turned to. */
+  override onEnable() {
+    this.refresh();
   }
 
-  refresh(page: number) {
-    const ids = classes.map(wanted => StaticMissionProxy.getIdsByType(wanted) ?? []);
-    this.reds.forEach((red, i) => {
-      red.active = ids[i]!.some(id => isClaimable(CData.playerInfo, id));
+  private refresh() {
+    ElmSystem.instance.taskRedpoint2().forEach((isLit, i) => {
+      this.reds[i]!.active = isLit;
     });
-    const shown = ids[page]!.toSorted(inOrder);
-    this.list.show(shown.length, (row, i) =>
-      row.get(SevenMissionCell).updateInfo({ mission_id: shown[i]!, score: 0 }, GameEvent.Refresh_elmTask_redpoint),
+    const ids = StaticMissionProxy.getIdsByType(missionPages[this.tabs.index]!).toSorted(inOrder);
+    this.list.show(ids.length, (row, i) =>
+      row.get(SevenMissionCell).updateInfo({ mission_id: ids[i]!, score: 0 }, GameEvent.Refresh_elmTask_redpoint),
     );
   }
 }

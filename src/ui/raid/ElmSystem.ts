@@ -20,8 +20,8 @@ import { isClaimable } from "../../state/rules/missions.ts";
 
 /** The season whose badges the player has looked at, by its beginning in milliseconds. */
 const SEEN_SEASON = "ElmSeason";
-const TASKS = 8;
-const ACHIEVEMENTS = 9;
+/** The classes of its missions: tasks, and achievements. */
+export const missionPages = [8, 9] as const;
 
 /** What the screens of the element tower share: the way up, fights and patrols, its refills, and what waits behind each page. */
 export class ElmSystem {
@@ -157,7 +157,7 @@ export class ElmSystem {
   }
   /** Of the tasks, and of the achievements. */
   taskRedpoint2() {
-    return [TASKS, ACHIEVEMENTS].map(page =>
+    return missionPages.map(page =>
       StaticMissionProxy.getIdsByType(page).some(id => isClaimable(CData.playerInfo, id)),
     );
   }

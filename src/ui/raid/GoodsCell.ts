@@ -1,9 +1,13 @@
 import { Component, type Label, type Node, type Sprite } from "#engine";
+import { StaticPropProxy } from "../../config/accessors/StaticPropProxy.ts";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
 import { GameAssetManager } from "../../core/GameAssetManager.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
+import { GameMainManager } from "../../core/Shell.ts";
 import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
 import { showRewards } from "../cells/showRewards.ts";
+import { buy } from "../shop/buy.ts";
 
 /** Something on the tower's shelves. */
 export class GoodsCell extends Component {
@@ -16,8 +20,10 @@ export class GoodsCell extends Component {
   costIcon!: Sprite;
   cost!: Label;
   got!: Node;
+  private goods = 0;
 
   updateInfo(id: number) {
+    this.goods = id;
     const { name, get_reward, cost_item_id, cost_num } = StaticShopProxy.getDataById(id)!;
     this.nameLabel.text = name;
     showRewards(this.rewards, Number(get_reward));
@@ -30,5 +36,14 @@ export class GoodsCell extends Component {
     this.got.active = isSoldOut;
     GameAssetManager.setSprite(this.costIcon, "GameUI", `item/${cost_item_id}`);
     this.cost.text = String(cost_num);
+  }
+
+  buyClick() {
+    const { goods } = this; // the cell may show others when the player has answered
+    const { cost_item_id, cost_num } = StaticShopProxy.getDataById(goods);
+    const { name } = StaticPropProxy.getPropById(cost_item_id);
+    GameMainManager.instance.showConfirmPanel(`是否花费${cost_num}${name}`, () =>
+      buy(goods, GameEvent.ELEMENT_REFRESH),
+    );
   }
 }

@@ -1,3 +1,4 @@
+import { create } from "@bufbuild/protobuf";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { bundle } from "#engine";
 import { clock } from "../../../server/fixtures.ts";
@@ -5,10 +6,13 @@ import { BattleEvent } from "../../battle/view/BattleEvent.ts";
 import { BattleManager } from "../../battle/view/BattleManager.ts";
 import "../../battle/view/BattleManager.prefab.tsx";
 import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
 import { ErrInfo } from "../../proto/ErrInfo.ts";
+import { RankDataSchema } from "../../proto/gen/pro_rank_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { richPlayer } from "../../state/fixtures.ts";
 import { openScreen } from "../openScreen.ts";
+import { ElementRankPanel } from "./ElementRankPanel.ts";
 
 /** A season of the tower goes from Thursday the 7th of May to this moment. */
 const endTime = Date.parse("2026-05-21T00:00:00+08:00") / 1000;
@@ -100,4 +104,108 @@ test("energy is refilled three times a day for nothing, and three times for diam
   expect([1, 2].map(i => game.text(`${way(i)}/buynum/num`))).toEqual(["0/3", "2/3"]);
   expect(game.text(`${hub}/top/ResUI/btn_element/num`)).toBe("145/150");
   expect(game.text(`${page}/sheet/fight/Button_fight/cost/num`)).toBe("x5");
+});
+
+test("points raise the resonance by one level or by all that they pay, up to the last", async () => {
+  const { game } = await enter({ elementPoints: 2923, elementEffect: 1 });
+  const resonance = `${hub}/uiRoot/ElementResonance`;
+  await game.press(`${hub}/Toggle/resonance`);
+  await game.press(`${resonance}/level/lvUp/btn_lvup`);
+  expect([
+    game.text(`${resonance}/stage/nextlv_1/lv/num`),
+    game.text(`${resonance}/level/lvUp/consume/item/text`),
+  ]).toEqual(["2", "2.6K/306"]);
+  await game.press(`${resonance}/level/lvUp/btn_lvupOnetouch`);
+  expect(CData.playerInfo.element).toMatchObject({ elementEffect: 10, elementPoints: 0 });
+  await game.press(`${resonance}/level/lvUp/btn_lvup`);
+  expect([game.asked.length, game.text(tips)]).toEqual([2, "共鸣点数不足"]);
+});
+
+test("at the top of the resonance nothing more is promised", async () => {
+  const { game } = await enter({ elementPoints: 1e9, elementEffect: 499 });
+  const resonance = `${hub}/uiRoot/ElementResonance/level`;
+  await game.press(`${hub}/Toggle/resonance`);
+  await game.press(`${resonance}/lvUp/btn_lvupOnetouch`);
+  expect(CData.playerInfo.element.elementEffect).toBe(500);
+  expect([game.at(`${resonance}/next`).active, game.at(`${resonance}/lvUp`).active]).toEqual([false, false]);
+});
+
+test("a task is claimed, another one leads to the fight, and dots tell where something waits", async () => {
+  const game = await openScreen(
+    "stagePanel/element/ElementStagePanel",
+    richPlayer({
+      element: { endTime, badge: 1 },
+      missions: { 8001: { configId: 8001, status: 2, progress: 5 }, 8002: { configId: 8002, status: 1, progress: 5 } },
+    }),
+  );
+  const lit = () =>
+    Object.keys({ fight: 0, badge: 0, resonance: 0, task: 0, shop: 0 }).filter(
+      name => game.at(`${hub}/Toggle/${name}/red`).active,
+    );
+  expect(lit()).toEqual(["task"]);
+  await game.press(`${hub}/Toggle/task`);
+  const row = (i: number) => `${hub}/uiRoot/ElementTask/level/ScrollView/view/content/#${i}/bg/btn`;
+  await game.press(`${row(0)}/btn_get`);
+  await game.press("Main/top/LootPanel/back");
+  expect([CData.playerInfo.missions[8001]!.status, lit()]).toEqual([3, []]);
+  await game.press(`${row(0)}/btn_go`);
+  expect([game.at(page).active, game.at(`${hub}/uiRoot/ElementTask`).active]).toEqual([true, false]);
+});
+
+test("a new season lights the dot of the badges until they were looked at", async () => {
+  const { game } = await enter({ badge: 9 });
+  const isLit = () => game.at(`${hub}/Toggle/badge/red`).active;
+  expect(isLit()).toBe(false);
+  CData.playerInfo.element.endTime = game.server.record.element.endTime = endTime + 14 * 86400;
+  FEvent.emit(GameEvent.ELEMENT_REFRESH);
+  expect(isLit()).toBe(true);
+  await game.press(`${hub}/Toggle/badge`);
+  expect(game.text(`${hub}/uiRoot/ElementBadge/stage/Budge`)).toBe("9");
+  await game.press(`${hub}/Toggle/fight`);
+  expect(isLit()).toBe(false);
+});
+
+test("goods of a season are counted over all its days", async () => {
+  const monday = Date.parse("2026-05-11T12:00:00+08:00") / 1000;
+  const game = await openScreen(
+    "stagePanel/element/ElementStagePanel",
+    richPlayer({ element: { endTime }, shops: { 6301: { configId: 6301, buyTimes: 98, buyTime: monday } } }),
+  );
+  const goods = `${hub}/uiRoot/ElementShop/level/ScrollView/view/content/#0/bg`;
+  await game.press(`${hub}/Toggle/shop`);
+  expect(game.at(`${hub}/top/ResUI/btn_ticket`).active).toBe(true);
+  const left = [];
+  for (const _ of ["one", "the last one"]) {
+    left.push(game.text(`${goods}/limit/layout/num`));
+    await game.press(`${goods}/Button_buy`);
+    await game.press("Main/popup/Confirm/bg/btn/Button_confirm");
+    await game.press("Main/top/LootPanel/back");
+  }
+  expect([left, game.at(`${goods}/get`).active, game.at(`${goods}/Button_buy`).active]).toEqual([
+    ["2", "1"],
+    true,
+    false,
+  ]);
+});
+
+test("the ranking tells the player's place, and marks what it will win", async () => {
+  const { game } = await enter({ chapter: 40 });
+  const ranking = "Main/top/ElementRank/bg";
+  await game.press(`${page}/btn_rank/icon`);
+  expect(game.text(`${ranking}/rank/RankItem_2/bg/stage`)).toBe("-");
+  const marked = () =>
+    game
+      .at(`${ranking}/reward/ScrollView/view/content`)
+      .children.filter(row => row.live && row.at("title/mine").active);
+  await game.press(`${ranking}/ToggleGroup/Toggle2`);
+  expect(marked()).toEqual([]);
+  game
+    .at("Main/top/ElementRank")
+    .get(ElementRankPanel)
+    .updateInfo({
+      rankData: [],
+      selfData: create(RankDataSchema, { name: "anna", score: 40, rank: 3 }),
+    });
+  game.frames();
+  expect(marked().map(row => row.siblingIndex)).toEqual([1]);
 });

@@ -47,7 +47,7 @@ export const TowerPage = ({
   isFitting?: boolean;
   children?: Children;
 }) => (
-  <node {...rest} layout={{ ...whole, padding: { top: mainBars.top, bottom: 112 } }} touchable>
+  <node {...rest} layout={{ ...whole, padding: { top: mainBars.top, bottom: 104 } }} touchable>
     <Scene picture="element/BG">{figures}</Scene>
     <node name="stage" layout={{ minHeight: share, grow: isFitting ? 1 : 0, align: "center" }}>
       {stage}
