@@ -1,7 +1,7 @@
 import { StageType } from "../../src/proto/gen/common_pb.ts";
 import { endBattle, loseBattle } from "../../src/state/changes/battles.ts";
+import { waveReward } from "../../src/state/rules/infinity.ts";
 import type { Player } from "../Player.ts";
-import { waveReward } from "../rules/infinity.ts";
 import { Mail, sendMail } from "../rules/mails.ts";
 import { rewardLines } from "../rules/rewards.ts";
 

@@ -1,4 +1,3 @@
-import { constant } from "../../src/config/accessors/constant.ts";
 import { StaticArtifactProxy } from "../../src/config/accessors/StaticArtifactProxy.ts";
 import { MissionType } from "../../src/config/economy/MissionType.ts";
 import { RewardType } from "../../src/config/economy/RewardType.ts";
@@ -7,6 +6,7 @@ import { ErrInfo } from "../../src/proto/ErrInfo.ts";
 import { Artifact } from "../../src/proto/gen/pro_artifact_pb.ts";
 import { drawArtifacts, levelArtifact, unlockArtifact, useArtifact } from "../../src/state/changes/artifacts.ts";
 import { artifactLadder } from "../../src/state/rules/growth.ts";
+import { artifactPool } from "../../src/state/rules/infinity.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
 import { known, refuse } from "../command.ts";
 import type { Player } from "../Player.ts";
@@ -16,17 +16,9 @@ import { happened } from "../rules/missions.ts";
 import { pay, payLevels, payShards } from "../rules/payment.ts";
 import { grant } from "../rules/rewards.ts";
 import { demand } from "../rules/unlocks.ts";
-import { dayOf, today } from "../time.ts";
 import { playerCommands } from "./tables.ts";
 
 const artifactOf = ({ record }: Player, id: number) => known(record.artifacts[id]);
-
-/** The pool of these days. Whoever has the passport takes any. */
-function poolOfToday({ record }: Player) {
-  const days = today() - dayOf(record.unlocks[Feature.INFINITY].unlockTime);
-  const period = Math.floor(days / constant("st_artifact_extract_last"));
-  return (period % StaticArtifactProxy.getExtarctPoolLen()) + 1;
-}
 
 /** Of this quality an artifact is worth telling others. */
 const ANNOUNCED = 7;
@@ -35,7 +27,8 @@ playerCommands.handle(Artifact.method.extractArtifact, (player, { isTen, configI
   demand(player, Feature.INFINITY);
   const row = known(StaticArtifactProxy.getExtarctDataById(configId));
   const { artifactPassport, artifactExtract } = player.record;
-  if (!artifactPassport.isBuy && configId !== poolOfToday(player)) refuse(ErrInfo.ERR_SYSTEM_NOT_OPEN);
+  // whoever has the passport draws from any pool
+  if (!artifactPassport.isBuy && configId !== artifactPool(player.record).pool + 1) refuse(ErrInfo.ERR_SYSTEM_NOT_OPEN);
   const count = isTen ? 10 : 1;
   if (useDiamond) pay(player, Prop.DIAMOND, count * row.need_diamond_num);
   else pay(player, row.need_item_id, count * row.need_item_num);

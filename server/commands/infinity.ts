@@ -7,13 +7,13 @@ import { InfinityMode } from "../../src/proto/gen/pro_infinity_pb.ts";
 import { RankType } from "../../src/proto/gen/pro_rank_pb.ts";
 import { endlessBattle } from "../../src/state/battleInput/index.ts";
 import { finishInfinity, tryInfinity } from "../../src/state/changes/raids.ts";
+import { waveReward } from "../../src/state/rules/infinity.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
 import { handleFinish } from "../battles/finish.ts";
 import { startBattle } from "../battles/start.ts";
 import { refuse } from "../command.ts";
 import type { OpenBattle } from "../Ledger.ts";
 import type { Player } from "../Player.ts";
-import { waveReward } from "../rules/infinity.ts";
 import { happened } from "../rules/missions.ts";
 import { pay } from "../rules/payment.ts";
 import { enterRanking } from "../rules/rankings.ts";
@@ -66,10 +66,10 @@ handleFinish(
     score: (damage, battle) =>
       Math.floor((Math.sqrt(damage) * (isHard(battle) ? constant("st_infinite_battle_hard_multi") : 100)) / 100),
   },
-  (player, { battle, claim: { level: wave = 0, kills, score = 0 } }) => {
+  (player, { claim: { level: wave = 0, kills, score = 0 } }) => {
     happened(player, MissionType.KILL, kills);
     happened(player, MissionType.INFINITY);
-    enterRanking(player, RankType.INFINITY, score, battle.startTime);
+    enterRanking(player, RankType.INFINITY, score);
     // the last wave that was overcome pays, as the game has promised; the first one alone is no feat
     if (wave < 2) return {};
     finishInfinity(player.record, { gameLevel: wave });

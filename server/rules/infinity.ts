@@ -1,13 +1,8 @@
 import { StaticInfinityProxy } from "../../src/config/accessors/StaticInfinityProxy.ts";
-import { st_infinity_battle_reward } from "../../src/config/seasonal/st_infinity_battle_reward.ts";
 import { RankType } from "../../src/proto/gen/pro_rank_pb.ts";
 import type { Player } from "../Player.ts";
 import { Mail } from "./mails.ts";
 import { payPlace, placeOf, seasonOf } from "./rankings.ts";
-
-/** What a wave pays; beyond the last row, what that pays. */
-export const waveReward = (wave: number) =>
-  st_infinity_battle_reward[Math.min(Math.max(wave, 1), st_infinity_battle_reward.length) - 1].reward;
 
 /** Pays the place of a week that is over. */
 export function settleInfinityWeek(player: Player) {

@@ -40,10 +40,9 @@ const keyOf = (ranking: RankType, { season, score, time }: Place, playerId: numb
   playerId,
 ];
 
-/** Enters a player's score, when it is the best of the season. What was begun in another season came too late. */
-export function enterRanking(player: Player, ranking: RankType, score: number, begun = now()) {
+/** Enters a player's score, when it is the best of the season. */
+export function enterRanking(player: Player, ranking: RankType, score: number) {
   const season = seasonOf(ranking);
-  if (season !== seasonOf(ranking, begun)) return;
   const known = player.ledger.ranks[ranking];
   if (score <= 0 || (known?.season === season && known.score >= score)) return;
   if (known?.season === season) player.shared.set(keyOf(ranking, known, player.id), undefined);

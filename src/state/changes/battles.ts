@@ -4,18 +4,23 @@ import { now } from "../clock.ts";
 import type { PlayerRecord } from "../PlayerRecord.ts";
 import { finishDragon, finishTowerFloor } from "./raids.ts";
 
+interface Begun {
+  battleType: StageType;
+  stageId: number;
+}
+
+/** Whether this very battle was begun and never came to its end. It begins again for nothing. */
+export const isUnfinished = ({ stageBase }: PlayerRecord, { battleType, stageId }: Begun) =>
+  stageBase.seed > 0 && stageBase.battleType === battleType && stageBase.stageId === stageId;
+
 /**
  * Notes the battle that begins, so that the player can come back to it. Another one that was open is lost. `stageId` is
  * the stage or floor; for the dragon its battle of the season, for the infinity mode 1, or 2 when it is hard.
  */
-export function beginBattle(
-  record: PlayerRecord,
-  { battleType, stageId }: { battleType: StageType; stageId: number },
-  { seed }: { seed: number },
-) {
+export function beginBattle(record: PlayerRecord, battle: Begun, { seed }: { seed: number }) {
   const { stageBase } = record;
-  if (stageBase.seed && (stageBase.battleType !== battleType || stageBase.stageId !== stageId)) loseBattle(record);
-  Object.assign(stageBase, { seed, stageId, battleType, startTime: now() });
+  if (stageBase.seed && !isUnfinished(record, battle)) loseBattle(record);
+  Object.assign(stageBase, { seed, ...battle, startTime: now() });
 }
 
 /** However it went: there is no battle any more. */

@@ -1,22 +1,40 @@
+import { constant } from "../../config/accessors/constant.ts";
+import { StaticArtifactProxy } from "../../config/accessors/StaticArtifactProxy.ts";
 import { StaticMissionProxy } from "../../config/accessors/StaticMissionProxy.ts";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
 import { Prop } from "../../config/general/Prop.ts";
+import { st_infinity_battle_reward } from "../../config/seasonal/st_infinity_battle_reward.ts";
+import { DateManager } from "../../core/DateManager.ts";
 import type { PlayerRecord } from "../PlayerRecord.ts";
-import { itemCount } from "./items.ts";
+import { propCount } from "./items.ts";
 import { isClaimable } from "./missions.ts";
 import { artifactPassportDays, trackRewards } from "./passports.ts";
-import { isForSale } from "./shop.ts";
+import { isForSale, isFreeLeft } from "./shop.ts";
+import { Feature } from "./unlocks.ts";
 
-const INFINITY_SHOP = 15;
-/** The orbs for ten artifacts. */
-const ORBS = 30;
+/** What a wave pays; beyond the last row, what that pays. */
+export const waveReward = (wave: number) =>
+  st_infinity_battle_reward[Math.min(Math.max(wave, 1), st_infinity_battle_reward.length) - 1].reward;
+
+/** The pool of artifacts of these days, from 0, and when the next one takes its place. */
+export function artifactPool({ unlocks }: PlayerRecord) {
+  const { unlockTime } = unlocks[Feature.INFINITY];
+  const days = constant("st_artifact_extract_last");
+  const period = Math.floor(DateManager.instance.getDayDiffTimes(unlockTime) / days);
+  return {
+    pool: period % StaticArtifactProxy.getExtarctPoolLen(),
+    ends: DateManager.instance.getEndTime(unlockTime, (period + 1) * days * 86400),
+  };
+}
+
+/** The shop of orbs and artifacts. */
+export const ORB_SHOP = 15;
+
 /** Whether something waits behind each page of the infinity mode: battle, passport, artifacts, missions and shop. */
 export const infinityDots = (record: PlayerRecord) => [
   record.infinity.times === 0,
   trackRewards(record.artifactPassport, artifactPassportDays(record)).length > 0,
-  itemCount(record, Prop.ORB) >= ORBS,
+  propCount(record, Prop.ORB) >= StaticArtifactProxy.getExtarctDataById(1).need_item_num,
   StaticMissionProxy.getEndLessMissions().some(({ config_id }) => isClaimable(record, config_id)),
-  StaticShopProxy.getShopTypeById(INFINITY_SHOP).some(
-    id => !StaticShopProxy.getDataById(id).cost_item_id && !(id in record.shops) && isForSale(record, id),
-  ),
+  StaticShopProxy.getShopTypeById(ORB_SHOP).some(goods => isFreeLeft(record, goods) && isForSale(record, goods)),
 ];

@@ -66,14 +66,14 @@ const Fight = ({ field }: { field: Slot<InfinityFightPanel> }) => {
           picture="sign/rank"
           look="quiet"
           layout={{ pin: { right: 14, top: 96 } }}
-          node={fight.rankNode}
+          tap={fight.rankClick}
         />
         <SignButton
           name="btn_help"
           picture="sign/help"
           look="quiet"
           layout={{ pin: { right: 14, top: 172 } }}
-          node={fight.tipNode}
+          tap={fight.tipClick}
         />
       </Stage>
       <TabSheet tabs={{ normal: "普通", hard: "困难" }} layout={{ grow: 0, shrink: 0 }} ref={fight.modes}>
@@ -103,18 +103,40 @@ const Fight = ({ field }: { field: Slot<InfinityFightPanel> }) => {
           />
         </node>
         <node name="btn" layout={{ row: true, gap: 18 }}>
-          <Button name="btn_patrol" look="quiet" layout={{ width: 220, height: 92 }} node={fight.switchNode}>
+          <Button
+            name="btn_patrol"
+            look="quiet"
+            layout={{ width: 220, height: 92 }}
+            node={fight.switchNode}
+            tap={fight.switchClick}
+          >
             <Icon name="fight" picture="sign/attack" size={48} node={fight.battleNode} />
             <Icon name="patrol" picture="sign/patrol" size={48} node={fight.partolNode} />
             <Text text="巡逻模式" size={sizes.small} />
           </Button>
-          <Button name="btn_fight" text="开始战斗" look="go" size="large" layout={{ grow: 1 }} node={fight.fightNode}>
+          <Button
+            name="btn_fight"
+            text="开始战斗"
+            look="go"
+            size="large"
+            layout={{ grow: 1 }}
+            node={fight.fightNode}
+            tap={fight.fightClick}
+          >
             <node name="cost" layout={{ row: true, gap: 4, align: "center" }} node={fight.costNode}>
               <Icon picture="item/2" size={44} />
               <Text name="num" ref={fight.costLab} />
             </node>
           </Button>
-          <Button name="btn_ad" text="开始战斗" look="go" size="large" layout={{ grow: 1 }} node={fight.adNode}>
+          <Button
+            name="btn_ad"
+            text="开始战斗"
+            look="go"
+            size="large"
+            layout={{ grow: 1 }}
+            node={fight.adNode}
+            tap={fight.adClick}
+          >
             <Icon picture="sign/ad" size={48} />
           </Button>
         </node>

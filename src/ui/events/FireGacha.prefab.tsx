@@ -1,8 +1,7 @@
-import { part, prefab, Sprite } from "#engine";
+import { part, prefab, Skeleton, Sprite } from "#engine";
 import {
   Button,
   colours,
-  Figure,
   Float,
   Guarantee,
   PriceButton,
@@ -27,7 +26,7 @@ export default prefab("GameUI", "stagePanel/fire/FireGacha", InfinityGachaPanel,
         layout={{ pin: { left: 0, right: 0, top: 136, bottom: 0 } }}
       >
         <node name="circle" x={0} y={0} width={600} height={200} use={part(Sprite, { picture: "infinity/circle" })} />
-        <Figure path="light/shine7" y={240} scale={1.5} />
+        <node name="shine" x={0} y={240} scale={1.5} use={part(Skeleton, {}, panel.bgSp)} />
         <node
           name="icon"
           x={0}
@@ -46,10 +45,11 @@ export default prefab("GameUI", "stagePanel/fire/FireGacha", InfinityGachaPanel,
         size="small"
         layout={{ pin: { left: 14, top: 120 } }}
         node={panel.chooseNode}
+        tap={panel.chooseClick}
       />
       <node name="more" layout={{ pin: { right: 14, top: 120 }, gap: 14 }}>
-        <Button name="btn_preview" text="圣物预览" look="quiet" size="small" node={panel.descNode} />
-        <Button name="btn_rate" text="概率公示" look="quiet" size="small" node={panel.porbNode} />
+        <Button name="btn_preview" text="圣物预览" look="quiet" size="small" tap={panel.descClick} />
+        <Button name="btn_rate" text="概率公示" look="quiet" size="small" tap={panel.porbClick} />
       </node>
     </Stage>
     <node name="draw" layout={{ gap: 16, padding: { left: 20, right: 20, top: 8, bottom: 36 } }}>
@@ -61,6 +61,7 @@ export default prefab("GameUI", "stagePanel/fire/FireGacha", InfinityGachaPanel,
           text="召唤1次"
           look="go"
           node={panel.oneNode}
+          tap={panel.oneClick}
           ref={panel.oneCostLab}
           icon={panel.costOneSprite}
         />
@@ -70,6 +71,7 @@ export default prefab("GameUI", "stagePanel/fire/FireGacha", InfinityGachaPanel,
           text="召唤10次"
           look="claim"
           node={panel.tenNode}
+          tap={panel.tenClick}
           ref={panel.tenCostLab}
           icon={panel.costTenSprite}
         />

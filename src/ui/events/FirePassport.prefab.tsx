@@ -24,7 +24,7 @@ export default prefab("GameUI", "stagePanel/fire/FirePassport", InfinityPassprot
     </Stage>
     <Week
       badge={night => `ui/moon/${night}`}
-      hint="可自选圣物召唤"
+      hint="高级圣物战令持续期间，可自选圣物召唤"
       cells={panel.cells}
       buy={panel.buyClick}
       cost={panel.costLab}

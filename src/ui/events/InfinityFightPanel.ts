@@ -7,15 +7,32 @@ import {
   type Sprite,
   type ToggleGroup,
 } from "#engine";
-import { StaticInfinityProxy } from "../../config/accessors/StaticInfinityProxy.ts";
+import { BattleManager } from "../../battle/view/BattleManager.ts";
+import { constant } from "../../config/accessors/constant.ts";
 import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
+import { Prop } from "../../config/general/Prop.ts";
 import { DateManager } from "../../core/DateManager.ts";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
 import { StringUtil } from "../../core/StringUtil.ts";
-import type { SGetRankData } from "../../proto/gen/pro_rank_pb.ts";
+import { ask } from "../../net/ask.ts";
+import { WxManager } from "../../net/WxManager.ts";
+import { StageType } from "../../proto/gen/common_pb.ts";
+import { InfinityMode } from "../../proto/gen/pro_infinity_pb.ts";
+import { Rank, RankType, type SGetRankData } from "../../proto/gen/pro_rank_pb.ts";
 import { CData } from "../../state/CData.ts";
+import { CommonUtils } from "../../state/CommonUtils.ts";
+import { beginBattle, isUnfinished } from "../../state/changes/battles.ts";
+import { tryInfinity } from "../../state/changes/raids.ts";
+import { waveReward } from "../../state/rules/infinity.ts";
 import { type Countdown, showFigure } from "../blocks/index.ts";
 import { showHero } from "../cells/figures.ts";
 import { RewardItem } from "../cells/RewardItem.ts";
+import { openTop } from "../shell/dialog.ts";
+import { GameMainManager } from "../shell/GameMainManager.ts";
+import { request } from "../shell/request.ts";
+
+const HELP = 6;
 
 /** The fight tab: the week's best three, the choice of the fight, and what a patrol brings. */
 export class InfinityFightPanel extends Component {
@@ -29,8 +46,6 @@ export class InfinityFightPanel extends Component {
   ownRankLab!: Label;
   ownScoreLab!: Label;
   downLab!: Countdown;
-  rankNode!: Node;
-  tipNode!: Node;
   modes!: ToggleGroup;
   switchNode!: Node;
   battleNode!: Node;
@@ -42,17 +57,67 @@ export class InfinityFightPanel extends Component {
   costLab!: Label;
   tipLabNode!: Node;
   tipLab!: Label;
+  isBattle = true;
+  private ranking: Pick<SGetRankData, "rankData" | "selfData"> = { rankData: [] };
 
   override onLoad() {
     showFigure(this.ruler, "assets/spine/2016/2016", "move1");
-    this.setData({ rankData: [] });
-    this.downLab.show(DateManager.instance.nowTimestamp + 103 * 3600);
-    this.modes.onCheck = (_, i) => this.showMode(i === 1);
-    this.showMode(false);
+    this.modes.onCheck = () => this.updateInfo();
+    FEvent.inst.on(GameEvent.INFINITY_BATTLE_OVER, this.refreshData, this);
+    FEvent.inst.on(GameEvent.INFINITY_REFRESH, this.updateInfo, this);
+    this.updateInfo();
+  }
+  override onEnable() {
     this.updateInfo();
   }
 
-  setData({ rankData, selfData }: Pick<SGetRankData, "rankData" | "selfData">) {
+  setData(ranking: typeof this.ranking) {
+    this.ranking = ranking;
+    this.updateInfo();
+  }
+
+  /** A battle may have changed the ranking. */
+  private refreshData() {
+    this.updateInfo();
+    ask(Rank.method.getRankData, { rankType: RankType.INFINITY }, ranking => this.isValid && this.setData(ranking));
+  }
+
+  private get isHard() {
+    return this.modes.index === 1;
+  }
+  /** Today's tries that are used up. A battle that was left begins again without one, like the first of the day. */
+  private get times() {
+    const isLeft = isUnfinished(CData.playerInfo, { battleType: StageType.InfinityStage, stageId: this.stageId });
+    return isLeft ? 0 : CData.playerInfo.infinity.times;
+  }
+  private get stageId() {
+    return this.isHard ? 2 : 1;
+  }
+
+  updateInfo() {
+    const { isHard, isBattle, times } = this;
+    const { maxLayer } = CData.playerInfo.infinity;
+    this.showRanking();
+    this.downLab.show(nextMonday());
+    this.ground.picture = isHard ? "infinity/BG_hard" : "infinity/BG";
+    this.titleSprite.picture = isHard ? "infinity/title_hard" : "infinity/title";
+    const lines = StaticRewardProxy.getRIdsByConfId(waveReward(maxLayer));
+    this.rewards.show(lines.length, (cell, i) =>
+      cell.at("ItemIcon").get(RewardItem).setLootData(StaticRewardProxy.getRewardByIndex(lines[i]!)),
+    );
+    this.modes.toggles[1]!.node.active = maxLayer >= constant("st_infinite_battle_hard_need_wave");
+    this.switchNode.active = !isHard && maxLayer > 0;
+    this.battleNode.active = isBattle;
+    this.partolNode.active = !isBattle;
+    this.adNode.active = times === 1;
+    this.fightNode.active = times !== 1;
+    this.costNode.active = this.tipLabNode.active = times > 1;
+    this.costLab.text = `x${constant("st_infinite_buy_diamond")}`;
+    this.tipLab.text = `巡逻不计入排名积分，今日付费战斗次数 ${mostTries() - times}次`;
+  }
+
+  private showRanking() {
+    const { rankData, selfData } = this.ranking;
     this.playIcons.forEach((hero, i) => {
       const best = rankData[i];
       this.nameLabs[i]!.text = best ? StringUtil.playerName(best.name) : "虚位以待";
@@ -64,25 +129,60 @@ export class InfinityFightPanel extends Component {
     this.ownScoreLab.text = String(selfData?.score || "-");
   }
 
-  private showMode(isHard: boolean) {
-    this.ground.picture = isHard ? "infinity/BG_hard" : "infinity/BG";
-    this.titleSprite.picture = isHard ? "infinity/title_hard" : "infinity/title";
-    this.switchNode.active = !isHard;
+  switchClick() {
+    this.isBattle = !this.isBattle;
+    this.updateInfo();
   }
 
-  updateInfo() {
-    const { times = 0, maxLayer = 0 } = CData.playerInfo.infinity ?? {};
-    const { reward } = StaticInfinityProxy.getRewardIdById(Math.max(maxLayer, 1) - 1)!;
-    const lines = StaticRewardProxy.getRIdsByConfId(reward) ?? [];
-    this.rewards.show(lines.length, (cell, i) =>
-      cell.at("ItemIcon").get(RewardItem).setLootData(StaticRewardProxy.getRewardByIndex(lines[i]!)!),
-    );
-    this.modes.toggles[1]!.node.active = maxLayer >= 80;
-    this.partolNode.active = false;
-    this.adNode.active = times === 1;
-    this.fightNode.active = times !== 1;
-    this.costNode.active = this.tipLabNode.active = times > 1;
-    this.costLab.text = "x200";
-    this.tipLab.text = `巡逻不计入排名积分，今日付费战斗次数 ${4 - times}次`;
+  /** The first try of a day is free, the second one is for an advertisement, the others cost diamonds. */
+  fightClick() {
+    const { times } = this;
+    const shell = GameMainManager.instance;
+    if (!times) return this.intoBattle();
+    if (times >= mostTries()) return shell.showMsgLabel("挑战次数不足");
+    const price = constant("st_infinite_buy_diamond");
+    if (CommonUtils.instance.canPay(Prop.DIAMOND, price))
+      shell.showConfirmPanel(`是否花费${price}钻石购买挑战次数?`, () => this.intoBattle());
   }
+  adClick() {
+    WxManager.inst.showRewardedAd(() => this.intoBattle());
+  }
+
+  private intoBattle() {
+    if (this.isBattle || this.isHard) this.startBattle();
+    else request(InfinityMode.method.sweepOutInfinityBattle, {}, tryInfinity, GameEvent.INFINITY_REFRESH);
+  }
+
+  private startBattle() {
+    const { isHard, stageId } = this;
+    const battle = { battleType: StageType.InfinityStage, stageId };
+    ask(InfinityMode.method.startInfinityBattle, { hardLevel: isHard ? 1 : 0 }, ({ seed }) => {
+      if (!isUnfinished(CData.playerInfo, battle)) tryInfinity(CData.playerInfo);
+      beginBattle(CData.playerInfo, battle, { seed });
+      CData.selectStageConfigId = constant(isHard ? "st_infinite_battle_hard_monster_group" : "st_infinite_battle");
+      BattleManager.instance.curStageInfo = { seed };
+      GameMainManager.instance.showEndlessFightPanel(isHard);
+      FEvent.emit(GameEvent.INFINITY_REFRESH);
+    });
+  }
+
+  rankClick() {
+    const { rankData, selfData } = this.ranking;
+    openTop("stagePanel/fire/FireRank", panel => panel.updateInfo(selfData, rankData));
+  }
+  tipClick() {
+    GameMainManager.instance.showHelp(HELP);
+  }
+}
+
+/** The tries of a day: a free one, one for an advertisement, and those that are bought. */
+const mostTries = () =>
+  constant("st_infinite_free_times") + constant("st_infinite_ad_times") + constant("st_infinite_buy_times");
+
+/** The ranking begins anew with each week. */
+function nextMonday() {
+  const date = DateManager.instance.nowDate;
+  date.setHours(0, 0, 0, 0);
+  date.setDate(date.getDate() + 8 - (date.getDay() || 7));
+  return date.getTime() / 1000;
 }

@@ -1,22 +1,29 @@
-import { Component, type Label, type Node, type ProgressBar, type Sprite } from "#engine";
+import { Component, type Label, type Node, type ProgressBar, type Skeleton, type Sprite, storage } from "#engine";
 import { StaticArtifactProxy } from "../../config/accessors/StaticArtifactProxy.ts";
-import { DateManager } from "../../core/DateManager.ts";
+import { RewardType } from "../../config/economy/RewardType.ts";
+import { Prop } from "../../config/general/Prop.ts";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
+import { ask } from "../../net/ask.ts";
+import type { RewardInfo } from "../../proto/gen/common_pb.ts";
+import { Artifact } from "../../proto/gen/pro_artifact_pb.ts";
 import { CData } from "../../state/CData.ts";
+import { drawArtifacts } from "../../state/changes/artifacts.ts";
+import { artifactPool } from "../../state/rules/infinity.ts";
 import { propCount } from "../../state/rules/items.ts";
-import { type Countdown, promise, short } from "../blocks/index.ts";
-
-const TICKET = 120;
-const POOL = 3;
+import { type Countdown, promise, showFigure, showPrice } from "../blocks/index.ts";
+import { openTop } from "../shell/dialog.ts";
+import { GameMainManager } from "../shell/GameMainManager.ts";
+import { ARTIFACT_POOL } from "../shop/EquipChoosePanel.ts";
 
 /** The summon tab: a pool of artifacts, headed by the one that it guarantees. */
 export class InfinityGachaPanel extends Component {
+  bgSp!: Skeleton;
   iconSprite!: Sprite;
   nameLab!: Label;
   downNode!: Node;
   downLab!: Countdown;
   chooseNode!: Node;
-  descNode!: Node;
-  porbNode!: Node;
   oneNode!: Node;
   oneCostLab!: Label;
   costOneSprite!: Sprite;
@@ -28,28 +35,99 @@ export class InfinityGachaPanel extends Component {
   fillLab!: Label;
 
   override onLoad() {
+    for (const event of [GameEvent.ARTIFACT_POOL_REFRESH, GameEvent.INFINITY_REFRESH, GameEvent.PROP_UPDATE])
+      FEvent.inst.on(event, this.updateInfo, this);
+  }
+  override onEnable() {
     this.updateInfo();
   }
 
+  /** The pool of these days; whoever has the passport has chosen one. */
+  private get pool() {
+    const chosen = Number(storage.get(ARTIFACT_POOL)) + 1;
+    const { isBuy } = CData.playerInfo.artifactPassport;
+    const id = isBuy ? chosen : artifactPool(CData.playerInfo).pool + 1;
+    return StaticArtifactProxy.getExtarctDataById(id) ?? StaticArtifactProxy.getExtarctDataById(1);
+  }
+
+  /** What some draws cost: orbs while there are enough of them, else diamonds. */
+  private priceOf(draws: number) {
+    const { need_item_num, need_diamond_num } = this.pool;
+    const orbs = draws * need_item_num;
+    return propCount(CData.playerInfo, Prop.ORB) >= orbs
+      ? { prop: Prop.ORB, num: orbs }
+      : { prop: Prop.DIAMOND, num: draws * need_diamond_num };
+  }
+
   updateInfo() {
-    const pool = StaticArtifactProxy.getExtarctDataById(POOL)!;
-    const { name } = StaticArtifactProxy.getArtifactById(pool.guarantee_item_id)!;
-    const { times = 0 } = CData.playerInfo.artifactExtract ?? {};
-    const isBuy = !!CData.playerInfo.artifactPassport?.isBuy;
-    const tickets = propCount(CData.playerInfo, TICKET);
-    const held = short(tickets);
-    this.iconSprite.picture = `treasure_big/${pool.guarantee_item_id}`;
+    const { guarantee_item_id: artifact, guarantee_times: most } = this.pool;
+    const { name, quality } = StaticArtifactProxy.getArtifactById(artifact);
+    const { isBuy } = CData.playerInfo.artifactPassport;
+    const { times } = CData.playerInfo.artifactExtract;
+    showFigure(this.bgSp, `light/shine${quality}`);
+    this.iconSprite.picture = `treasure_big/${artifact}`;
     this.nameLab.text = name;
-    this.downNode.active = !isBuy;
     this.chooseNode.active = isBuy;
-    this.downLab.show(DateManager.instance.nowTimestamp + 38 * 3600);
-    this.oneCostLab.text = `${held}/${pool.need_item_num}`;
-    this.tenCostLab.text = `${held}/${10 * pool.need_item_num}`;
-    promise(this.oneNode, "go", tickets >= pool.need_item_num);
-    promise(this.tenNode, "claim", tickets >= 10 * pool.need_item_num);
-    for (const icon of [this.costOneSprite, this.costTenSprite]) icon.picture = `item/${TICKET}`;
-    this.tipLab.text = `${Math.max(0, pool.guarantee_times - times)}次内必出${name}`;
-    this.fillSprite.value = times / pool.guarantee_times;
-    this.fillLab.text = `${times}/${pool.guarantee_times}`;
+    this.downNode.active = !isBuy;
+    if (!isBuy) this.downLab.show(artifactPool(CData.playerInfo).ends, () => this.updateInfo());
+    promise(this.oneNode, "go", this.showCost(1, this.oneCostLab, this.costOneSprite));
+    promise(this.tenNode, "claim", this.showCost(10, this.tenCostLab, this.costTenSprite));
+    this.tipLab.text = `${Math.max(0, most - times)}次内必出${name}`;
+    this.fillSprite.value = times / most;
+    this.fillLab.text = `${times}/${most}`;
+  }
+
+  private showCost(draws: number, label: Label, icon: Sprite) {
+    const { prop, num } = this.priceOf(draws);
+    icon.picture = `item/${prop}`;
+    return showPrice(label, propCount(CData.playerInfo, prop), num);
+  }
+
+  oneClick() {
+    this.draw(1, this.priceOf(1));
+  }
+  tenClick() {
+    this.draw(10, this.priceOf(10));
+  }
+
+  /** Whoever draws again pays with the same. */
+  private draw(draws: number, price: { prop: Prop; num: number }) {
+    const shell = GameMainManager.instance;
+    const isDear = price.prop === Prop.DIAMOND;
+    if (propCount(CData.playerInfo, price.prop) < price.num)
+      return shell.showMsgLabel(isDear ? "钻石不足" : "道具不足");
+    const owned = Object.keys(CData.playerInfo.artifacts).map(Number);
+    const asked = { isTen: draws > 1, configId: this.pool.config_id, useDiamond: isDear };
+    ask(Artifact.method.extractArtifact, asked, ({ times, rewards }) => {
+      drawArtifacts(CData.playerInfo, { times });
+      FEvent.emit(GameEvent.INFINITY_REFRESH);
+      const won = rewards.map(reward => (isKnown(reward, owned) ? inChips(reward) : reward));
+      const cost = { isOne: draws === 1, costId: price.prop, costNum: price.num };
+      shell.showLoopPanel(won.reverse().sort(byQuality), () => this.draw(draws, price), cost);
+    });
+  }
+
+  /** The great prize in detail. */
+  descClick() {
+    openTop("stagePanel/fire/TreasurePreview", preview => preview.initPanel(this.pool.guarantee_item_id));
+  }
+  porbClick() {
+    openTop("shopPanel/Rate", rates => rates.updateArtifact(this.pool.config_id));
+  }
+  chooseClick() {
+    openTop("shopPanel/equip_choose_window", choice => choice.updateArtifacts());
   }
 }
+
+const isKnown = ({ rewardType, rewardId }: RewardInfo, owned: number[]) =>
+  rewardType === RewardType.ARTIFACT && owned.includes(rewardId);
+/** An artifact that the player has already comes as chips. */
+const inChips = (reward: RewardInfo) => ({
+  ...reward,
+  rewardNum: StaticArtifactProxy.getArtifactById(reward.rewardId).same_chip,
+  isSherd: true,
+});
+
+const qualityOf = ({ rewardId }: RewardInfo) => StaticArtifactProxy.getArtifactById(rewardId).quality;
+/** The best first. */
+const byQuality = (one: RewardInfo, other: RewardInfo) => qualityOf(other) - qualityOf(one);

@@ -1,5 +1,6 @@
 import { Component, type RecyclingList, type Skeleton } from "#engine";
 import { StaticMissionProxy } from "../../config/accessors/StaticMissionProxy.ts";
+import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { CData } from "../../state/CData.ts";
 import { showFigure } from "../blocks/index.ts";
@@ -21,6 +22,10 @@ export class InfinityMissionPanel extends Component {
     this.monsters.forEach((monster, i) => {
       showFigure(monster, `assets/spine/${WAVE[i]}/${WAVE[i]}`, "move1");
     });
+    FEvent.inst.on(GameEvent.INFINITY_REFRESH, this.updateInfo, this);
+  }
+  /** Battles and draws go on with them: the tab looks again whenever it is turned to. */
+  override onEnable() {
     this.updateInfo();
   }
 

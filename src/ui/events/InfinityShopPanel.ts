@@ -1,10 +1,13 @@
 import { Component, type RecyclingList, type Skeleton } from "#engine";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
+import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
+import { ORB_SHOP } from "../../state/rules/infinity.ts";
 import { showHero } from "../cells/figures.ts";
 import { SkillGiftCell } from "./SkillGiftCell.ts";
 import { soldLast } from "./soldLast.ts";
 
-const INFINITY = 15;
 /** Who sells the orbs. */
 const MERCHANT = 6007;
 
@@ -15,11 +18,14 @@ export class InfinityShopPanel extends Component {
 
   override onLoad() {
     showHero(this.merchant, MERCHANT);
+    FEvent.inst.on(GameEvent.INFINITY_REFRESH, this.updateInfo, this);
     this.updateInfo();
   }
 
   updateInfo() {
-    const goods = StaticShopProxy.getShopTypeById(INFINITY)!.toSorted(soldLast);
+    const goods = StaticShopProxy.getShopTypeById(ORB_SHOP)
+      .filter(id => ModuleUnLockHelper.isUnLockShop(id))
+      .sort(soldLast);
     this.content.show(goods.length, (row, i) => row.get(SkillGiftCell).updateInfo(goods[i]!));
   }
 }

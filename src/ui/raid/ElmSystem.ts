@@ -12,7 +12,7 @@ import { ask } from "../../net/ask.ts";
 import { StageType } from "../../proto/gen/common_pb.ts";
 import { ElementTower } from "../../proto/gen/pro_element_pb.ts";
 import { CData } from "../../state/CData.ts";
-import { beginBattle } from "../../state/changes/battles.ts";
+import { beginBattle, isUnfinished } from "../../state/changes/battles.ts";
 import { raiseResonance, refillElementEnergy } from "../../state/changes/raids.ts";
 import { now } from "../../state/clock.ts";
 import { elementRefill, elementSeason, towerHours } from "../../state/rules/element.ts";
@@ -78,10 +78,11 @@ export class ElmSystem {
 
   /** Begins the next fight; `begun` leads to its screen. */
   fight(begun: () => void) {
-    if (!this.canClimb(constant("element_cost"))) return;
     const stageId = this.currChallenge;
+    const battle = { battleType: StageType.ElementStage, stageId };
+    if (!this.canClimb(isUnfinished(CData.playerInfo, battle) ? 0 : constant("element_cost"))) return;
     ask(ElementTower.method.startElementStage, { chapterId: stageId }, ({ seed }) => {
-      beginBattle(CData.playerInfo, { battleType: StageType.ElementStage, stageId }, { seed });
+      beginBattle(CData.playerInfo, battle, { seed });
       BattleManager.instance.initElementFight(seed, stageId);
       begun();
     });
