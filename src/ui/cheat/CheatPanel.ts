@@ -6,7 +6,6 @@ import { StaticMonsterGroupProxy } from "../../config/accessors/StaticMonsterGro
 import { RewardType } from "../../config/economy/RewardType.ts";
 import { DateManager } from "../../core/DateManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
-import { above } from "../../core/Shell.ts";
 import { ask } from "../../net/ask.ts";
 import { Cheat } from "../../proto/gen/pro_cheat_pb.ts";
 import { Pvp } from "../../proto/gen/pro_pvp_pb.ts";
@@ -99,7 +98,6 @@ export class CheatPanel extends Component {
     const [badge] = this.typed("element/badge");
     request(Cheat.method.cheatSetElementBadge, { badge }, ({ element }) => {
       element.badge = badge;
-      above.ElmSystem?.refreshBadgeEff();
     });
   }
 

@@ -24,6 +24,7 @@ import { showMonster } from "../cells/figures.ts";
 import { openInfinity } from "../events/openInfinity.ts";
 import { BANNER_DAY } from "../events/PushBannerPanel.ts";
 import { Guide, pointAt } from "../main/guide.ts";
+import { ElmSystem } from "../raid/ElmSystem.ts";
 import { openTop } from "../shell/dialog.ts";
 import { GameMainManager } from "../shell/GameMainManager.ts";
 import type { StageRewardItem } from "./StageRewardItem.ts";
@@ -271,6 +272,7 @@ export class StagePanel extends Component {
     this.patrol.at("redpoint").active =
       (claimIdleTime > 0 && now() - claimIdleTime > PATROL) || claimPatrolFreeTimes < constant("fast_ad_patrol_times");
     this.elementNode.active = ModuleUnLockHelper.isUnLock(Feature.ELEMENT_TOWER);
+    this.elementNode.at("redpoint").active = this.elementNode.active && ElmSystem.instance.elmRedpoint();
     this.endlessFireNode.active =
       !this.elementNode.active && (player.level >= INFINITY_LEVEL || ModuleUnLockHelper.isUnLock(Feature.INFINITY));
     const gift = stage && StaticShopProxy.getDataByStageId(stageCfg.config_id);
