@@ -5,6 +5,7 @@ import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
 import { Prop } from "../../config/general/Prop.ts";
 import { st_infinity_battle_reward } from "../../config/seasonal/st_infinity_battle_reward.ts";
 import { DateManager } from "../../core/DateManager.ts";
+import { now } from "../clock.ts";
 import type { PlayerRecord } from "../PlayerRecord.ts";
 import { propCount } from "./items.ts";
 import { isClaimable } from "./missions.ts";
@@ -16,9 +17,9 @@ import { Feature } from "./unlocks.ts";
 export const waveReward = (wave: number) =>
   st_infinity_battle_reward[Math.min(Math.max(wave, 1), st_infinity_battle_reward.length) - 1].reward;
 
-/** The pool of artifacts of these days, from 0, and when the next one takes its place. */
+/** The pool of artifacts of these days, from 0, and when the next one takes its place. The first one waits for the mode. */
 export function artifactPool({ unlocks }: PlayerRecord) {
-  const { unlockTime } = unlocks[Feature.INFINITY];
+  const unlockTime = unlocks[Feature.INFINITY]?.unlockTime ?? now();
   const days = constant("st_artifact_extract_last");
   const period = Math.floor(DateManager.instance.getDayDiffTimes(unlockTime) / days);
   return {
