@@ -179,6 +179,7 @@ const given: {
   "skillPanel/SkillDescPanel": panel => panel.setData([1005081, 1005082]),
   "skillPanel/SkillLvup": panel => panel.updateInfo(1005),
   "skillPanel/SkillPreview": panel => panel.updateInfo(CData.useHero),
+  "skillPanel/SkillNew": panel => panel.updateInfo(1006),
   "skillPanel/PetMergeFailed": panel => panel.refresh([reward(1, 132, 1)]),
   "skillPanel/PetMergeSuccess": panel => owning(panel, CData.playerInfo.pets, ({ uniId }) => panel.refresh(uniId)),
   "skillPanel/PetSkillPreview": panel =>

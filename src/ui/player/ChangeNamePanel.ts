@@ -65,6 +65,7 @@ export class ChangeNamePanel extends Component {
     ask(Account.method.changeName, { newName }, () => {
       changeName(CData.playerInfo, { newName });
       FEvent.emit(GameEvent.RENAME);
+      say("修改成功"); // the name itself stands behind the dialog
     });
   }
 }

@@ -3,6 +3,7 @@ import { EditBox } from "#engine";
 import { AudioManager, storedVolume } from "../../core/AudioManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
+import { CData } from "../../state/CData.ts";
 import { now } from "../../state/clock.ts";
 import { newPlayer } from "../../state/fixtures.ts";
 import { openScreen } from "../openScreen.ts";
@@ -30,7 +31,7 @@ test("a face is chosen, the music is turned down, and gift codes wait for their 
 });
 
 test.each([
-  ["星星点灯", 8, [], "", "星星点灯"],
+  ["星星点灯", 8, [], "修改成功", "星星点灯"],
   ["星星点灯", 7, [], "每7天最多修改1次昵称", "旧名"],
   ["一二三四五六七八九十一", 0, [], "长度不得超过8个字", "旧名"],
   ["旧名", 0, [], "", "旧名"],
@@ -44,4 +45,24 @@ test.each([
   expect(game.asked).toEqual(shown === name && name !== "旧名" ? ["ChangeNameCmd"] : asked);
   expect(game.root.find(says) ? game.text(says) : "").toBe(message);
   expect(game.text(`${profile}/card/lines/name/name`)).toBe(shown);
+});
+
+test("an answer that comes when the dialogs are closed still counts", async () => {
+  const heros = { 6001: { heroId: 6001, isUse: true, level: 1 }, 6003: { heroId: 6003, level: 1 } };
+  const game = await openScreen("common/Player", newPlayer({ heros, player: { level: 3, icon: 6001, name: "旧名" } }));
+  await game.press(`${profile}/card/lines/name/btn_name`);
+  game.at(`${dialog}/name/name`).get(EditBox).enter("新名");
+  /** Taps twice, and is gone before the answer comes. */
+  const hurry = async (button: string, panel: string) => {
+    game.hold();
+    for (const _ of [1, 2]) await game.press(button);
+    game.at(panel).destroy();
+    game.frames();
+    game.release();
+    await game.rest();
+  };
+  await hurry(`${dialog}/btn_send`, "Main/top/chang_name");
+  await hurry(`${profile}/faces/well/heads/view/content/#1`, "Main/top/Player");
+  expect(game.asked).toEqual(["ChangeNameCmd", "ChangeIconCmd"]);
+  expect(CData.playerInfo.player).toMatchObject({ name: "新名", icon: 6003 });
 });
