@@ -94,6 +94,7 @@ export interface Screens {
   "stagePanel/PassportPanel_key": import("./events/SignPassportPanel.ts").SignPassportPanel;
   "stagePanel/Rank": import("./rank/RankPanel.ts").RankPanel;
   "stagePanel/StageDesc": import("./stage/StageDescPanel.ts").StageDescPanel;
+  "stagePanel/StagePatrolFight": import("./stage/StagePatrolFightPanel.ts").StagePatrolFightPanel;
   "stagePanel/StagePatrolGet": import("./stage/StagePatrolGetPanel.ts").StagePatrolGetPanel;
   "stagePanel/Treasure": import("./stage/TreasurePanel.ts").TreasurePanel;
   "stagePanel/WeGame": import("./events/WxFriendInterPanel.ts").WxFriendInterPanel;

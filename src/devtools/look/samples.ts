@@ -184,6 +184,7 @@ const given: {
   "skillPanel/PetMergeSuccess": panel => owning(panel, CData.playerInfo.pets, ({ uniId }) => panel.refresh(uniId)),
   "skillPanel/PetSkillPreview": panel =>
     owning(panel, CData.playerInfo.pets, pet => panel.refreshSkill(9001, pet, pet.petId)),
+  "raidPanel/EliteStageDesc": panel => panel.updateInfo(2006),
   "stagePanel/StageDesc": panel =>
     panel.updateInfo(1010, [
       { ...card, level: 38, skillCards: { 1004: 5, 1008: 4, 1001: 3, 1011: 3, 1013: 1 } },

@@ -35,10 +35,6 @@ export class EliteDescPanel extends Component {
   loots: RewardItem[] = [];
   stageId = 0;
 
-  override onLoad() {
-    if (!this.stageId) this.updateInfo(2006);
-  }
-
   updateInfo(id: number) {
     const stage = StaticEpicChapterProxy.getEpicById(id)!;
     const { row, col } = stage;

@@ -12,15 +12,17 @@ export class StageDescPanel extends Component {
   cells: StageDescCell[] = [];
   tip!: Node;
 
-  updateInfo(stageId: number, data: readonly Winner[]) {
+  /** Without `data` nobody knows yet who has won. */
+  updateInfo(stageId: number, data?: readonly Winner[]) {
     const { chapter_name, monster_group, island } = StaticMainChapterProxy.getStagesById(stageId)!;
     this.titleLabel.text = chapter_name;
     this.vista.show(island);
     this.monsters.createMonster(monster_group);
     this.cells.forEach((cell, i) => {
-      cell.node.active = i < data.length;
-      if (data[i]) cell.updateInfo(data[i]);
+      const winner = data?.[i];
+      cell.node.active = !!winner;
+      if (winner) cell.updateInfo(winner);
     });
-    this.tip.active = !data.length;
+    this.tip.active = data?.length === 0;
   }
 }

@@ -154,7 +154,7 @@ export class StagePanel extends Component {
   stageDescClick() {
     const { stageId } = this;
     openTop("stagePanel/StageDesc", panel => {
-      panel.updateInfo(stageId, []);
+      panel.updateInfo(stageId);
       ask(Stage.method.queryStageFinishData, { stageId }, ({ data }) => {
         if (panel.isValid) panel.updateInfo(stageId, data);
       });

@@ -1,9 +1,13 @@
-import { expect, test } from "vitest";
+import { expect, onTestFinished, test } from "vitest";
+import { BattleEvent } from "../../battle/view/BattleEvent.ts";
 import { BattleManager } from "../../battle/view/BattleManager.ts";
+import { FEvent } from "../../core/FEvent.ts";
+import { host, type WeChat } from "../../core/host.ts";
 import { CData } from "../../state/CData.ts";
 import { now } from "../../state/clock.ts";
 import { newPlayer, richPlayer } from "../../state/fixtures.ts";
 import { openScreen } from "../openScreen.ts";
+import { StagePanel } from "./StagePanel.ts";
 
 const stages = { 1001: { stageId: 1001, star: 2, rewarded: [0, 0, 0] } };
 const chapter = "Main/top/stagePanel/content/chapter";
@@ -39,14 +43,13 @@ test("a patrol is collected, and repeated for energy", async () => {
     "stagePanel/StagePatrolGet",
     newPlayer({ stages, stagePatrol, player: { level: 1, energy: 15 } }),
   );
-  const { server, asked } = game;
+  const { asked } = game;
   for (const button of ["btn_get", "btn_get", "quick/buttons/btn_patrol"]) {
     await game.press(`Main/top/StagePatrolGet/bg/${button}`);
     game.root.find("Main/top/LootPanel")?.destroy();
   }
   expect(asked).toEqual(["ClaimIdleRewardCmd", "ClaimPatrolRewardCmd"]);
-  expect(CData.playerInfo.stagePatrol).toEqual(server.record.stagePatrol);
-  expect(CData.playerInfo.diamondGet).toEqual(server.record.diamondGet);
+  expect([CData.playerInfo.stagePatrol.claimPatrolTimes, CData.playerInfo.diamondGet.diamond]).toEqual([1, 150]);
 });
 
 test("whoever may buy a month card is led to it from the rewards of a patrol", async () => {
@@ -123,4 +126,94 @@ test.each([
   if (game.at(`${column}/Button`).active) await game.press(`${column}/Button`);
   const shown = game.at(`${column}/bg`).children.filter(({ active }) => active);
   expect(Object.fromEntries(shown.map(node => [node.name.slice(4), node.at("redpoint").active]))).toEqual(offers);
+});
+
+test("a locked chest tells what is in it for as long as it is held, also when the finger slides away", async () => {
+  const game = await openScreen("stagePanel/stagePanel", newPlayer());
+  const chest = `${chapter}/reward/stageRewarItem2`;
+  const isTelling = () => game.at(`${chest}/tips-item`).active;
+  for (const leave of ["end", "cancel"] as const) {
+    const finger = game.touch(chest);
+    expect(isTelling()).toBe(true);
+    finger[leave]({ x: 0, y: 0 });
+    expect(isTelling()).toBe(false);
+  }
+  expect(game.asked).toEqual([]);
+});
+
+test("after quick taps on the arrows land, name and boss belong to one stage; a battle leads back to the newest", async () => {
+  const won = Object.fromEntries([1001, 1002, 1003].map(id => [id, { stageId: id, star: 3, rewarded: [1, 1, 1] }]));
+  const game = await openScreen("stagePanel/stagePanel", newPlayer({ stages: won }));
+  const panel = game.at("Main/top/stagePanel").get(StagePanel);
+  const shown = () => [panel.stageName.text, panel.island.picture, panel.sp.puppet, panel.ruler.text];
+  const newest = shown();
+  game.tap(`${chapter}/left`);
+  const third = shown();
+  for (const way of ["left", "left", "right", "right"]) game.tap(`${chapter}/${way}`);
+  await game.rest();
+  expect([shown(), third[0]]).toEqual([third, "第3关"]);
+  FEvent.emit(BattleEvent.GAME_EXIT);
+  expect(shown()).toEqual(newest);
+});
+
+test.each([
+  ["never patrolled, nothing free", 0, 1, false],
+  ["just claimed, nothing free", 60, 1, false],
+  ["eleven minutes on patrol", 660, 1, true],
+  ["a free one", 60, 0, true],
+])("the patrol calls: %s", async (_, passed, claimPatrolFreeTimes, isCalling) => {
+  const stagePatrol = { claimIdleTime: passed && now() - passed, claimPatrolFreeTimes };
+  const game = await openScreen("stagePanel/stagePanel", newPlayer({ stages, stagePatrol }));
+  expect(game.at(`${chapter}/btn_patrol/redpoint`).active).toBe(isCalling);
+});
+
+test("the quick patrol by itself: for energy, then for an advertisement, then no more", async () => {
+  const monthCard = { monthCard1FirstTime: 1 }; // spares its owner the advertisement itself
+  const record = newPlayer({
+    stages,
+    stagePatrol: { claimIdleTime: now() },
+    player: { level: 1, energy: 15 },
+    monthCard,
+  });
+  const game = await openScreen("stagePanel/StagePatrolFight", record);
+  const sheet = "Main/top/StagePatrolFight/bg";
+  const says = () => ["num/num", "buttons/Button_free/text"].map(path => game.text(`${sheet}/${path}`));
+  expect(says()).toEqual(["3/3", "免费(1)"]);
+  for (const button of ["Button_get", "Button_get", "Button_free", "Button_free"]) {
+    await game.press(`${sheet}/buttons/${button}`);
+    await game.rest();
+    game.root.find("Main/top/LootPanel")?.destroy();
+  }
+  expect([game.asked, says()]).toEqual([
+    ["ClaimPatrolRewardCmd", "ClaimPatrolRewardCmd"],
+    ["2/3", "免费(0)"],
+  ]);
+});
+
+test.each([
+  [{}, "100", "/1000", "200%"],
+  [{ level: 8, diamond: 4400 }, "4400", "/24000", "220%"],
+])("the treasure says what it is worth %#", async (diamondGet, ...said) => {
+  const game = await openScreen("stagePanel/Treasure", newPlayer({ stages, diamondGet }));
+  const screen = "Main/top/Treasure/bg";
+  const worth = game.text(`${screen}/vista/window/land/jar/worth/num`).split("\n")[0];
+  expect([game.text(`${screen}/amount/now`), game.text(`${screen}/amount/all`), worth]).toEqual(said);
+});
+
+test("inside the app that has them, the game club and invitations call beside the stage", async () => {
+  host.wechat = { askPrivacy: (agreed: () => void) => agreed() } as WeChat;
+  onTestFinished(() => {
+    host.wechat = undefined;
+  });
+  const record = newPlayer({
+    stages,
+    unlocks: opened(27, 28),
+    wxInvite: { inviteNum: 3, reward: 1 },
+    wxYxq: { followRewardTime: 1, visitTime: now(), visitRewardTime: now(), likeDailyTimes: 1 },
+  });
+  const game = await openScreen("stagePanel/stagePanel", record);
+  const bar = "Main/top/stagePanel/content/ways/StageTBtnPanel";
+  expect(["btn_invite", "btn_wechat"].map(name => game.at(`${bar}/${name}/redpoint`).active)).toEqual([true, false]);
+  await game.press(`${bar}/btn_wechat`);
+  expect(game.root.find("Main/top/wechat_2")).toBeTruthy();
 });

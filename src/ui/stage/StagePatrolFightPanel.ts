@@ -1,0 +1,65 @@
+import { Component, type Label, type Node, type Sprite } from "#engine";
+import { constant } from "../../config/accessors/constant.ts";
+import { GameMainManager } from "../../core/Shell.ts";
+import { Text_ch } from "../../core/Text_ch.ts";
+import type { RewardInfo } from "../../proto/gen/common_pb.ts";
+import { CData } from "../../state/CData.ts";
+import { MonthHelper } from "../../state/MonthHelper.ts";
+import { promise } from "../blocks/index.ts";
+import { patrolForAdvertisement, patrolForEnergy, patrolsLeft, showFinds } from "./patrol.ts";
+
+const [BRIGHT, DULL] = ["#ebfa76", "#c0c0c0"];
+
+/** Hours of patrol at once, by themselves. */
+export class StagePatrolFightPanel extends Component {
+  title!: Label;
+  rewards!: Node;
+  getBtn!: Node;
+  energyIcon!: Sprite;
+  energy!: Label;
+  count!: Label;
+  freeBtn!: Node;
+  adIcon!: Sprite;
+  free!: Label;
+
+  override onLoad() {
+    this.title.text = `快速巡逻·${constant("fast_patrol_hour")}${Text_ch.Hour_Text}`;
+    this.energy.text = String(constant("fast_patrol_energy"));
+    this.updateView();
+  }
+
+  private get isUnlimited() {
+    return MonthHelper.isPerpetualRight(2);
+  }
+  private get hasEnergy() {
+    return CData.playerInfo.player.energy >= constant("fast_patrol_energy");
+  }
+
+  updateView() {
+    showFinds(this.rewards, 60 * constant("fast_patrol_hour"));
+    const { isUnlimited } = this;
+    const { paid, free } = patrolsLeft();
+    this.count.text = isUnlimited ? Text_ch.Unlimited_Text : `${paid}/${constant("fast_patrol_times")}`;
+    this.free.text = `${Text_ch.Free_Text}(${free})`;
+    const canPatrol = isUnlimited || (paid > 0 && this.hasEnergy);
+    promise(this.getBtn, "claim", canPatrol);
+    promise(this.freeBtn, "go", free > 0);
+    this.energyIcon.grey = !canPatrol;
+    this.adIcon.grey = !free;
+    this.energy.color = canPatrol ? BRIGHT : DULL;
+    this.free.color = free ? BRIGHT : DULL;
+  }
+
+  onGetBtnClick() {
+    if ((this.isUnlimited || patrolsLeft().paid) && this.hasEnergy) patrolForEnergy(rewards => this.patrolled(rewards));
+  }
+
+  onFreeBtnClick() {
+    if (patrolsLeft().free) patrolForAdvertisement(rewards => this.patrolled(rewards));
+  }
+
+  private patrolled(rewards: RewardInfo[]) {
+    if (this.isValid) this.updateView();
+    GameMainManager.instance.showLoopPanel(rewards);
+  }
+}

@@ -1,0 +1,65 @@
+import type { Node } from "#engine";
+import { constant } from "../../config/accessors/constant.ts";
+import { RewardType } from "../../config/economy/RewardType.ts";
+import { Prop } from "../../config/general/Prop.ts";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
+import { GameMainManager } from "../../core/Shell.ts";
+import { Text_ch } from "../../core/Text_ch.ts";
+import { UITool } from "../../core/UITool.ts";
+import { ask } from "../../net/ask.ts";
+import { WxManager } from "../../net/WxManager.ts";
+import type { RewardInfo } from "../../proto/gen/common_pb.ts";
+import { Stage } from "../../proto/gen/pro_stage_pb.ts";
+import { CData } from "../../state/CData.ts";
+import { patrolQuickly } from "../../state/changes/stages.ts";
+import { RewardItem } from "../cells/RewardItem.ts";
+
+/** What only the server knows. */
+const SOME = -1;
+
+/** Shows what so many minutes of patrol bring from the furthest stage. */
+export function showFinds(list: Node, minutes: number) {
+  const { minute_gold = 0, minute_exp = 0, minute_follower_exp_reward = 0 } = CData.lastPassStage?.stageCfg ?? {};
+  const finds = [
+    [Prop.GOLD, Math.floor(minute_gold * minutes)],
+    [Prop.EXP, Math.floor(minute_exp * minutes)],
+    [Prop.RANDOM_STONE, SOME],
+    [Prop.RANDOM_EQUIP, SOME],
+    [Prop.FOLLOWER_POTION, minute_follower_exp_reward ? SOME : 0],
+  ].filter(([, amount]) => amount) as [Prop, number][];
+  UITool.RefreshScrollView(
+    list.at("view/content"),
+    (icon, i) => icon.get(RewardItem)._setUI(RewardType.PROP, ...finds[i]!),
+    finds.length,
+  );
+}
+
+/** How many patrols for energy, and for an advertisement, are left today. */
+export function patrolsLeft() {
+  const { claimPatrolTimes, claimPatrolFreeTimes } = CData.playerInfo.stagePatrol;
+  return {
+    paid: Math.max(constant("fast_patrol_times") - claimPatrolTimes, 0),
+    free: Math.max(constant("fast_ad_patrol_times") - claimPatrolFreeTimes, 0),
+  };
+}
+
+/** Hours of patrol at once, for energy. */
+export const patrolForEnergy = (patrolled: (rewards: RewardInfo[]) => void) => patrol(false, patrolled);
+
+/** Hours of patrol at once, for an advertisement. */
+export function patrolForAdvertisement(patrolled: (rewards: RewardInfo[]) => void) {
+  WxManager.inst.showRewardedAd(
+    () => patrol(true, patrolled),
+    () => GameMainManager.instance.showMsgLabel(Text_ch.Ad_Fail),
+  );
+}
+
+function patrol(isFree: boolean, patrolled: (rewards: RewardInfo[]) => void) {
+  ask(Stage.method.claimPatrolReward, { isFree }, ({ rewards }) => {
+    patrolQuickly(CData.playerInfo, { isFree });
+    if (!isFree) FEvent.emit(GameEvent.PASSPORT_UPDATE);
+    patrolled(rewards);
+    FEvent.emit(GameEvent.UPDATE_STAGE_INFO);
+  });
+}
