@@ -38,7 +38,7 @@ export const PetFrame = ({ large = false, ref, ...rest }: Common & { large?: boo
     <node {...outer(rest, "pet", { width, height }, slot)} touchable>
       <node name="frame" layout={whole} use={part(Sprite, {}, slot.frame)} />
       <node name="none" layout={{ ...whole, align: "center", justify: "center" }} node={slot.none}>
-        <Icon picture="ui/plus" size={64} color="#ffffff60" />
+        <Icon picture="pet_icon/9001" size={large ? 150 : 108} color="#1a1440a0" />
       </node>
       <node name="pet" layout={whole} node={slot.pet}>
         <node name="spine" x={0} y={-height * 0.34} scale={large ? 0.74 : 0.54} use={part(Skeleton, {}, slot.figure)} />

@@ -52,7 +52,6 @@ export class SkillCell extends Component {
     this.icon.color = isOwned ? "#ffffff" : "#9a94b8";
     this.level.text = `Lv.${level}`;
     this.lock.active = this.lockLabel.node.active = !isOwned;
-    this.level.node.active = isOwned;
     this.progress.active = this.wishBtn.active = isOwned && isSpell;
     this.wish.picture = wish ? "sign/star" : "sign/star-off";
     this.red.active = SkillHelper.isCanLvUp(this.skillId, false);

@@ -7,6 +7,9 @@ import { homeOf, presentMonster } from "./habitats.ts";
 
 const ORDINARY = 1;
 const BOSS = 2;
+/** Of a case. Who flies higher comes down. */
+const FLOOR = -48;
+const CEILING = 86;
 
 /** A monster in its case. */
 export class BookCell extends Component {
@@ -18,6 +21,8 @@ export class BookCell extends Component {
     this.ground.picture = `book/${homeOf(monster)}`;
     this.nameLabel.text = StaticMonsterProxy.getMonsterById(monster).monster_name;
     presentMonster(this.sp, monster);
+    const { node, top } = this.sp;
+    node.y = Math.min(FLOOR, CEILING - top * node.scale);
   }
 }
 

@@ -48,7 +48,11 @@ export default prefab("GameUI", "skillPanel/PetExchange", PetExchangePanel, pane
     </Showcase>
     <node name="vouchers" layout={{ row: true, justify: "between", margin: { top: -46, left: 18, right: 6 } }}>
       {[130, 131, 132, 133].map((item, i) => (
-        <Owned picture={`item/${item}`} layout={{ width: 146, minWidth: 0 }} ref={panel.owned[i]} />
+        <Owned
+          picture={`item/${item}`}
+          layout={{ width: 140, minWidth: 0, padding: { right: 10, bottom: 4 } }}
+          ref={panel.owned[i]}
+        />
       ))}
     </node>
     <Scroll rows={{ row: true, wrap: true, padding: { bottom: 10 } }} use={part(Sprite, { picture: "magic/niche" })}>

@@ -42,6 +42,7 @@ export class PetExchangePanel extends Component {
     const cost = cell.at("ItemIcon-001").get(RewardItem);
     cost.setLootData({ type: 1, prop_id: cost_item_id, arg1: cost_num });
     cost.frame.picture = "ui/pill"; // a price tag
+    cost.num.node.layout({ pin: { right: 10, bottom: 20 } });
     const isEnough = showPrice(cost.num, has(cost_item_id), cost_num);
     const prize = StaticRewardProxy.getRewardById(get_reward);
     if (prize) cell.at("ItemIcon").get(RewardItem).setLootData(prize);

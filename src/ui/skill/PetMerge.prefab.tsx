@@ -15,6 +15,7 @@ import {
   SignButton,
   sizes,
   Text,
+  Tip,
   whole,
 } from "../blocks/index.ts";
 import { PetMergePanel } from "./PetMergePanel.ts";
@@ -130,6 +131,7 @@ export default prefab("GameUI", "skillPanel/PetMerge", PetMergePanel, panel => (
         look="claim"
         size="large"
         layout={{ pin: { left: 246, right: 246, bottom: 8 } }}
+        node={panel.mergeBtn}
       />
       <SignButton
         name="btn_cancel"
@@ -162,6 +164,7 @@ export default prefab("GameUI", "skillPanel/PetMerge", PetMergePanel, panel => (
           <RedDot name="redpoint" layout={{ pin: { right: -8, top: -10 } }} node={panel.mergeRed} />
         </Button>
         <List row={116} columns={6} cell={<MergeCell />} ref={panel.list} />
+        <Tip name="empty" text="暂无宠物" layout={{ pin: { left: 0, right: 0, top: 180 } }} hidden node={panel.empty} />
       </Box>
     </node>
     <SignButton name="btn_back" tap="close" picture="sign/back" look="quiet" layout={{ pin: { left: 24, top: 24 } }} />

@@ -18,7 +18,10 @@ export default prefab("GameUI", "skillPanel/PetMergeFailed", PetMergeFailed, pan
       </node>
     </node>
     <node name="icon" layout={{ width: 640, height: 230, margin: { top: -388, bottom: 120 } }}>
-      <Scroll rows={{ row: true, gap: 14, justify: "center", align: "center", padding: [30, 0], minHeight: 230 }} />
+      <Scroll
+        tap="close"
+        rows={{ row: true, gap: 14, justify: "center", align: "center", padding: [30, 0], minHeight: 230 }}
+      />
       <node name="item" layout={{ width: 150, height: 150 }} hidden node={panel.pattern}>
         <ItemIcon size={150} />
       </node>

@@ -11,7 +11,7 @@ import { Pet } from "../../proto/gen/pro_pet_pb.ts";
 import type { PetData } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { isPair, petColour, TOP_COLOUR, teamFirst } from "../../state/rules/pets.ts";
-import { Cell, type Circle, qualityColours } from "../blocks/index.ts";
+import { Cell, type Circle, promise, qualityColours } from "../blocks/index.ts";
 import { petFace } from "../cells/faces.ts";
 import { openTop } from "../shell/dialog.ts";
 import { petModel } from "./petModel.ts";
@@ -41,6 +41,8 @@ export class PetMergePanel extends Component {
   rate!: Node;
   rateLabel!: Label;
   need!: Label;
+  mergeBtn!: Node;
+  empty!: Node;
   list!: RecyclingList;
   tabs!: ToggleGroup;
   mergeRed!: Node;
@@ -51,6 +53,8 @@ export class PetMergePanel extends Component {
 
   /** 0 for all. */
   petType = 0;
+  /** Where the list stood before its first pet was chosen: those that go with it come to the top. */
+  private offset = 0;
 
   override onLoad() {
     FEvent.inst.on(GameEvent.PET_UPDATE, this.petsChanged, this);
@@ -161,10 +165,14 @@ export class PetMergePanel extends Component {
   }
 
   private choose(left: PetData | null, right: PetData | null) {
+    const { scroll } = this.list;
+    const [had, has] = [!!this.leftPet, !!left];
+    if (has && !had) this.offset = scroll.offset;
     this.leftPet = left;
     this.rightPet = right;
     this.RefreshChoosePet();
     this.refreshPets();
+    if (has !== had) scroll.offset = has ? 0 : this.offset;
   }
 
   private RefreshChoosePet() {
@@ -183,6 +191,7 @@ export class PetMergePanel extends Component {
     this.circle.speed = isReady ? 40 : 9;
     this.circle.color = isReady ? qualityColours[colour]! : "#b48cff";
     this.rate.active = isReady;
+    promise(this.mergeBtn, "claim", isReady);
     [leftPet, rightPet].forEach((pet, i) => {
       const isShown = isReady && (!i || leftPet.petId !== rightPet.petId);
       this.results[i]!.node.parent!.active = isShown;
@@ -201,6 +210,7 @@ export class PetMergePanel extends Component {
     this.allPets = Object.values(CData.playerInfo.pets)
       .filter(pet => !this.petType || StaticPetProxy.getPet(pet.petId).pet_type === this.petType)
       .sort((a, b) => (leftPet && matchesFirst(leftPet, isMatch)(a, b)) || topLast(a, b) || teamFirst(a, b));
+    this.empty.active = !this.allPets.length;
     this.mergeRed.active = petModel.enableMerge();
     this.changeRed.active = petModel.canExchange();
     this.list.show(this.allPets.length, (cell, i) => {

@@ -70,8 +70,10 @@ export default prefab("GameUI", "skillPanel/PetPreview", PetPreview, panel => (
     page={{ gap: 14, padding: { left: 34, right: 34, top: 30, bottom: 50 } }}
     use={part(UiOpenAnim)}
   >
-    <node name="scene" layout={{ height: SCENE }} clips>
-      <node x={0} y={-430} width={720} height={1600} use={part(Sprite, { picture: "pet/BG", color: "#a89cc8" })} />
+    <node name="scene" layout={{ height: SCENE }}>
+      <node name="window" layout={{ pin: { left: 8, right: 8, top: 8, bottom: 8 } }} clips>
+        <node x={0} y={-430} width={720} height={1600} use={part(Sprite, { picture: "pet/BG", color: "#a89cc8" })} />
+      </node>
       <Box picture="ui/pane" layout={whole} />
       <Box picture="ui/sunk" color="#ffffffc0" layout={{ pin: { left: 284, right: 18, top: 18 }, height: 268 }} />
     </node>
@@ -113,7 +115,7 @@ export default prefab("GameUI", "skillPanel/PetPreview", PetPreview, panel => (
     <node name="tips" layout={{ align: "center" }}>
       <Text name="text" size={sizes.least} color={colours.soft} />
     </node>
-    <Cost label="text" ref={panel.cost} />
+    <Cost label="text" layout={{ gap: 12, padding: [0, 18] }} ref={panel.cost} />
     <node name="layout" layout={{ row: true, gap: 14 }} node={panel.levels}>
       <Button name="btn_clear" tap={panel.clear} text="重 置" look="quiet" layout={share} />
       <Button name="btn_lvup" tap={panel.lvup} text="升 级" look="claim" layout={share} />

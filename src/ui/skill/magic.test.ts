@@ -97,6 +97,7 @@ test("eggs are bought and hatched, and a pet that is raised and sent out fights 
   await game.press(`${loft}/egg/egg_3/Button_buy`); // 50 diamonds don't reach
   await game.press(`${loft}/egg/egg_3/egg`);
   expect(Object.keys(CData.playerInfo.pets)).toHaveLength(2);
+  await game.press("Main/top/LootPanel"); // shows who has hatched
 
   const detail = "Main/top/PetPreview/bg";
   await game.press(`${loft}/bag/ScrollView/view/content/#0`);

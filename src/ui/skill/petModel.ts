@@ -143,13 +143,14 @@ export class petModel {
     });
   }
 
-  /** Hatches an egg. The pet comes by push. */
+  /** Hatches an egg. The pet comes by push, and is shown to the player. */
   static UseEgg(egg: number) {
     const goods = StaticShopProxy.getDataById(goodsOfEgg[egg]);
     if (!goods) return;
-    petModel.buy(goods.config_id, () => {
+    petModel.buy(goods.config_id, rewards => {
       FEvent.emit("refresh_egg");
       FEvent.emit("refresh_petPanel");
+      if (rewards.length) GameMainManager.instance.showLoopPanel(rewards);
     });
   }
 
