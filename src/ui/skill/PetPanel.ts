@@ -15,6 +15,7 @@ import { petModel } from "./petModel.ts";
 
 const changes = [
   GameEvent.PET_UPDATE,
+  GameEvent.PROP_UPDATE,
   "refresh_petPanel",
   "refresh_egg",
   "refresh_pet_equip",

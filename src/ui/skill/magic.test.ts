@@ -1,19 +1,26 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { storage } from "#engine";
+import { bundle, storage } from "#engine";
 import { Battle } from "../../battle/sim/Battle.ts";
 import { StaticMonsterProxy } from "../../config/accessors/StaticMonsterProxy.ts";
 import { StaticPetCombineProxy } from "../../config/accessors/StaticPetCombineProxy.ts";
 import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
 import { ErrInfo } from "../../proto/ErrInfo.ts";
 import { cardRefreshes, mainBattle } from "../../state/battleInput/index.ts";
 import { CData } from "../../state/CData.ts";
 import { newPlayer } from "../../state/fixtures.ts";
+import type { PetSlot } from "../cells/PetFrame.tsx";
 import { openScreen } from "../openScreen.ts";
 import { EndlessDescPanel } from "../raid/EndlessDescPanel.ts";
+import { GetSkillPanel } from "../shell/GetSkillPanel.ts";
+import { toggleWish } from "../shell/wish.ts";
 import { StageDescPanel } from "../stage/StageDescPanel.ts";
 import { BookPanel } from "./BookPanel.ts";
 import { PetMergePanel } from "./PetMergePanel.ts";
+import { PetPanel } from "./PetPanel.ts";
 import { PetPreview } from "./PetPreview.ts";
+import { petModel } from "./petModel.ts";
+import { SkillPanel } from "./SkillPanel.ts";
 
 const top = "Main/top/skillPanel";
 const magic = `${top}/content/magic`;
@@ -129,7 +136,7 @@ test("eggs are bought and hatched, and a pet that is raised and sent out fights 
   ]);
 });
 
-test("pets are chosen for a merge, and who has gone meanwhile is chosen no more", async () => {
+test("pets are chosen for a merge, and vouchers buy one", async () => {
   const pet = (uniId: number, petId: number, grid = 0) => ({ uniId, petId, level: 1, grid });
   const pets = [pet(1, 9001), pet(2, 9011), pet(3, 9021), pet(4, 9002, 1), pet(5, 9007)];
   const game = await openScreen(
@@ -146,15 +153,103 @@ test("pets are chosen for a merge, and who has gone meanwhile is chosen no more"
   expect(chosen()).toEqual([true, false]);
   await game.press(`${merge}/btn_choose`);
   expect([chosen(), game.text(`${merge}/after/rate/num`)]).toEqual([[true, true], "100.0%"]);
-  await game.press("Main/top/PetMerge/bag/bg/btn_merge");
-  expect(chosen()).not.toEqual([true, true]);
-  await game.press("Main/top/LootPanel/back").catch(() => {});
   await game.press(`${merge}/btn_cancel`);
 
   await game.press(`${merge}/Button_change`);
   await game.press("Main/top/PetExchange/bg/ScrollView/view/content/#1/BtnBuy");
   expect(game.text("Main/top/PetMergeSuccess/bg/text")).toBe("兑换成功");
-  expect(game.asked).toEqual(["PetCombineQuickCmd", "BuyShopItemCmd"]);
+  expect(game.asked).toEqual(["BuyShopItemCmd"]);
+});
+
+test.each([
+  ["one has risen, the other goes with it no more", [1, 2], [1, undefined]],
+  ["one has gone", [3, 2], [undefined, undefined]],
+])("a quick merge while two pets are chosen: %s", async (_, chosen, left) => {
+  // the first one takes the third
+  const pets = Object.fromEntries([1, 2, 3].map(i => [i, { uniId: i, petId: 9001, level: 4 - i }]));
+  const game = await openScreen("skillPanel/PetMerge", newPlayer({ player, unlocks, pets }));
+  const panel = game.at("Main/top/PetMerge").get(PetMergePanel);
+  for (const id of chosen) {
+    const place = panel.allPets.findIndex(({ uniId }) => uniId === id);
+    await game.press(`Main/top/PetMerge/bag/bg/ScrollView/view/content/#${place}`);
+  }
+  const shown = () => [panel.leftPet?.uniId, panel.rightPet?.uniId];
+  expect(shown()).toEqual(chosen);
+  await game.press("Main/top/PetMerge/bag/bg/btn_merge");
+  expect(shown()).toEqual(left);
+  expect(Object.values(CData.playerInfo.pets).map(({ petId }) => petId)).toEqual([9002, 9001]);
+});
+
+test("a place in the team shows its last pet, however late the replies; eggs are counted after a broken line", async () => {
+  const pets = Object.fromEntries([9001, 9015, 9027].map((petId, i) => [i + 1, { uniId: i + 1, petId, level: 1 }]));
+  const game = await openScreen("skillPanel/skillPanel", newPlayer({ player, unlocks, pets }));
+  await game.press(`${top}/tabs/tab_pet`);
+  const loft = game.at(`${top}/content/skill_pet`).get(PetPanel);
+  for (const uniId of [2, 3]) {
+    game.hold();
+    petModel.equipPet(uniId, 1);
+    game.release();
+    await game.rest();
+  }
+  const [{ figure }] = loft.team as [PetSlot];
+  expect(figure.puppet).toBe(bundle("GameUI").puppet("assets/pet_spine/pet3/pet_fire3"));
+
+  await game.press(`${top}/content/skill_pet/egg/egg_3/Button_buy`);
+  game.hold();
+  game.tap(confirm);
+  await game.drop();
+  await game.rest();
+  expect(game.text(`${top}/content/skill_pet/egg/egg_3/count`)).toBe("x1");
+  CData.playerInfo.shops = game.server.record.shops; // the page learns of a lost purchase when it starts anew
+});
+
+test.each([
+  ["has been given a hero's skill", 6001],
+  ["doesn't have the skill yet", 1015],
+])("nobody can wish for what he can't choose: a player %s", async (_, skillId) => {
+  const game = await openScreen("skillPanel/SkillNew", newPlayer({ player, skills: skills(7, 10) }), panel =>
+    panel.updateInfo(skillId),
+  );
+  const star = game.at("Main/top/SkillNew").get(GetSkillPanel).skillCell.wishBtn;
+  expect(star.active).toBe(false);
+  toggleWish(skillId);
+  expect(game.asked).toEqual([]);
+});
+
+test("pages are made once, follow the last tap, and are there only for whom they are open", async () => {
+  const game = await openScreen("skillPanel/skillPanel", newPlayer({ player }));
+  const pages = () => game.at(`${top}/content`).children.map(({ name, active }) => [name, active]);
+  expect(game.at(`${top}/tabs/tab_pet`).active).toBe(false);
+  game.tap(`${top}/tabs/tab_book`);
+  FEvent.emit(GameEvent.SKILL_UPDATE);
+  game.tap(`${top}/tabs/tab_magic`);
+  game.tap(`${top}/tabs/tab_book`);
+  await game.rest();
+  expect(pages()).toEqual([
+    ["magic", false],
+    ["skill_handbook", true],
+  ]);
+  game.at(top).get(SkillPanel).hideHandbook();
+  game.frames();
+  expect(pages()).toEqual([["magic", false]]);
+});
+
+/** Skill 1001 has books of its own; prop 999 are those for all skills. */
+test.each([
+  ["gold first", { level: 1, gold: 0, own: 0, any: 0 }, "金币不足", 1],
+  ["books of both kinds", { level: 1, gold: 5000, own: 30, any: 10 }, "奥术飞弹魔法书不足", 1],
+  ["nothing", { level: 49, gold: 1_140_000, own: 1600, any: 0 }, undefined, 50],
+])("a skill needs gold and books; missing: %s", async (_, { level, gold, own, any }, told, reached) => {
+  const record = newPlayer({
+    player: { ...player, gold },
+    skills: { 1001: { skillId: 1001, level } },
+    items: [prop(1001, own), prop(999, any)],
+  });
+  const game = await openScreen("skillPanel/SkillLvup", record, panel => panel.updateInfo(1001));
+  await game.press(lvup);
+  expect(CData.playerInfo.skills[1001]!.level).toBe(reached);
+  if (told) expect(game.text("Main/popup/Tips")).toBe(told);
+  else expect(game.at(lvup).active).toBe(false); // at the top
 });
 
 test.each([
