@@ -14,7 +14,7 @@ import type { Request } from "./frames.ts";
 import { limits as usual } from "./limits.ts";
 import { news } from "./news.ts";
 import { needsNoCredential, socketAddress } from "./origin.ts";
-import { Player } from "./Player.ts";
+import { Player, pushOf } from "./Player.ts";
 import { readFormer } from "./readFormer.ts";
 import { keepUp } from "./rules/days.ts";
 import { credit } from "./rules/recharge.ts";
@@ -186,6 +186,11 @@ export class GameServer {
     if (!hasNews) return [];
     line?.countPush();
     return news(readFormer(before.record, record, player.record), player.record, player);
+  }
+
+  /** The operator's notice runs across the screens of all who play. */
+  notify(content: string) {
+    for (const line of this.lines.values()) line.push(pushOf(GameCmd.BackMarqueeNotifyCmd, { content }));
   }
 
   /** Changes a player who hasn't asked for it, and tells them when they are there. */

@@ -6,6 +6,7 @@ import { settings } from "./settings.ts";
 
 /** The game server without the page, for pages that are served from elsewhere. */
 await launch(async () => {
-  const { port } = await listen(new GameServer(new Store(settings.data)), settings);
-  return `Quarnel's server listens on port ${port}`;
+  const game = new GameServer(new Store(settings.data));
+  const { port } = await listen(game, settings);
+  return { game, ready: `Quarnel's server listens on port ${port}` };
 });

@@ -1,12 +1,20 @@
+import { createInterface } from "node:readline";
+import type { GameServer } from "./GameServer.ts";
 import { StoreProblem } from "./safekeeping.ts";
 import { settings } from "./settings.ts";
 
-/** Starts a server as the settings say, and tells what came of it: where it is, or why it can't run and what helps. */
-export async function launch(start: () => Promise<string>) {
+/**
+ * Starts a server as the settings say, and tells what came of it: where it is, or why it can't run and what helps.
+ * Each line that is typed into its terminal from then on is a notice for all who play.
+ */
+export async function launch(start: () => Promise<{ game: GameServer; ready: string }>) {
   process.env.TZ = settings.timeZone;
   try {
     Intl.DateTimeFormat("en", { timeZone: settings.timeZone }); // an unknown time zone would pass for UTC
-    console.log(await start());
+    const { game, ready } = await start();
+    console.log(ready);
+    if (process.stdin.isTTY)
+      createInterface({ input: process.stdin }).on("line", line => line.trim() && game.notify(line.trim()));
   } catch (error) {
     console.error(explain(error as NodeJS.ErrnoException));
     process.exit(1);

@@ -7,6 +7,6 @@ if (settings.development) process.env.VITE_BUILD_TYPE ??= "1";
 
 /** The page and the game. */
 await launch(async () => {
-  const { addresses } = await serve(settings, { logLevel: "warn" });
-  return `Quarnel is ready: ${addresses.map(address => `${address}/`).join(" or ")}`;
+  const { game, addresses } = await serve(settings, { logLevel: "warn" });
+  return { game, ready: `Quarnel is ready: ${addresses.map(address => `${address}/`).join(" or ")}` };
 });

@@ -28,6 +28,7 @@ export async function serve(
     },
   );
   return {
+    game,
     address: addresses[0],
     addresses,
     store,

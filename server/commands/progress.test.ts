@@ -105,6 +105,9 @@ test("players hear of each other's luck, once, and may look at whom they hear of
   expect(marquees).toHaveLength(1);
   expect(JSON.stringify(marquees)).toContain("anna");
   expect(await ben.asks("QuerySystemMarqueeCmd")).toMatchObject({ marquees: [] });
+  server.game.notify("今晚十点维护");
+  await ben.asks("QuerySystemMarqueeCmd");
+  expect(ben.told).toEqual(["BackMarqueeNotifyCmd"]);
   expect(await ben.asks("GetPlayerBattleDataCmd", { playerId: anna.playerId })).toMatchObject({
     data: { heroId: 6001, star: 5 },
   });
