@@ -86,6 +86,17 @@ test.each([
   expect(asked()).toEqual(["PlayerInfoCmd"]);
 });
 
+test("another battle needs diamonds", async () => {
+  const battleTime = Date.parse("2026-05-13T09:00:00+08:00") / 1000;
+  const { game, fight } = await meet({
+    dragon: { battleTime },
+    player: { name: "poor", icon: 6001, level: 90, diamond: 49 },
+  });
+  await game.press(`${sheet}/btn_battle`);
+  await game.press("Main/popup/Confirm/bg/btn/Button_confirm");
+  expect([game.text("Main/popup/Tips"), fight.mock.calls.length]).toEqual(["钻石不足", 0]);
+});
+
 test("the group is asked for once, and shows the player, who has no score yet", async () => {
   const { game, asked } = await meet();
   await game.press(`${screen}/sides/btn_rank`);

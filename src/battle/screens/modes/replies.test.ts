@@ -1,10 +1,12 @@
 import { create } from "@bufbuild/protobuf";
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
 import { bundle, type Prefab } from "#engine";
+import { DateManager } from "../../../core/DateManager.ts";
 import { FEvent } from "../../../core/FEvent.ts";
 import { GameEvent } from "../../../core/GameEvent.ts";
 import type { PackageIn } from "../../../net/PackageIn.ts";
 import { GameCmd } from "../../../proto/GameCmd.ts";
+import { SDragonInfoSchema } from "../../../proto/gen/pro_dragon_pb.ts";
 import { CFinishInfinityBattleSchema } from "../../../proto/gen/pro_infinity_pb.ts";
 import { SStartPvpBattleSchema } from "../../../proto/gen/pro_pvp_pb.ts";
 import { CData } from "../../../state/CData.ts";
@@ -14,6 +16,7 @@ import { BattleEvent } from "../../view/BattleEvent.ts";
 import { FightScreen } from "../FightScreen.ts";
 import {
   diamondFight,
+  dragonFight,
   elementFight,
   endlessFight,
   epicFight,
@@ -116,6 +119,18 @@ describe("the dungeons", () => {
     await end(elementFight, isWin);
     expect([CData.playerInfo.element.chapter, heard]).toEqual([isWin ? 8 : 3, [GameEvent.ELEMENT_REFRESH]]);
   });
+});
+
+test.each([
+  ["counts as one of today", 0, true],
+  ["counts as none of today, when its season is over", 3, false],
+])("a battle with the dragon %s", async (_, daysAgo, isCounted) => {
+  begin();
+  const startTime = DateManager.instance.nowTimestamp - 86400 * daysAgo;
+  CData.dragonData = create(SDragonInfoSchema, { startTime, battleId: 1, buffConfigId: 1 });
+  table.manager.initDragonFight(5, CData.dragonData);
+  await end(dragonFight, false);
+  expect(CData.playerInfo.dragon.battleTime > 0).toBe(isCounted);
 });
 
 describe("the main stages", () => {
