@@ -17,7 +17,7 @@ export default prefab("GameUI", "skillPanel/SkillNew", GetSkillPanel, panel => (
         <MagicCircle x={0} y={0} size={520} ref={panel.circle} />
         <node x={0} y={0} scale={1.5} node={panel.book}>
           <node x={0} y={0} width={212} height={200} layout={{ row: true }}>
-            <SkillBook ref={panel.skillCell} />
+            <SkillBook tap="close" ref={panel.skillCell} />
           </node>
         </node>
         <node x={0} y={0} use={part(Sparks, {}, panel.sparks)} />

@@ -125,7 +125,10 @@ test("a new spell that a battle brings is shown when the result has gone", async
   FEvent.emit(GameEvent.END_FIGHT);
   await game.loads();
   expect(names("top")).toEqual(["SkillNew"]);
-  game.seconds(0.2); // the fanfare is heard here, and not in the next test
+  game.seconds(0.5);
+  game.tap("Main/top/SkillNew"); // in the middle, on the book
+  game.frames();
+  expect(names("top")).toEqual([]);
 });
 
 test("a fight covers the main screens, its result shows them again, and closing it ends the fight", async () => {
