@@ -73,7 +73,7 @@ export class Traveller {
     const story = isNew ? new Story(battle, stageId) : undefined;
     const { refreshes, wasHit } = unwatched(() => this.play(battle, open.refreshes, story));
     const seconds = battle.Frame / 20;
-    pass(seconds / SPEED);
+    clock.pass(seconds / SPEED);
     const outcome = outcomeOf(battle, ReplayEnd.FOUGHT);
     const { isWin, stars, level, kills, bossHpPercent, cards } = outcome;
     const score = Math.floor(Math.sqrt(outcome.damage));
@@ -109,9 +109,14 @@ export class Traveller {
 const { now } = Date;
 let time = now();
 
-/** The clock that everybody here lives by. */
-export function setClock(ms: number) {
-  time = ms;
-  Date.now = () => time;
-}
-export const pass = (seconds: number) => setClock(time + 1000 * seconds);
+/** The clock that travellers and their server live by. */
+export const clock = {
+  set(ms: number) {
+    time = ms;
+    Date.now = () => time;
+  },
+  pass: (seconds: number) => clock.set(time + 1000 * seconds),
+  release() {
+    Date.now = now;
+  },
+};

@@ -40,14 +40,15 @@ export const ways: Record<string, (random: RNG) => Choose> = {
       return 100 * is_goldcard + battle.GetSkillCardCount(skill_id);
     }),
 
-  /** A few strong skills, and everything for them. */
+  /** Few skills, and strong ones: he learns another one only as the battle grows, and strengthens what he has. */
   well: () => (battle, offer, count, mayRedraw) => {
     const worth = (id: number) => {
       const { skill_id, is_goldcard, available_condition } = st_skill_card[id]!;
-      const skill = worthOf(skill_id);
-      return available_condition === 1 ? 2 * skill - 3 * battle.Skills.length : skill + 2 * is_goldcard;
+      const isNew = available_condition === 1;
+      const fits = isNew ? battle.Level - 4 * battle.Skills.length : battle.GetSkillCardCount(skill_id);
+      return worthOf(skill_id) + 4 * is_goldcard + fits;
     };
-    if (mayRedraw && offer.every(id => worth(id) < 4)) return;
+    if (mayRedraw && offer.every(id => worth(id) < 5)) return;
     return best(offer, count, worth);
   },
 };

@@ -6,7 +6,6 @@ import { loadTables } from "../../src/config/accessors/loadTables.ts";
 import { StaticMissionProxy } from "../../src/config/accessors/StaticMissionProxy.ts";
 import { MissionType } from "../../src/config/economy/MissionType.ts";
 import { st_epic_chapter } from "../../src/config/stages/st_epic_chapter.ts";
-import { st_gold_dungeon } from "../../src/config/stages/st_gold_dungeon.ts";
 import { Dragon } from "../../src/proto/gen/pro_dragon_pb.ts";
 import { ElementTower } from "../../src/proto/gen/pro_element_pb.ts";
 import { InfinityMode } from "../../src/proto/gen/pro_infinity_pb.ts";
@@ -18,7 +17,7 @@ import { MissionStatus } from "../../src/state/rules/missions.ts";
 import { Feature, isStageCleared } from "../../src/state/rules/unlocks.ts";
 import { ways } from "./cards.ts";
 import { claimFeats, claimGifts, dress, grow, spend } from "./habits.ts";
-import { type Fought, setClock, Traveller } from "./Traveller.ts";
+import { clock, type Fought, Traveller } from "./Traveller.ts";
 
 export type Mode = "main" | "elite" | "gold" | "tower" | "diamond" | "element" | "dragon" | "endless";
 
@@ -65,34 +64,47 @@ export function live(way: string, days: number, seed: number): Life {
   const random = new RNG(seed);
   for (let i = 0; i < 5; i++) random.next();
   const below = (count: number) => Math.floor(random.next() * count);
-  crypto.randomInt = ((from: number, to?: number) =>
-    to === undefined ? below(from) : from + below(to - from)) as never;
-  syncBuiltinESMExports();
-  setClock(MORNING);
-  const he = new Traveller(ways[way]!(random));
-  const life: Life = { way, battles: [], evenings: [] };
-  for (let day = 1; day <= days; day++) {
-    for (const [i, hours] of visits.entries()) {
-      setClock(MORNING + (day - 1) * 24 * HOUR + hours * HOUR);
-      const note = (mode: Mode, stage: number, fought: Fought | undefined) => {
-        const isFirst = !life.battles.some(entry => entry.mode === mode && entry.stage === stage);
-        if (fought) life.battles.push({ mode, stage, day, isFirst, attack: attackOf(he), ...fought });
-        return fought?.won;
-      };
-      claimGifts(he);
-      improve(he);
-      fightMain(he, day === 1 ? battles.first : battles.later, note);
-      if (i === 1) fightOthers(he, day < 4 || day % 3 === 0, note);
-      improve(he);
-      // what is left of the energy patrols
-      for (let times = constant("fast_patrol_times"); times > 0; times--)
-        if (he.record.player.energy > 60) he.ask(Stage.method.claimPatrolReward, { isFree: false });
+  const { randomInt } = crypto;
+  const setChance = (chance: unknown) => {
+    crypto.randomInt = chance as typeof randomInt;
+    syncBuiltinESMExports();
+  };
+  setChance((from: number, to?: number) => (to === undefined ? below(from) : from + below(to - from)));
+  try {
+    clock.set(MORNING);
+    const he = new Traveller(ways[way]!(random));
+    const life: Life = { way, battles: [], evenings: [] };
+    for (let day = 1; day <= days; day++) {
+      for (const hours of visits) {
+        clock.set(MORNING + ((day - 1) * 24 + hours) * HOUR);
+        visit(he, day, hours === visits[1], life.battles);
+      }
+      life.evenings.push(evening(he));
     }
-    life.evenings.push(evening(he));
+    return life;
+  } finally {
+    clock.release();
+    setChance(randomInt);
   }
-  return life;
 }
 
+function visit(he: Traveller, day: number, hasTime: boolean, diary: Entry[]) {
+  const note: Note = (mode, stage, fought) => {
+    const isFirst = !diary.some(entry => entry.mode === mode && entry.stage === stage);
+    if (fought) diary.push({ mode, stage, day, isFirst, attack: attackOf(he), ...fought });
+    return fought?.won;
+  };
+  claimGifts(he);
+  improve(he);
+  fightMain(he, day === 1 ? battles.first : battles.later, note);
+  if (hasTime) fightOthers(he, note);
+  improve(he);
+  // what is left of the energy patrols
+  for (let times = constant("fast_patrol_times"); times > 0; times--)
+    if (he.record.player.energy > 60) he.ask(Stage.method.claimPatrolReward, { isFree: false });
+}
+
+/** Enters a battle into the diary, and returns whether it was won. Nothing when it didn't begin. */
 type Note = (mode: Mode, stage: number, fought: Fought | undefined) => boolean | undefined;
 
 function improve(he: Traveller) {
@@ -129,54 +141,57 @@ function rush(most: number, fight: () => boolean | undefined) {
   while (most-- > 0 && fight());
 }
 
-/** The other modes: where he has been he only patrols. When he has grown he tries what comes next. */
-function fightOthers(he: Traveller, hasGrown: boolean, note: Note) {
+/** The other modes, once a day: he tries what comes next as long as he wins, and patrols where he has been. */
+function fightOthers(he: Traveller, note: Note) {
   const { method } = Stage;
   const isOpen = (feature: Feature) => feature in he.record.unlocks;
   const base = () => he.record.stageBase;
 
   if (isStageCleared(he.record, Feature.GOLD_MINE)) {
-    const level = base().completeGoldStage + 1;
-    if (hasGrown && st_gold_dungeon[level])
-      note("gold", level, he.fight(method.startGoldStage, { stageId: level }, method.finishGoldStage));
+    rush(2, () => {
+      const stageId = base().completeGoldStage + 1;
+      return note("gold", stageId, he.fight(method.startGoldStage, { stageId }, method.finishGoldStage));
+    });
     while (base().completeGoldStage && he.ask(method.sweepOutGoldStage, { stageId: base().completeGoldStage }));
   }
-  if (isOpen(Feature.ELITE) && hasGrown) {
+  if (isOpen(Feature.ELITE)) {
     const open = Object.values(st_epic_chapter).filter(
       ({ config_id: id, col, require_main_chapter }) =>
         require_main_chapter in he.record.stages &&
         !base().completeEpicStages.includes(id) &&
         (col === 1 || base().completeEpicStages.includes(id - 1)),
     );
-    for (const { config_id: stageId } of open.slice(0, 3))
-      note("elite", stageId - 2000, he.fight(method.startEpicStage, { stageId }, method.finishEpicStage));
+    rush(8, () => {
+      const stageId = open.shift()?.config_id ?? 0;
+      return note("elite", stageId - 2000, he.fight(method.startEpicStage, { stageId }, method.finishEpicStage));
+    });
   }
   if (isOpen(Feature.TOWER)) {
     if (sweptFloors(he.record)) he.ask(method.sweepOutTowerStage, {});
-    if (hasGrown)
-      rush(20, () => {
-        const towerLayer = base().towerLayer + 1;
-        return note("tower", towerLayer, he.fight(method.startTowerStage, { towerLayer }, method.finishTowerStage));
-      });
+    rush(12, () => {
+      const towerLayer = base().towerLayer + 1;
+      return note("tower", towerLayer, he.fight(method.startTowerStage, { towerLayer }, method.finishTowerStage));
+    });
   }
   if (isOpen(Feature.DIAMOND_MINE)) {
-    const stageId = base().completeDiamondStage + 1;
-    if (hasGrown) note("diamond", stageId, he.fight(method.startDiamondStage, { stageId }, method.finishDiamondStage));
+    rush(3, () => {
+      const stageId = base().completeDiamondStage + 1;
+      return note("diamond", stageId, he.fight(method.startDiamondStage, { stageId }, method.finishDiamondStage));
+    });
     while (
       base().completeDiamondStage &&
       he.ask(method.sweepOutDiamondStage, { stageId: base().completeDiamondStage })
     );
   }
-  if (isOpen(Feature.DRAGON) && hasGrown)
+  if (isOpen(Feature.DRAGON))
     note("dragon", 1, he.fight(Dragon.method.startDragonBattle, {}, Dragon.method.finishDragonBattle));
   if (isOpen(Feature.ELEMENT_TOWER)) {
     const { startElementStage, finishElementStage, sweepOutElementStage } = ElementTower.method;
-    if (hasGrown)
-      rush(10, () => {
-        const { chapter, maxChapter } = he.record.element;
-        const chapterId = chapter + ([50, 10, 5].find(floors => chapter + floors <= maxChapter) ?? 1);
-        return note("element", chapterId, he.fight(startElementStage, { chapterId }, finishElementStage));
-      });
+    rush(12, () => {
+      const { chapter, maxChapter } = he.record.element;
+      const chapterId = chapter + ([50, 10, 5].find(floors => chapter + floors <= maxChapter) ?? 1);
+      return note("element", chapterId, he.fight(startElementStage, { chapterId }, finishElementStage));
+    });
     while (he.ask(sweepOutElementStage, {}));
   }
   if (isOpen(Feature.INFINITY)) {

@@ -134,8 +134,13 @@ test("later stages are won by the hero they are made for, and not by a third of 
       unwatched(() => playOn(battle, new RNG(seed)));
       return battle.IsWin;
     }).length;
-  for (const stage of [3, 15, 100]) {
-    expect(wins(stage, 1), `stage ${stage}`).toBeGreaterThanOrEqual(4);
+  // at the hundredth followers and pets do their part, whom this hero has to replace
+  for (const [stage, strength] of [
+    [3, 1],
+    [15, 1],
+    [100, 1.4],
+  ] as const) {
+    expect(wins(stage, strength), `stage ${stage}`).toBeGreaterThanOrEqual(4);
     expect(wins(stage, 0.3), `stage ${stage}`).toBeLessThanOrEqual(1);
   }
 });

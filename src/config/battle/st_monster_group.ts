@@ -26,15 +26,47 @@ export interface MonsterGroupRow {
 
 const { floor, max, min } = Math;
 
+/** Values for every stage or floor, from those of a few: between two of them they grow evenly. */
+function grown(...places: [place: number, value: number][]) {
+  const values = [0];
+  for (const [i, [place, value]] of places.entries()) {
+    const [next, reached] = places[i + 1] ?? [place + 1, value];
+    for (let at = place; at < next; at++) values.push(floor(value * (reached / value) ** ((at - place) / (next - place))));
+  }
+  return values;
+}
+
 /**
- * Hit points and attack of the monsters of main stage n, in per cent. Every other mode is measured by them. They grow
- * as fast as a hero does who gets there without paying.
+ * Hit points of the monsters of main stages, in per cent of their own. Most other modes are measured by them.
+ * `npm run bench journey` shows at which stages they are too many or too few.
  */
-const hp = [0, 100, 90, 105, 150, 180, 200, 220, 240, 260, 280];
-/** Up to a stage, and in per mille from one stage to the next. */
-const growth = [[20, 1100], [26, 1050], [40, 1088], [50, 1050], [60, 1062], [100, 1022], [200, 1005], [600, 1012]];
-for (const [last, rate] of growth) while (hp.length <= last) hp.push(floor((hp[hp.length - 1] * rate) / 1000));
-const attack = (n: number) => (n < 4 ? [0, 10, 14, 28][n] : 7 * n + 14);
+// biome-ignore format: a table
+const hp = grown(
+  [  1,    100],
+  [  2,     90],
+  [  3,     85],
+  [  4,    152],
+  [  5,    180],
+  [  6,    185],
+  [  7,    230],
+  [ 10,    350],
+  [ 15,    510],
+  [ 20,    950],
+  [ 30,   2500],
+  [ 40,   5500],
+  [ 50,  11500],
+  [ 70,  21500],
+  [100,  47000],
+  [130,  77000],
+  [200, 120000],
+  [300, 185000],
+);
+
+/** Attack of the monsters of main stage n, in per cent of their own. */
+const attack = (n: number) => (n < 4 ? [0, 5, 14, 20][n] : 7 * n + 14);
+
+/** How much tougher monsters are in a later round: slowly at first, and four times as tough in the last one. */
+const tougher = (round: number) => 1 + (round - 1) ** 2 / 112;
 
 /** The common bosses in turn. */
 const boss = (turn: number) => 2001 + (turn % 15);
@@ -82,10 +114,10 @@ function round(r: Round): MonsterGroupRow {
 
 /** Stage 1001 teaches the game: ten rounds of rats, then zombies among them. */
 const firstStage = () => ([
-  [2, 0, 3, 100], [4, 0, 5, 100], [7, 0, 8, 100], [6, 5, 10, 100], [9, 7, 12, 110],
-  [14, 11, 15, 120], [22, 18, 20, 130], [38, 32, 28, 140], [75, 65, 40, 200], [81, 69, 40, 190],
-] as const).map(([rats, zombies, seconds, hp], i): MonsterGroupRow => ({
-  ...round({ group: 1001, round: i + 1, count: rats, mix: 0, variety: 1, seconds, hp, attack: 10 }),
+  [2, 0, 3, 100, 10], [4, 0, 5, 100, 5], [7, 0, 8, 100, 5], [6, 5, 10, 100, 5], [9, 7, 12, 110, 5],
+  [14, 11, 15, 120, 5], [22, 18, 20, 130, 5], [38, 32, 28, 140, 5], [75, 65, 40, 200, 10], [81, 69, 40, 190, 5],
+] as const).map(([rats, zombies, seconds, hp, attack], i): MonsterGroupRow => ({
+  ...round({ group: 1001, round: i + 1, count: rats, mix: 0, variety: 1, seconds, hp, attack }),
   monster2: zombies && 1004,
   monster_num2: zombies,
   monster3: 0,
@@ -103,20 +135,24 @@ const byHand = grid<MonsterGroupRow>()(
   [1007, 15, 1001, 10, 1012, 10, 1009, 12, 0, 0,    0, 10, 604, 62, 446, 45],
 ]);
 
-/** Main stages: the crowd comes in the last two rounds. */
+/** Main stages: the crowd comes in the last two rounds, and from the second stage on a boss with it. */
 function mainStage(n: number): MonsterGroupRow[] {
   const short = n < 5;
   const last = short ? 15 : 20;
   return series(1, last, r => {
     const wave: Round = {
-      group: 1000 + n, round: r, count: 2 * r + 2, mix: n, seconds: 10, hp: floor((hp[n] * (7 + r)) / 8), attack: attack(n),
+      group: 1000 + n, round: r, count: 2 * r + 2, mix: n, seconds: 10, hp: floor(hp[n] * tougher(r)), attack: attack(n),
     };
+    // nobody looks at an empty field for long
+    if (r === 1) wave.seconds = 3;
     if (r === 10 && n > 5) wave.boss = boss(3 * n);
     if (r === last - 1) {
       wave.count = short ? 45 : 95;
       wave.seconds = short ? 15 : 33;
       // every tenth stage ends with one of the three great bosses
-      if (n > 3) wave.boss = n >= 20 && n % 10 === 0 ? 2016 + ((n / 10) % 3) : boss(3 * n + r);
+      const isGreat = n >= 20 && n % 10 === 0;
+      wave.boss = isGreat ? 2016 + ((n / 10) % 3) : boss(3 * n + r);
+      if (isGreat) wave.bossHp = floor((wave.hp * 6) / 10);
     }
     if (r === last) {
       wave.count = short ? 60 : 110;
@@ -135,19 +171,20 @@ const goldMine = (level: number) => {
   }));
 };
 
-/** Tower: four rounds a floor, a boss on every fifth. Tougher with every floor, for cards are chosen on the way up. */
+/** Tower: four rounds a floor, a boss on every fifth. All cards come before the fight, and more of them higher up. */
 const towerFloor = (floorNumber: number) => {
-  const n = 8 + floor((3 * floorNumber) / 5);
-  const tough = min(210, 40 + 3 * floorNumber);
+  const n = min(300, floor(8 + 0.6 * floorNumber + floorNumber ** 2 / 800));
+  const tough = min(24, 1.5 + floorNumber / 6);
   return series(1, 4, r => round({
     group: 4000 + floorNumber, round: r, count: 10 + 4 * r, mix: floorNumber, variety: r + 1,
     boss: r === 4 && floorNumber % 5 === 0 ? boss(floorNumber) : 0, seconds: 8,
-    hp: floor((hp[n] * (9 + r) * tough) / 80), attack: attack(n),
+    hp: floor((hp[n] * (9 + r) * tough) / 4), attack: attack(n),
   }));
 };
 
+/** Diamond mine: three levels in half a week lead a player through it as he goes through the main stages. */
 const diamondMine = (level: number) => {
-  const n = 18 + 2 * level;
+  const n = floor(15 + 5.5 * level);
   return series(1, 12, r => round({
     group: 5000 + level, round: r, count: r === 12 ? 40 : 2 * r + 4, mix: level,
     boss: r % 6 === 0 ? boss(2 * level + r) : 0, seconds: r === 12 ? 15 : 8,
@@ -162,19 +199,20 @@ const endless = (hardness: number) => {
     const row = round({
       group: 6000 + hardness, round: w, count: 8 + floor(w / 4), mix: w, boss: boss(4 * w), seconds: 4, hp, attack: 150 + 40 * w, bossHp: hp,
     });
-    hp = min(9e11, floor((hp * (w < 40 ? 1100 : 1250)) / 1000));
+    hp = min(9e11, floor((hp * (w < 40 ? 1100 : 1150)) / 1000));
     return row;
   });
 };
 
-/** Element tower: six rounds a floor with the boss in the last, which the floor's page shows. */
-const elementFloor = (floorNumber: number) => {
-  const n = 40 + floor(floorNumber / 4);
-  return series(1, 6, r => round({
-    group: 7000 + floorNumber, round: r, count: 10 + 5 * r, mix: floorNumber, variety: r + 1,
-    boss: r === 6 ? boss(floorNumber) : 0, seconds: 8, hp: hp[n] * (9 + r), attack: attack(n),
-  }));
-};
+/** Element tower: the resonance makes heroes many times as strong within a season, and so grow its monsters. */
+const elementHp = grown([1, 18_000], [50, 225_000], [200, 6e6], [2000, 4.5e10]);
+const elementAttack = grown([1, 300], [200, 6000], [2000, 1e6]);
+
+/** Six rounds a floor with the boss in the last, which the floor's page shows. */
+const elementFloor = (floorNumber: number) => series(1, 6, r => round({
+  group: 7000 + floorNumber, round: r, count: 10 + 5 * r, mix: floorNumber, variety: r + 1,
+  boss: r === 6 ? boss(floorNumber) : 0, seconds: 8, hp: elementHp[floorNumber] * (9 + r), attack: elementAttack[floorNumber],
+}));
 
 /** Short battles of the developer tools. */
 const trial = (group: number) => {

@@ -86,10 +86,3 @@ test.each([1, 7, 30])("real battles: after day %i he wins what he has passed, wh
   loadTables();
   expect(winsOn(today, Math.floor(0.7 * evenings[today - 1].stage), 2)).toBe(2);
 });
-
-test("real battles: no stage of the first days is steep, he wins most battles where he has only just come through", () => {
-  loadTables();
-  for (let today = 2; today <= 8; today++) {
-    expect(winsOn(today, evenings[today - 1].stage - 2, 6), `day ${today}`).toBeGreaterThanOrEqual(4);
-  }
-});

@@ -23,6 +23,8 @@ const OFFER = "shopPanel/first_pay";
 
 /** A story step that is a line of text; the others give cards. */
 const LINE = 1;
+/** How far down, in pixels, a monster has come when everybody sees it. */
+const IN_SIGHT = 130;
 /** Steps of the guide in the first battle: both lines of its waves as they begin and end, then the victory. */
 const guideSteps = { begin: [1000003, 1000014], end: [1000004, 1000015], won: 1000016 };
 
@@ -32,8 +34,8 @@ export class FightPanel extends FightScreen {
   storyPanel: StoryPanel | null = null;
   private stageId = 0;
   private story: Story | null = null;
-  /** It has come, and shows when the field has been drawn. */
-  private due: StoryStep | null = null;
+  /** Steps that have come, and show when the field has been drawn. */
+  private readonly due: StoryStep[] = [];
 
   override onLoad() {
     super.onLoad();
@@ -60,19 +62,23 @@ export class FightPanel extends FightScreen {
   /** A story step stops the battle as a level does. What else would stop it waits until the player has seen the step. */
   protected override release() {
     const step = this.story?.afterRun();
-    if (!step || this.battleManger.battle!.IsFinish) return super.release();
+    if (step) this.due.push(step);
+    if (!this.isStoryDue || this.battleManger.battle!.IsFinish) return super.release();
     const next = this.cmdsQue.findIndex(isStop);
     this.cmdsTemp.push(...this.cmdsQue.splice(0, next < 0 ? this.cmdsQue.length : next));
-    this.due = step;
     return true;
+  }
+
+  /** Cards come at once. Words wait until there are monsters to speak of. */
+  private get isStoryDue() {
+    if (!this.due.length) return false;
+    const monsters = [...this.battleManger.battle!.allEnemys.values()];
+    return this.due.some(({ row }) => row.type !== LINE) || monsters.some(({ pos }) => pos.y > IN_SIGHT);
   }
 
   override onUpdate(dt: number) {
     super.onUpdate(dt);
-    if (!this.due) return;
-    const step = this.due;
-    this.due = null;
-    this.showStory(step);
+    if (!this.isGamePause && this.isStoryDue) this.showStory(this.due.shift()!);
   }
 
   private showStory({ row, cards }: StoryStep) {

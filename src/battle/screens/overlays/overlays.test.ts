@@ -72,6 +72,15 @@ test("the first battle is told line by line, and cards come with it", async () =
   expect(guide).toEqual([1000003, 1000004, 1000003, 1000004, 1000014, 1000015]);
 });
 
+test("the story speaks of monsters when they are in sight", async () => {
+  await begin(1001);
+  const { manager, game } = table;
+  while (!screen.storyPanel!.node.active) game.frames(1, 1 / 10);
+  const [first] = manager.battle!.allEnemys.values();
+  expect(first.bottom).toBeGreaterThan(100);
+  expect(manager.usedTime).toBeLessThan(6 * 20);
+});
+
 test("the second one teaches a skill", async () => {
   await begin(1002, [1001]);
   const { told } = tale(() => screen.skillCdPanel.skills.length > 1);

@@ -1,0 +1,53 @@
+import { expect, test } from "vitest";
+import { Battle } from "../../src/battle/sim/Battle.ts";
+import { heroOfStage, unwatched } from "../../src/battle/sim/trialBattles.ts";
+import { RNG } from "../../src/battle/sim/Util.ts";
+import { ways } from "./cards.ts";
+import { live } from "./life.ts";
+
+/** Main stages, and how strong players come there, measured by the trial hero of that stage. */
+const arrivals = [
+  [8, 0.6],
+  [20, 0.75],
+  [45, 0.8],
+  [90, 1.1],
+  [150, 1.15],
+  [250, 1.2],
+] as const;
+const BATTLES = 8;
+
+/** Battles at all of these stages with one way to choose cards: the share that is won, and that in which the wall is hit. */
+function fight(way: string) {
+  const count = { won: 0, hit: 0 };
+  for (const [stage, strength] of arrivals)
+    for (let seed = 1; seed <= BATTLES; seed++) {
+      const choose = ways[way]!(new RNG(31 * seed));
+      const battle = new Battle(1000 + stage, { player: heroOfStage(stage, strength) }, 104729 * seed);
+      unwatched(() => {
+        battle.Start();
+        while (!battle.IsFinish) {
+          battle.Run();
+          while (battle.IsWaitChoose) battle.ChooseCards(choose(battle, battle.RandomCards(), 1, false)!);
+        }
+      });
+      if (battle.IsWin) count.won++;
+      if (battle.player.hp < battle.MaxHp) count.hit++;
+    }
+  const all = arrivals.length * BATTLES;
+  return { won: count.won / all, hit: count.hit / all };
+}
+
+test("main stages are won by good cards, more seldom by random ones, and hardly ever without danger", () => {
+  const [good, random] = [fight("by a rule"), fight("at random")];
+  expect(good.won).toBeGreaterThan(0.7);
+  expect(good.won).toBeLessThan(0.95);
+  expect(random.won).toBeLessThan(good.won - 0.1);
+  expect((good.hit + random.hit) / 2).toBeGreaterThan(0.5);
+});
+
+test.each(Object.keys(ways))("somebody new who chooses cards %s has a good first day", way => {
+  const { battles, evenings } = live(way, 1, 1);
+  const lost = battles.filter(({ mode, won }) => mode === "main" && !won).map(({ stage }) => stage);
+  expect(lost.filter(stage => stage <= 3)).toEqual([]);
+  expect(evenings[0]!.stage).toBeGreaterThanOrEqual(10);
+});
