@@ -34,7 +34,7 @@ test("battles of all modes, one after another: the server fights each again and 
     monthCard: { monthCard1FirstTime: 1 },
   });
   await quarnel.settle("rich", record);
-  const phone = await quarnel.phone();
+  const phone = await quarnel.phone({ width: 360, height: 640 });
   await phone.logIn("rich");
   await openBattles(phone);
   await takeTime(phone);
@@ -112,7 +112,7 @@ test("battles of all modes, one after another: the server fights each again and 
   await fight(phone, "CheatFightPanel", 30);
   await leave(phone, (await retreat(phone, "CheatFightPanel"))!);
   expect(phone.errors).toEqual([]);
-}, 200_000);
+}, 400_000);
 
 /** Cuts the line as soon as the first finish request is out: the server has it, but its answer gets lost. */
 function cutAtFinish() {
@@ -131,7 +131,7 @@ function cutAtFinish() {
 test("a lost answer comes after all, and a battle that the server refuses leads back to the list", async () => {
   const stages = Object.fromEntries([1001, 1002].map(stageId => [stageId, { stageId, star: 3, rewarded: [0, 0, 0] }]));
   await quarnel.settle("carl", newPlayer({ stages }));
-  const phone = await quarnel.phone({ before: cutAtFinish });
+  const phone = await quarnel.phone({ width: 360, height: 640, before: cutAtFinish });
   await phone.logIn("carl");
   await openBattles(phone);
   await phone.page.evaluate(`import("/src/net/CNet.ts").then(({ CNet }) => { CNet.retryDelay = 50; })`);

@@ -58,6 +58,7 @@ export function faults(screen: Node, root: Node) {
     const shown = node.seek(Sprite)?.picture;
     if (shown) painted.push(whole);
     if (shown && !picture(shown)) tell(`there is no picture ${shown}`);
+    if (shown && !node.width && !node.height) tell(`${shown} is shown without a size`);
 
     const label = node.seek(Label);
     if (!label?.plain.trim()) return;

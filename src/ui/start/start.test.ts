@@ -1,7 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { WebSocket } from "ws";
-import { Camera, Player } from "#engine";
+import { Camera, type Node, Player } from "#engine";
+import { faults } from "../../../tools/solo/faults.ts";
 import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
 import { recordingShell } from "../../core/recordingShell.ts";
 import { above, GameMainManager } from "../../core/Shell.ts";
 import { settings } from "../../core/settings.ts";
@@ -94,6 +96,21 @@ test("the age advice opens and closes; a server in maintenance says so", async (
   expect(game.text("Main/popup/Notice/bg/sheet")).toBe("六点恢复");
   game.tap("Main/popup/Notice/bg/btn/Button_confirm");
   expect(game.at("Main/popup/Notice").live).toBe(false);
+});
+
+test("the tutorial's highlight lies round its control, with an arrow above it", () => {
+  const guide = game.at("Main/popup/guidePanel");
+  guide.active = true;
+  game.frames();
+  FEvent.emit(GameEvent.GUIDE, { x: -50, y: -400, width: 100, height: 60 });
+  game.at("Main/top").empty();
+  game.seconds(0.5);
+  const middle = (node: Node) => Object.values(node.pointTo(game.at("Main/popup"), 0, 0));
+  const [frame, arrow] = [guide.at("frame_guide"), guide.at("arrow_guide")];
+  expect([middle(guide), middle(arrow), frame.width, frame.height]).toEqual([[0, -370], [0, -250], 172, 132]);
+  expect([guide.opacity, faults(arrow, game.root)]).toEqual([255, []]);
+  FEvent.emit(GameEvent.GUIDE_CLOSE);
+  expect(guide.live).toBe(false);
 });
 
 test("the camera comes to rest where it was", () => {
