@@ -1,8 +1,11 @@
 import { clone, fromBinary, type Message } from "@bufbuild/protobuf";
 import { afterAll, beforeAll, beforeEach, expect, test } from "vitest";
 import { RNG } from "../../src/battle/sim/Util.ts";
+import { Prop } from "../../src/config/general/Prop.ts";
 import { ErrInfo } from "../../src/proto/ErrInfo.ts";
 import { Dragon } from "../../src/proto/gen/pro_dragon_pb.ts";
+import { ElementTower } from "../../src/proto/gen/pro_element_pb.ts";
+import { Rank, RankType } from "../../src/proto/gen/pro_rank_pb.ts";
 import * as stage from "../../src/proto/gen/pro_stage_pb.ts";
 import { Stage } from "../../src/proto/gen/pro_stage_pb.ts";
 import { cardRefreshes, mainBattle, nextTowerBattle } from "../../src/state/battleInput/index.ts";
@@ -187,6 +190,36 @@ test("a battle that was left and begins again in a new season counts there", asy
   clock.skip(fought.runs / 50);
   expect(await outcomeOf(client, modes.element.finish(fought, begun))).toBe("SUCCESS");
   expect((await client.record()).element).toMatchObject({ chapter: 1 });
+});
+
+test("a floor that is won after its season still pays, once, but is no step up in the new one", async () => {
+  clock.set("2026-05-20T23:44:00+08:00");
+  const record = richPlayer({ element: { endTime: elementSeason(today()).end, chapter: 3, elementEnergy: 10 } });
+  await server.settle("midnight", record, { day: today() });
+  const client = await TestClient.enter(server.port, "midnight");
+  const begun = await modes.element.begin(client, await client.record(), () => 0);
+  clock.skip(30 * 60);
+  const finish = modes.element.finish(win(begun), begun);
+  const reply = await send(client, finish, 99);
+  const { rewards } = reply.getProtoFormatData(ElementTower.method.finishElementStage.output);
+  expect(rewards.map(({ rewardId }) => rewardId)).toEqual([Prop.ELEMENT_COIN, Prop.PET_EXP, Prop.RESONANCE_POINT]);
+  expect(await outcomeOf(client, finish, 99)).toBe("SUCCESS");
+  const { element, mails } = await client.record();
+  // half as much again, with the badge that has just come
+  expect(element).toMatchObject({ chapter: 0, badge: 1, elementPoints: Math.round(1.5 * 509) });
+  expect(mails.filter(mail => mail.configId === Mail.ELEMENT_SEASON)).toHaveLength(1);
+});
+
+test("an endless battle counts in the week in which it ends", async () => {
+  clock.set("2026-05-17T23:55:00+08:00");
+  await server.settle("sunday", richPlayer());
+  const client = await TestClient.enter(server.port, "sunday");
+  const begun = await modes.endless.begin(client, await client.record(), () => 0);
+  const fought = fight(begun, new RNG(1), 400);
+  clock.skip(600);
+  expect(await outcomeOf(client, modes.endless.finish(fought, begun))).toBe("SUCCESS");
+  const { rankData, selfData } = await client.ask(Rank.method.getRankData, { rankType: RankType.INFINITY });
+  expect([rankData.length, selfData?.rank]).toEqual([1, 1]);
 });
 
 type Part = { [name: string]: unknown };

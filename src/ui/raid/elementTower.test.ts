@@ -209,3 +209,27 @@ test("the ranking tells the player's place, and marks what it will win", async (
   game.frames();
   expect(marked().map(row => row.siblingIndex)).toEqual([1]);
 });
+
+test.each(["on the line", "off it"])(
+  "a season that ends while somebody is in the tower, %s, leaves nothing stale",
+  async where => {
+    clock.set("2026-05-20T23:59:00+08:00");
+    const { game } = await enter({ chapter: 120, elementEffect: 30, elementPoints: 5000 });
+    clock.skip(60);
+    if (where === "off it") await game.drop();
+    // whatever is asked brings the news
+    await game.press(`${page}/btn_rank/icon`);
+    await game.press("Main/top/ElementRank/bg/btn_back");
+    expect(CData.playerInfo.element).toMatchObject({ chapter: 0, badge: 2, elementEffect: 10, elementPoints: 0 });
+    expect([game.text(`${page}/bottom_stage/wait/time`), game.text(`${page}/bottom_stage/ribbon/name`)]).toEqual([
+      "未开启",
+      "元素之塔1层",
+    ]);
+    clock.skip(10 * 3600);
+    game.frames();
+    expect(game.text(`${page}/bottom_stage/time/time`)).toBe("13天13小时");
+    expect(CData.playerInfo.mails.filter(mail => mail.configId === 14)).toHaveLength(1);
+  await game.press("Main/popup/Confirm/bg/btn/Button_confirm"); // the new day's record
+  await game.rest();
+  },
+);

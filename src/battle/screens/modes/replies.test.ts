@@ -8,6 +8,7 @@ import type { PackageIn } from "../../../net/PackageIn.ts";
 import { GameCmd } from "../../../proto/GameCmd.ts";
 import { SDragonInfoSchema } from "../../../proto/gen/pro_dragon_pb.ts";
 import { CFinishInfinityBattleSchema } from "../../../proto/gen/pro_infinity_pb.ts";
+import { ElementDataSchema } from "../../../proto/gen/pro_player_pb.ts";
 import { SStartPvpBattleSchema } from "../../../proto/gen/pro_pvp_pb.ts";
 import { CData } from "../../../state/CData.ts";
 import { newPlayer, richPlayer } from "../../../state/fixtures.ts";
@@ -27,6 +28,7 @@ import {
   towerFight,
 } from "../Fights.prefab.tsx";
 import { Table } from "../fixtures.ts";
+import { ElementFight } from "./ElementFight.ts";
 import { EndlessFightPanel } from "./EndlessFightPanel.ts";
 import { PvpFightPanel } from "./PvpFightPanel.ts";
 
@@ -118,6 +120,16 @@ describe("the dungeons", () => {
     table.manager.initElementFight(1, 8);
     await end(elementFight, isWin);
     expect([CData.playerInfo.element.chapter, heard]).toEqual([isWin ? 8 : 3, [GameEvent.ELEMENT_REFRESH]]);
+  });
+
+  test("a floor that is won after the tower's season is no step up in the new one", async () => {
+    begin(newPlayer({ element: { endTime: 1, chapter: 3 } }));
+    table.manager.initElementFight(1, 4);
+    const screen = await table.open(elementFight, ElementFight);
+    CData.playerInfo.element = create(ElementDataSchema, { endTime: 2 });
+    screen.isWin = true;
+    screen.onFightFinishBack(reply);
+    expect(CData.playerInfo.element.chapter).toBe(0);
   });
 });
 
