@@ -23,19 +23,21 @@ const names = [
   "一键三连",
 ];
 const heroes = [6006, 6002, 6005, 6008, 6003, 6004, 6001, 6007, 6002, 6005, 6001, 6003];
-const entry = (i: number) => ({
-  playerId: 100 + i,
-  name: names[i % 12]!,
-  icon: heroes[i % 12]!,
-  score: Math.max(1001, 1118 - i * 3),
-  rank: i + 1,
-  level: levels[i % 12]!,
-});
-const ranking = create(SGetRankDataSchema, {
-  rankData: Array.from({ length: 40 }, (_, i) => entry(i)),
-  selfData: { playerId: 1, name: "晨星法师", icon: 6005, score: 1025, rank: 318, level: 42 },
-  zoneId: 3,
-});
+/** The best forty of a ranking, by what each has reached. */
+const ranking = (score: (i: number) => number) =>
+  create(SGetRankDataSchema, {
+    rankData: Array.from({ length: 40 }, (_, i) => ({
+      playerId: 100 + i,
+      name: names[i % 12]!,
+      icon: heroes[i % 12]!,
+      score: score(i),
+      rank: i + 1,
+      level: levels[i % 12]!,
+    })),
+    selfData: { playerId: 1, name: "晨星法师", icon: 6005, score: score(60), rank: 61, level: 42 },
+    zoneId: 3,
+  });
+const damage = ranking(i => Math.round(1286400 * 0.92 ** i));
 const gear = [37, 40, 41, 42, 43, 44].map((configId, i) => ({ configId, grade: 15 - i, level: 120 - i * 7 }));
 const card = create(StageFinishDataSchema, {
   name: "冰雪奇缘",
@@ -99,7 +101,11 @@ const given: {
       artifacts: undefined,
       pets: undefined,
     }),
-  "stagePanel/Rank": panel => panel.updateInfo(ranking),
+  "stagePanel/Rank": panel => panel.updateInfo(ranking(i => Math.max(1001, 1118 - i))),
+  "stagePanel/fire/Fire": panel => panel.updateInfo(damage),
+  "stagePanel/fire/FireRank": panel => panel.updateInfo(damage.selfData, damage.rankData),
+  // after the server's own, which is empty
+  "stagePanel/element/ElementRank~full": panel => panel.after(0.2, () => panel.updateInfo(ranking(i => 312 - 2 * i))),
   "raidPanel/DragonStagePanel": panel => panel.reloadPanel(),
   "raidPanel/DragonRank~group": panel => {
     CData.dragonRankData = rivals();

@@ -14,6 +14,7 @@ export class InfintyRankPanel extends Component {
   rewardDescNode!: Node;
   ownCell!: RankCell;
   layout!: RecyclingList;
+  nobody!: Node;
   rewardPar!: RecyclingList;
 
   override onLoad() {
@@ -29,6 +30,7 @@ export class InfintyRankPanel extends Component {
       if (entry) showHero(hero, entry.icon || 6001);
     });
     this.ownCell.updateInfinityInfo(selfData ?? { name, icon, score: 0, rank: 0 });
+    this.nobody.active = !rankData.length;
     this.layout.show(rankData.length, (row, i) => row.get(RankCell).updateInfinityInfo(rankData[i]!));
     this.rewardPar.show(StaticInfinityProxy.getRankData().length, (row, i) =>
       row.get(InfinityRankRewardCell).updateInfo(i, selfData?.rank ?? 0),

@@ -34,6 +34,7 @@ export class ElementRankPanel extends Component {
   rank!: Node;
   reward!: Node;
   list!: RecyclingList;
+  nobody!: Node;
   brackets!: RecyclingList;
   own!: RankCell;
 
@@ -47,6 +48,7 @@ export class ElementRankPanel extends Component {
   updateInfo({ rankData, selfData }: Pick<SGetRankData, "rankData" | "selfData">) {
     const { name, icon } = CData.playerInfo.player;
     this.own.updateElmInfo(selfData ?? { name, icon, score: 0, rank: 0 });
+    this.nobody.active = !rankData.length;
     this.list.show(rankData.length, (row, i) => row.get(RankCell).updateElmInfo(rankData[i]!));
     const place = selfData ? selfData.rank || UNLISTED : 0;
     const ids = Object.keys(StaticElementProxy.getRankData()).map(Number);

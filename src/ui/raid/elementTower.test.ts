@@ -229,7 +229,7 @@ test.each(["on the line", "off it"])(
     game.frames();
     expect(game.text(`${page}/bottom_stage/time/time`)).toBe("13天13小时");
     expect(CData.playerInfo.mails.filter(mail => mail.configId === 14)).toHaveLength(1);
-  await game.press("Main/popup/Confirm/bg/btn/Button_confirm"); // the new day's record
-  await game.rest();
+    await game.press("Main/popup/Confirm/bg/btn/Button_confirm"); // the new day's record
+    await game.rest();
   },
 );
