@@ -55,7 +55,7 @@ const Fight = ({ field }: { field: Slot<InfinityFightPanel> }) => {
           ))}
           {steps.map(({ x, name }, i) => (
             <node name={`words${i + 1}`} x={x} y={name - 16} width={200} height={64} layout={{ align: "center" }}>
-              <Text name="name" size={sizes.small} ref={fight.nameLabs[i]!} />
+              <Text name="name" size={sizes.least} ref={fight.nameLabs[i]!} />
               <Text name="score" size={sizes.small} color={colours.gold} ref={fight.scoreLabs[i]!} />
             </node>
           ))}
