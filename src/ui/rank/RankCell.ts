@@ -3,6 +3,7 @@ import { StaticMainChapterProxy } from "../../config/accessors/StaticMainChapter
 import { StringUtil } from "../../core/StringUtil.ts";
 import { ask } from "../../net/ask.ts";
 import { Rank, type RankData } from "../../proto/gen/pro_rank_pb.ts";
+import { CData } from "../../state/CData.ts";
 import { colours, short } from "../blocks/index.ts";
 import { openTop } from "../shell/dialog.ts";
 
@@ -11,6 +12,11 @@ const grounds = (rank: number) => (rank === 1 ? "1" : rank <= 3 ? "2~3" : rank <
 
 /** Somebody in a ranking. */
 export type RankEntry = Pick<RankData, "name" | "icon" | "score" | "rank"> & { playerId?: number; level?: number };
+
+function nobody(): RankEntry {
+  const { name, icon } = CData.playerInfo.player;
+  return { name, icon, score: 0, rank: 0 };
+}
 
 /** One place of a ranking. The main stages, the infinity mode and the element tower share it. */
 export class RankCell extends Component {
@@ -25,10 +31,11 @@ export class RankCell extends Component {
   updateInfo(entry: RankEntry, _index?: number) {
     this.fill(entry, StaticMainChapterProxy.getStagesById(entry.score)?.chapter_name ?? "-");
   }
-  updateInfinityInfo(entry: RankEntry, _index?: number) {
+  /** Without an entry: the player himself, who hasn't taken part yet. */
+  updateInfinityInfo(entry = nobody(), _index?: number) {
     this.fill(entry, short(entry.score));
   }
-  updateElmInfo(entry: RankEntry) {
+  updateElmInfo(entry = nobody()) {
     this.fill(entry, `${entry.score}关`);
   }
 

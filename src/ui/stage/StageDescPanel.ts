@@ -4,6 +4,9 @@ import type { VistaView } from "../blocks/index.ts";
 import type { MonstersView } from "../cells/Monsters.tsx";
 import type { StageDescCell, Winner } from "./StageDescCell.ts";
 
+/** For so many monsters of their own size there is room. The fewer they are, the larger they stand. */
+const ROOM = 5.7;
+
 /** Who comes in a stage, and who has won it of late. */
 export class StageDescPanel extends Component {
   vista!: VistaView;
@@ -18,6 +21,7 @@ export class StageDescPanel extends Component {
     this.titleLabel.text = chapter_name;
     this.vista.show(island);
     this.monsters.createMonster(monster_group);
+    this.monsters.node.scale = Math.min(1.7, ROOM / this.monsters.monsterIds.length);
     this.cells.forEach((cell, i) => {
       const winner = data?.[i];
       cell.node.active = !!winner;
