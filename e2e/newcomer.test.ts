@@ -28,9 +28,13 @@ const loot = "Main/top/LootPanel";
 /** Comes with the third level. */
 const newSkill = "Main/top/SkillNew";
 
-/** Taps as soon as there is something to tap. */
+/** While the server answers and screens open, these take all touches. */
+const overlays = ["Main/popup/waiting", "Main/popup/mask"];
+
+/** Taps as soon as there is something to tap, and nothing in the way. */
 async function reach(phone: Phone, path: string) {
   if (!(await comes(phone, path))) throw new Error(`${path} doesn't come`);
+  while ((await Promise.all(overlays.map(overlay => isShown(phone, overlay)))).includes(true)) await play(phone, 0.1);
   await tap(phone, path);
 }
 /** Taps what the tutorial points at. */
@@ -50,8 +54,8 @@ async function win(phone: Phone) {
     expect(await fight(phone, "Fight")).toBe(result);
     const isWon = await isShown(phone, `${result}/bg/title/title_win_battle_temp`);
     await confirm(phone, result);
-    if (await comes(phone, newSkill, 1000)) await tap(phone, newSkill);
     if (isWon) return;
+    if (await comes(phone, newSkill, 3000)) await reach(phone, newSkill);
     await reach(phone, `${stage}/chapter/btn_fight`);
   }
   throw new Error("not won in five battles");
@@ -77,8 +81,8 @@ test("somebody new is in the first battle at once, led through the tutorial, and
   await reach(phone, loot);
   await follow(phone);
   await follow(phone);
+  await expect.poll(power, { timeout: 20_000 }).not.toBe(before);
   await follow(phone);
-  expect(await power()).not.toBe(before);
   await follow(phone);
   expect(await isShown(phone, `${tabs}/shop/not_selected/lock`)).toBe(true);
   await follow(phone);
@@ -91,11 +95,11 @@ test("somebody new is in the first battle at once, led through the tutorial, and
   await claim(phone, `${stage}/reward`);
   await reach(phone, `${stage}/chapter/shortcuts/btn_getreward`);
   await claim(phone, `${stage}/chapter/reward/stageRewarItem1`);
-  await tap(phone, `${tabs}/equip`);
+  await reach(phone, `${tabs}/equip`);
   const wear = "Main/background/EquipPanel/topPanel/equipWear/stage/edge";
   await reach(phone, `${wear}/btn_equip`);
   await reach(phone, `${wear}/btn_lvup`);
-  await tap(phone, `${tabs}/battle`);
+  await reach(phone, `${tabs}/battle`);
   await reach(phone, `${stage}/chapter/btn_fight`);
   await win(phone);
   const level = await phone.text(`${bar}/person/strength/level/level`);
@@ -109,7 +113,7 @@ test("somebody new is in the first battle at once, led through the tutorial, and
   await takeTime(phone);
   expect(await phone.text(`${stage}/chapter/bottom_stage/name`)).toBe("第4关");
   expect(await phone.text(`${bar}/person/strength/level/level`)).toBe(level);
-  await tap(phone, `${stage}/chapter/btn_patrol`);
+  await reach(phone, `${stage}/chapter/btn_patrol`);
   await claim(phone, "Main/top/StagePatrolGet/bg/btn_get");
   expect(phone.errors).toEqual([]);
 }, 600_000);
