@@ -17,6 +17,7 @@ import {
   takeOffEquipment,
   wearEquipment,
 } from "../../src/state/changes/equipment.ts";
+import { kindOf } from "../../src/state/rules/equipment.ts";
 import { equipmentLadder } from "../../src/state/rules/growth.ts";
 import { LOW_GRADE } from "../../src/state/rules/merging.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
@@ -35,7 +36,6 @@ import { playerCommands } from "./tables.ts";
 
 const pieceOf = ({ record }: Player, equipId: number) => known(record.equips[equipId], ErrInfo.ERR_EQUIP_INFO);
 const ladderOf = ({ configId, grade }: EquipData) => equipmentLadder(configId, grade);
-const kindOf = ({ configId }: EquipData) => StaticEquipProxy.getEquipById(configId);
 
 /** Refuses a list in which something stands twice. */
 function demandOnce(ids: readonly number[]) {

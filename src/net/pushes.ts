@@ -102,7 +102,10 @@ on(GameCmd.NewFollowerNotifyCmd, ({ follower }, info) => {
   FEvent.emit(GameEvent.FOLLOW_REFRESH);
 });
 on(GameCmd.NewArtifactNotifyCmd, ({ artifact }, info) => {
-  if (artifact) info.artifacts[artifact.configId] = artifact;
+  if (!artifact) return;
+  info.artifacts[artifact.configId] = artifact;
+  CData.splitArtifacts();
+  FEvent.emit(GameEvent.ARTIFACT_REFRESH);
 });
 on(GameCmd.NewPetNotifyCmd, ({ pet }, info) => {
   if (!pet) return;

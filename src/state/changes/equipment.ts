@@ -1,10 +1,8 @@
 import { create } from "@bufbuild/protobuf";
-import { StaticEquipProxy } from "../../config/accessors/StaticEquipProxy.ts";
-import { type EquipData, EquipExtractDataSchema } from "../../proto/gen/pro_player_pb.ts";
+import { EquipExtractDataSchema } from "../../proto/gen/pro_player_pb.ts";
 import { now } from "../clock.ts";
 import type { PlayerRecord } from "../PlayerRecord.ts";
-
-const partOf = ({ configId }: EquipData) => StaticEquipProxy.getEquipById(configId).part;
+import { kindOf } from "../rules/equipment.ts";
 
 export function levelEquipment(
   { equips }: PlayerRecord,
@@ -29,8 +27,8 @@ export function mergeEquipment(
 
 /** Puts pieces on, in place of those that were worn at the same parts. */
 export function wearEquipment({ equips }: PlayerRecord, { equipIds }: { equipIds: readonly number[] }) {
-  const parts = equipIds.map(id => partOf(equips[id]));
-  for (const piece of Object.values(equips)) if (parts.includes(partOf(piece))) piece.isTake = false;
+  const parts = equipIds.map(id => kindOf(equips[id]).part);
+  for (const piece of Object.values(equips)) if (parts.includes(kindOf(piece).part)) piece.isTake = false;
   for (const id of equipIds) equips[id].isTake = true;
 }
 

@@ -23,6 +23,17 @@ enum Line {
   LAST = 100,
 }
 
+/** The row of what a piece is. */
+export const kindOf = ({ configId }: Pick<EquipData, "configId">) => StaticEquipProxy.getEquipById(configId);
+
+/** The order of pieces in every bag. */
+export const bestFirst = (a: EquipData, b: EquipData) =>
+  b.grade - a.grade ||
+  kindOf(b).s_number - kindOf(a).s_number ||
+  b.level - a.level ||
+  a.configId - b.configId ||
+  a.equipId - b.equipId;
+
 export function gradeRow(configId: number, grade: number) {
   const { part, s_number } = StaticEquipProxy.getEquipById(configId);
   return StaticEquipProxy.getEquipGrade(part, s_number, grade);
@@ -38,7 +49,7 @@ export function equipmentValue(configId: number, grade: number, level: number) {
 export function wornEquipment({ equips }: SPlayerInfo) {
   const worn: Record<number, EquipData> = {};
   for (const piece of Object.values(equips)) {
-    if (piece.isTake) worn[StaticEquipProxy.getEquipById(piece.configId).part] = piece;
+    if (piece.isTake) worn[kindOf(piece).part] = piece;
   }
   return worn;
 }
@@ -85,7 +96,7 @@ export function equipmentBonus(player: SPlayerInfo) {
     const row = gradeRow(configId, grade);
     if (!row) continue;
     add(attr, row.property_type, equipmentValue(configId, grade, level));
-    bonus.startSkill = StaticEquipProxy.getEquipById(configId).start_skill || bonus.startSkill;
+    bonus.startSkill = kindOf(piece).start_skill || bonus.startSkill;
     for (const { code, arg, isOpen } of equipmentLines(piece)) {
       if (!isOpen) continue;
       if (code === Line.HP_PERCENT) add(percent, HP, arg);
@@ -109,8 +120,9 @@ interface Rank {
   grade: number;
 }
 
-function rank({ configId, grade, level }: EquipData): Rank {
-  return { value: equipmentValue(configId, grade, level), s: StaticEquipProxy.getEquipById(configId).s_number, grade };
+function rank(piece: EquipData): Rank {
+  const { configId, grade, level } = piece;
+  return { value: equipmentValue(configId, grade, level), s: kindOf(piece).s_number, grade };
 }
 
 /** An S piece never gives way to a plain one, whatever its grade. */
@@ -124,7 +136,7 @@ export function betterEquipment(player: SPlayerInfo) {
   const best = wornEquipment(player);
   const chosen: Record<number, EquipData> = {};
   for (const piece of Object.values(player.equips)) {
-    const { part } = StaticEquipProxy.getEquipById(piece.configId);
+    const { part } = kindOf(piece);
     if (piece.isTake || (best[part] && !isBetter(rank(piece), rank(best[part])))) continue;
     best[part] = chosen[part] = piece;
   }
@@ -137,7 +149,7 @@ export function worthierEquipment(player: SPlayerInfo) {
   const best = wornEquipment(player);
   const chosen: Record<number, EquipData> = {};
   for (const piece of Object.values(player.equips)) {
-    const { part } = StaticEquipProxy.getEquipById(piece.configId);
+    const { part } = kindOf(piece);
     if (!best[part] || worth(piece) > worth(best[part])) best[part] = chosen[part] = piece;
   }
   return chosen;

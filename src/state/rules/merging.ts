@@ -1,8 +1,5 @@
-import { StaticEquipProxy } from "../../config/accessors/StaticEquipProxy.ts";
 import type { EquipData, SPlayerInfo } from "../../proto/gen/pro_player_pb.ts";
-import { gradeRow } from "./equipment.ts";
-
-const kindOf = ({ configId }: EquipData) => StaticEquipProxy.getEquipById(configId);
+import { gradeRow, kindOf } from "./equipment.ts";
 
 /** How many pieces a merge takes: copies of the piece itself, and any pieces of its part. */
 export interface Needs {

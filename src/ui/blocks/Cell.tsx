@@ -63,7 +63,7 @@ export class Cell extends Component {
     this.sMark.picture = s ? `equip/item${s === 1 ? "S" : "SS"}` : null;
     this.star.picture = star ? `equip/itemstar${star}` : null;
     this.stars.show(stars, false);
-    this.worn.layout({ pin: { top: -9, ...(s ? { right: -4 } : { left: -4 }) } }); // beside the S mark, clear of the red dot
+    this.sMark.node.layout({ pin: { left: 3, top: worn ? 19 : -2 } }); // below the worn mark
     if (worn !== undefined) {
       this.worn.active = worn !== "";
       this.wornLabel.text = worn;
@@ -76,14 +76,15 @@ export class Cell extends Component {
   }
 }
 
-/** The one cell for equipment, heroes, followers, artifacts and pets. `wornText` is what its worn mark says. */
+/** The one cell for equipment, heroes, followers, artifacts and pets. The texts are what its marks say. */
 export const CellIcon = ({
   size = 100,
   wornText = "装备中",
+  chosenText = "",
   ref,
   children,
   ...rest
-}: Common & { size?: number; wornText?: string; ref?: Slot<Cell>; children?: Children }) => {
+}: Common & { size?: number; wornText?: string; chosenText?: string; ref?: Slot<Cell>; children?: Children }) => {
   const cell = part(Cell, {}, ref);
   const pieces = part(ProgressBar, {}, cell.pieces);
   return (
@@ -120,7 +121,9 @@ export const CellIcon = ({
         hidden
         node={cell.chosen}
         use={part(Sprite, { picture: "ui/chosen" })}
-      />
+      >
+        <Text name="text" text={chosenText} size={sizes.small} />
+      </node>
       <Stars
         name="stars"
         size={Math.round(size * 0.23)}
@@ -129,7 +132,7 @@ export const CellIcon = ({
       />
       <node
         name="equip"
-        layout={{ pin: { right: -4, top: -9 }, height: 30, padding: { left: 7, right: 7, bottom: 2 }, ...centred }}
+        layout={{ pin: { left: -4, top: -9 }, height: 30, padding: { left: 7, right: 7, bottom: 2 }, ...centred }}
         hidden
         node={cell.worn}
         use={part(Sprite, { picture: "ui/tag" })}

@@ -4,7 +4,7 @@ import { Scroll } from "./List.tsx";
 import { Milestone, type MilestoneMarks, MilestoneRow } from "./Milestone.tsx";
 import { Box, Icon } from "./Picture.tsx";
 import { type Common, outer } from "./parts.ts";
-import { Price, type PriceTag } from "./Signs.tsx";
+import { type Exact, Price, type PriceTag } from "./Signs.tsx";
 import { Text } from "./Text.tsx";
 import { colours, sizes } from "./theme.ts";
 
@@ -139,10 +139,16 @@ export class CostTag extends Component {
 /** What the next step costs, above its button: things of one kind and gold, or the `Price`s in it. */
 export const Cost = ({
   label = "num",
+  exact,
   ref,
   children,
   ...rest
-}: Common & { /** Name of the amounts' nodes. */ label?: string; ref?: Slot<CostTag>; children?: Children }) => {
+}: Common & {
+  /** Name of the amounts' nodes. */ label?: string;
+  exact?: Exact;
+  ref?: Slot<CostTag>;
+  children?: Children;
+}) => {
   const cost = part(CostTag, {}, ref);
   return (
     <node
@@ -156,7 +162,7 @@ export const Cost = ({
     >
       <Text text="消耗：" size={sizes.small} color={colours.soft} />
       {children ?? [
-        <Price name="item" picture="item/112" label={label} ref={cost.item} />,
+        <Price name="item" picture="item/112" label={label} exact={exact} ref={cost.item} />,
         <Price name="gold" picture="item/1" label={label} ref={cost.gold} />,
       ]}
     </node>

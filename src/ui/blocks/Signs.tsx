@@ -27,10 +27,14 @@ export const RedDot = ({ ref, ...rest }: Omit<Common, "hidden"> & { ref?: Slot<D
   />
 );
 
+/** Which amounts are written in full, and not as "1.2K". */
+export type Exact = "needed" | "both" | undefined;
+
 /** Writes what there is and what is needed: "12/30", red when it is short, "12" when nothing can be bought any more. Returns whether there is enough. */
-export function showPrice(label: Label, held: number, needed?: number) {
+export function showPrice(label: Label, held: number, needed?: number, exact?: Exact) {
   const isEnough = held >= (needed ?? 0);
-  label.text = needed === undefined ? short(held) : `${short(held)}/${short(needed)}`;
+  const has = exact === "both" ? held : short(held);
+  label.text = needed === undefined ? `${has}` : `${has}/${exact ? needed : short(needed)}`;
   label.color = isEnough ? colours.white : colours.lack;
   return isEnough;
 }
@@ -39,11 +43,12 @@ export function showPrice(label: Label, held: number, needed?: number) {
 export class PriceTag extends Component {
   icon!: Sprite;
   amount!: Label;
+  exact: Exact;
 
   /** Returns whether there is enough. */
   show(held: number, needed: number | undefined, picture?: string) {
     if (picture) this.icon.picture = picture;
-    return showPrice(this.amount, held, needed);
+    return showPrice(this.amount, held, needed, this.exact);
   }
 }
 
@@ -54,6 +59,7 @@ export const Price = ({
   color = colours.white,
   size = sizes.body,
   label = "num",
+  exact,
   ref,
   ...rest
 }: Common & {
@@ -64,9 +70,10 @@ export const Price = ({
   size?: number;
   /** Name of the amount's node. */
   label?: string;
+  exact?: Exact;
   ref?: Slot<PriceTag>;
 }) => {
-  const tag = part(PriceTag, {}, ref);
+  const tag = part(PriceTag, { exact }, ref);
   return (
     <node {...outer(rest, "price", { row: true, gap: 6, align: "center" }, tag)}>
       <Icon picture={picture} size={Math.round(1.5 * size)} ref={tag.icon} />

@@ -1,24 +1,14 @@
 import { Component, type Label, type Node, type RecyclingList, type ToggleGroup } from "#engine";
-import { StaticEquipProxy } from "../../config/accessors/StaticEquipProxy.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import type { EquipData } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { EquipHelper } from "../../state/EquipHelper.ts";
-import { worthierEquipment } from "../../state/rules/equipment.ts";
+import { bestFirst, kindOf, worthierEquipment } from "../../state/rules/equipment.ts";
 import type { Dot } from "../blocks/index.ts";
 import { openTop } from "../shell/dialog.ts";
 import { EquipItem } from "./EquipItem.ts";
 import { mergeAllLow } from "./equipment.ts";
-
-const kindOf = ({ configId }: EquipData) => StaticEquipProxy.getEquipById(configId);
-
-const bestFirst = (a: EquipData, b: EquipData) =>
-  b.grade - a.grade ||
-  kindOf(b).s_number - kindOf(a).s_number ||
-  b.level - a.level ||
-  a.configId - b.configId ||
-  a.equipId - b.equipId;
 
 /** The pieces that aren't worn, all of them or those of one part, and the ways to merge them. */
 export class EquipBagPanel extends Component {
@@ -39,9 +29,8 @@ export class EquipBagPanel extends Component {
   }
 
   updateInfo() {
-    const { equips } = CData.playerInfo;
     const part = this.tabs.index;
-    const bag = CData.equipCell.map(id => equips[id]!);
+    const bag = Object.values(CData.playerInfo.equips).filter(piece => !piece.isTake);
     this.equipList = bag.filter(piece => !part || kindOf(piece).part === part).sort(bestFirst);
     const worthier = Object.values(worthierEquipment(CData.playerInfo));
     this.content.show(this.equipList.length, (cell, i) => {

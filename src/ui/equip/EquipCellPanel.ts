@@ -1,19 +1,18 @@
 import { Component, type Label, type Node, type ScrollView, type Skeleton, type Sprite } from "#engine";
 import { StaticEquipProxy } from "../../config/accessors/StaticEquipProxy.ts";
 import { StaticHeroPropertyProxy } from "../../config/accessors/StaticHeroPropertyProxy.ts";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
-import { ask } from "../../net/ask.ts";
-import { Equip } from "../../proto/gen/pro_equip_pb.ts";
 import { CData } from "../../state/CData.ts";
-import { levelEquipment, takeOffEquipment, wearEquipment } from "../../state/changes/equipment.ts";
 import { equipmentLines, equipmentValue, gradeRow } from "../../state/rules/equipment.ts";
 import { equipmentLadder, payableLevel } from "../../state/rules/growth.ts";
 import { type Cell, type CostTag, showFigure } from "../blocks/index.ts";
 import { equipFace, type Piece } from "../cells/faces.ts";
 import { showCost } from "../cells/showCost.ts";
 import { GameMainManager } from "../shell/GameMainManager.ts";
-import { equipmentChanged, reset } from "./equipment.ts";
+import { raise, reset, takeOff, wear } from "./equipment.ts";
 import { EquipQuaityDesc } from "./QualityLine.tsx";
 
 /** One piece of equipment: what it is and does, and what can be done with it when the player owns it. */
@@ -38,18 +37,30 @@ export class EquipCellPanel extends Component {
   wearLab!: Label;
   equip!: Piece;
 
+  override onLoad() {
+    FEvent.inst.on(GameEvent.EQUIP_UPDATE, this.follow, this);
+  }
+
   /** The player's own piece, or one that is only promised: that has no id. */
   setEquip(piece: Piece) {
     this.equip = piece;
     this.updateInfo();
   }
 
+  /** Shows what has become of the player's piece; closes when it was merged into another one. */
+  private follow() {
+    const { equipId } = this.equip;
+    if (!equipId) return;
+    const piece = CData.playerInfo.equips[equipId];
+    if (piece) this.setEquip(piece);
+    else this.node.destroy();
+  }
+
   updateInfo() {
     const { equipId, configId, grade, level, isTake } = this.equip;
     const { equip_name, equip_desc } = StaticEquipProxy.getEquipById(configId);
     const { max_level, property_type, quality } = gradeRow(configId, grade)!;
-    this.icon.draw(equipFace(this.equip, 1));
-    this.icon.worn.active = isTake;
+    this.icon.draw({ ...equipFace(this.equip, 1), worn: isTake ? "装备中" : "" });
     this.plate.picture = `equip/bottom_weapon_lv${quality}`;
     showFigure(this.light, `light/${quality < 5 ? "reward" : `shine${quality}`}`);
     this.nameLab.text = equip_name;
@@ -90,6 +101,7 @@ export class EquipCellPanel extends Component {
   lvUpClick() {
     this.raise(false);
   }
+
   lvupMaxClick() {
     if (this.equip.level >= this.ladder.top) return GameMainManager.instance.showMsgLabel("该装备已达到最大强化等级");
     this.raise(true);
@@ -99,40 +111,19 @@ export class EquipCellPanel extends Component {
     const { equipId = 0, level: from } = this.equip;
     const level = payableLevel(CData.playerInfo, this.ladder, from, isAll);
     if (level === from) return GameMainManager.instance.showMsgLabel("不能升级");
-    const equipLevels = [{ equipId, level }];
-    ask(Equip.method.equipLevelUp, { equipLevels }, () => {
-      levelEquipment(CData.playerInfo, { equipLevels });
-      equipmentChanged();
-      this.showAgain(equipId);
-    });
+    raise([{ equipId, level }]);
   }
 
   mergeClick() {
     const { equipId = 0, level } = this.equip;
     if (level === 1) return GameMainManager.instance.showMsgLabel("1级装备没法重置");
-    reset([equipId], () => this.showAgain(equipId));
-  }
-
-  private showAgain(equipId: number) {
-    if (this.isValid) this.setEquip(CData.playerInfo.equips[equipId]!);
+    reset([equipId]);
   }
 
   equipClick() {
     const { equipId = 0, isTake } = this.equip;
-    if (isTake)
-      ask(Equip.method.takeoffEquip, { equipId }, () => {
-        takeOffEquipment(CData.playerInfo, { equipId });
-        this.changedAndDone();
-      });
-    else
-      ask(Equip.method.putonEquip, { equipIds: [equipId] }, () => {
-        wearEquipment(CData.playerInfo, { equipIds: [equipId] });
-        this.changedAndDone();
-      });
-  }
-
-  private changedAndDone() {
-    equipmentChanged();
-    if (this.isValid) this.node.destroy();
+    const close = () => this.node.destroy();
+    if (isTake) takeOff(equipId, close);
+    else wear([equipId], close);
   }
 }

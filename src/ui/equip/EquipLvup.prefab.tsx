@@ -75,7 +75,7 @@ export default prefab("GameUI", "equipPanel/EquipLvup", EquipCellPanel, panel =>
       >
         <QualityLine />
       </Scroll>
-      <Cost label="text" ref={panel.cost} />
+      <Cost label="text" exact="both" ref={panel.cost} />
       <node name="btn" layout={{ row: true, gap: 12 }} node={panel.foot}>
         <Button name="btn_equip" look="quiet" layout={share} tap={panel.equipClick}>
           <Text name="text" text="穿 戴" align="center" ref={panel.wearLab} />

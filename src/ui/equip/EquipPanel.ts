@@ -77,7 +77,6 @@ export class EquipPanel extends Component {
   readonly lockIds = [Feature.HEROES, Feature.FOLLOWERS, Feature.INFINITY];
   /** Of each page its two halves, once they exist. */
   private pages: Half[][] = [];
-  private figure = 0;
 
   override onLoad() {
     this.pages[Page.EQUIPMENT] = [this.equipWear, this.equpBag];
@@ -168,8 +167,7 @@ export class EquipPanel extends Component {
     if (!place) return;
     heroSp.node.scale = place.scale;
     heroSp.node.place(0, place.y);
-    if (this.figure !== heroId) showHero(heroSp, heroId);
-    this.figure = heroId;
+    showHero(heroSp, heroId);
   }
 
   private refreshPower() {

@@ -1,8 +1,11 @@
 import { expect, test } from "vitest";
+import { bundle } from "#engine";
+import { ErrInfo } from "../../proto/ErrInfo.ts";
 import { CData } from "../../state/CData.ts";
 import { newPlayer, richPlayer } from "../../state/fixtures.ts";
 import { heroRecord } from "../../state/rules/heroRecord.ts";
 import { openScreen } from "../openScreen.ts";
+import { EquipPanel } from "./EquipPanel.ts";
 
 const piece = (equipId: number, configId: number, grade: number, level = 1, isTake = false) => ({
   equipId,
@@ -113,6 +116,46 @@ test("one tap wears the best pieces and resets those that were replaced, another
   expect(game.text(tips)).toBe("没有可以穿戴的装备");
   expect(["btn_lvup", "btn_equip"].map(button => game.at(`${edge}/${button}/redpoint`).active)).toEqual([false, false]);
   expect(game.asked).toEqual(["PutonEquipCmd", "RecoverEquipCmd", "EquipLevelUpCmd"]);
+});
+
+test("a piece shows what became of it while the line was broken", async () => {
+  const game = await openCharacter(
+    newPlayer({
+      player: { name: "anna", level: 30, gold: 10_000, createTime: 1 },
+      items: [{ itemId: 106, itemType: 1, itemNum: 9 }],
+      equips: equips(piece(1, 1, 4, 1, true), piece(2, 7, 4)),
+    }),
+  );
+  await game.press(cell(0));
+  for (const [button, place, text] of [
+    ["btn_lvup", "lv/layout/num", "2/50"],
+    ["btn_equip", "attr/btn/btn_equip", "卸 下"],
+  ]) {
+    game.hold();
+    game.tap(`${detail}/attr/btn/${button}`);
+    await game.drop();
+    await game.rest();
+    expect(game.text(`${detail}/${place}`)).toBe(text);
+  }
+  expect(CData.equiptake).toEqual({ 1: 2 });
+  await game.press(`${detail}/attr/btn/btn_lvup`);
+  expect(game.server.record.equips[2]!.level).toBe(3);
+
+  game.refuse(ErrInfo.ERR_EQUIP_INFO);
+  await game.press(`${detail}/attr/btn/btn_equip`);
+  expect([game.at(detail).live, CData.equiptake]).toEqual([true, { 1: 2 }]);
+});
+
+test("whoever is tapped last stands on the stage, however quickly", async () => {
+  const game = await openCharacter(richPlayer());
+  await game.press(`${screen}/sheet/tabs/Toggle2`);
+  const hero = (i: number) => `${screen}/RoleBag/sheet/ScrollView/view/content/#${i}`;
+  game.tap(`${hero(1)}/cell`);
+  game.tap(`${hero(2)}/cell`);
+  await game.rest();
+  const { heroId, heroSp } = game.at(screen).get(EquipPanel);
+  expect(heroSp.puppet).toBe(bundle("GameUI").puppet(`assets/hero/${heroId}/${heroId}`));
+  expect(game.text(`${screen}/stage/name`)).toBe(game.text(`${hero(2)}/name`));
 });
 
 test("somebody else's piece, or a promised one, is only shown", async () => {

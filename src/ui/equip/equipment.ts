@@ -6,11 +6,21 @@ import { Text_ch } from "../../core/Text_ch.ts";
 import { ask } from "../../net/ask.ts";
 import { RewardInfoSchema } from "../../proto/gen/common_pb.ts";
 import { Equip } from "../../proto/gen/pro_equip_pb.ts";
+import type { EquipData } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
-import { mergeEquipment, resetEquipment } from "../../state/changes/equipment.ts";
+import {
+  levelEquipment,
+  mergeEquipment,
+  resetEquipment,
+  takeOffEquipment,
+  wearEquipment,
+} from "../../state/changes/equipment.ts";
 import { refreshPower } from "../../state/refreshPower.ts";
+import { wornEquipment } from "../../state/rules/equipment.ts";
 import { quickMerge } from "../../state/rules/merging.ts";
 import { GameMainManager } from "../shell/GameMainManager.ts";
+
+// What players do with their equipment: each order asks the server, then changes the record and tells all screens.
 
 /** The equipment of the player's record has changed: renews what follows from it, and tells all screens. */
 export function equipmentChanged() {
@@ -19,18 +29,42 @@ export function equipmentChanged() {
   FEvent.emit(GameEvent.EQUIP_UPDATE);
 }
 
-/** Takes all levels of some pieces back, for what they have cost. */
-export function reset(equipId: number[], done?: () => void) {
-  ask(Equip.method.recoverEquip, { equipId }, ({ items }) => {
-    GameMainManager.instance.showLoopPanel(items);
-    resetEquipment(CData.playerInfo, { equipId });
+/** Puts pieces on. `done` gets those that had to give way. */
+export function wear(equipIds: number[], done?: (replaced: EquipData[]) => void) {
+  ask(Equip.method.putonEquip, { equipIds }, () => {
+    const before = Object.values(wornEquipment(CData.playerInfo));
+    wearEquipment(CData.playerInfo, { equipIds });
+    equipmentChanged();
+    done?.(before.filter(piece => !piece.isTake));
+  });
+}
+
+export function takeOff(equipId: number, done?: () => void) {
+  ask(Equip.method.takeoffEquip, { equipId }, () => {
+    takeOffEquipment(CData.playerInfo, { equipId });
     equipmentChanged();
     done?.();
   });
 }
 
+export function raise(equipLevels: { equipId: number; level: number }[]) {
+  ask(Equip.method.equipLevelUp, { equipLevels }, () => {
+    levelEquipment(CData.playerInfo, { equipLevels });
+    equipmentChanged();
+  });
+}
+
+/** Takes all levels of some pieces back, for what they have cost. */
+export function reset(equipId: number[]) {
+  ask(Equip.method.recoverEquip, { equipId }, ({ items }) => {
+    resetEquipment(CData.playerInfo, { equipId });
+    equipmentChanged();
+    GameMainManager.instance.showLoopPanel(items);
+  });
+}
+
 /** Merges all low pieces that can be merged, and shows what has become of them. */
-export function mergeAllLow(done?: () => void) {
+export function mergeAllLow() {
   const equipUpgrades = quickMerge(CData.playerInfo);
   if (!equipUpgrades.length) return GameMainManager.instance.showMsgLabel(Text_ch.Equip_No_Low_Merge);
   ask(Equip.method.equipUpgradeQuick, { equipUpgrades }, ({ items }) => {
@@ -39,8 +73,7 @@ export function mergeAllLow(done?: () => void) {
       const { configId, grade } = CData.playerInfo.equips[merge.equipId]!;
       return create(RewardInfoSchema, { rewardType: RewardType.EQUIP, rewardId: configId, rewardNum: grade });
     });
-    GameMainManager.instance.showLoopPanel([...items, ...risen]);
     equipmentChanged();
-    done?.();
+    GameMainManager.instance.showLoopPanel([...items, ...risen]);
   });
 }

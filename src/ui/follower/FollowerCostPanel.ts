@@ -2,6 +2,8 @@ import { Component, type Label, type Node, type Skeleton, type Sprite } from "#e
 import { StaticFollowerProxy } from "../../config/accessors/StaticFollowerProxy.ts";
 import { StaticSkillProxy } from "../../config/accessors/StaticSkillProxy.ts";
 import { RewardType } from "../../config/economy/RewardType.ts";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { CData } from "../../state/CData.ts";
 import { FollowerHelper } from "../../state/FollowerHelper.ts";
@@ -28,6 +30,10 @@ export class FollowerCostPanel extends Component {
   followerId = 0;
   /** For a level, not for a star. */
   isUpdate = true;
+
+  override onLoad() {
+    FEvent.inst.on(GameEvent.FOLLOW_REFRESH, () => this.updateInfo(this.followerId, this.isUpdate), this);
+  }
 
   updateInfo(followerId: number, isUpdate = true) {
     Object.assign(this, { followerId, isUpdate });
@@ -69,11 +75,7 @@ export class FollowerCostPanel extends Component {
     const { level: from, star } = CData.playerInfo.followers[followerId]!;
     const level = payableLevel(CData.playerInfo, followerLadder(followerId, star), from, isAll);
     if (level === from) return GameMainManager.instance.showMsgLabel(Text_ch.Item_Lack);
-    raiseFollowers([{ followerId, level }], () => {
-      if (!this.isValid) return;
-      if (isAll) this.node.destroy();
-      else this.updateInfo(followerId);
-    });
+    raiseFollowers([{ followerId, level }], () => isAll && this.node.destroy());
   }
 
   starUpClick() {

@@ -2,6 +2,8 @@ import { Component, type Label, type Node, type Skeleton, type Sprite } from "#e
 import { StaticFollowerProxy } from "../../config/accessors/StaticFollowerProxy.ts";
 import { StaticPropProxy } from "../../config/accessors/StaticPropProxy.ts";
 import { Prop } from "../../config/general/Prop.ts";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
 import { ask } from "../../net/ask.ts";
@@ -78,6 +80,10 @@ export class FollowerPassivePanel extends Component {
   lastIds: number[] = [];
   private time = 0;
 
+  override onLoad() {
+    FEvent.inst.on(GameEvent.FOLLOW_REFRESH, () => this.updateInfo(this.followerId, this.lastIds), this);
+  }
+
   override onUpdate(dt: number) {
     this.time += dt;
     this.dusts.forEach((dust, i) => {
@@ -145,10 +151,9 @@ export class FollowerPassivePanel extends Component {
     const { followerId } = this;
     ask(Follower.method.refineFollower, { followerId }, reply => {
       const { passives } = CData.playerInfo.followers[followerId]!;
-      const before = reply.passives.map((_, i) => passives[i] ?? 0);
+      this.lastIds = reply.passives.map((_, i) => passives[i] ?? 0);
       refineFollower(CData.playerInfo, { followerId }, reply);
       followersChanged();
-      if (this.isValid) this.updateInfo(followerId, before);
     });
   }
 

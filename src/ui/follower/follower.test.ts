@@ -130,8 +130,6 @@ test("a line that breaks while passives are refined costs nothing but the compar
   game.tap(`${refine}/btn_wash`);
   await game.drop();
   await game.rest();
-  await game.press(`${refine}/btn_back`);
-  await game.press(`${top("Mercenary")}/ScrollView/view/content/passive/head/btn_passive`);
   await game.press(`${refine}/ScrollView/view/content/cell_1/btn_lock`);
   expect(CData.playerInfo.followers[7041]).toMatchObject({ passives: { length: 5 }, locks: [1, 0, 0, 0, 0] });
 });

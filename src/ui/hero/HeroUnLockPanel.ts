@@ -3,19 +3,17 @@ import { StaticArtifactProxy } from "../../config/accessors/StaticArtifactProxy.
 import { StaticHeroProxy } from "../../config/accessors/StaticHeroProxy.ts";
 import { StaticSkillProxy } from "../../config/accessors/StaticSkillProxy.ts";
 import { RewardType } from "../../config/economy/RewardType.ts";
-import { FEvent } from "../../core/FEvent.ts";
-import { GameEvent } from "../../core/GameEvent.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { ask } from "../../net/ask.ts";
 import { Artifact } from "../../proto/gen/pro_artifact_pb.ts";
 import { Hero } from "../../proto/gen/pro_hero_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { unlockHero } from "../../state/changes/heroes.ts";
-import { refreshPower } from "../../state/refreshPower.ts";
 import { itemCount } from "../../state/rules/items.ts";
 import { type Cell, showFigure } from "../blocks/index.ts";
 import { artifactFace, heroFace } from "../cells/faces.ts";
 import { showHero } from "../cells/figures.ts";
+import { artifactsChanged } from "../treasure/artifactsChanged.ts";
 import { heroesChanged } from "./heroesChanged.ts";
 
 /** Shows who steps out of the light once the pieces are given, or which artifact rises. */
@@ -62,8 +60,7 @@ export class HeroUnLockPanel extends Component {
     if (this.isArtifact)
       ask(Artifact.method.unlockArtifact, { configId: id }, ({ artifact }) => {
         if (artifact) CData.playerInfo.artifacts[id] = artifact;
-        refreshPower();
-        FEvent.emit(GameEvent.ARTIFACT_REFRESH);
+        artifactsChanged();
         this.node.destroy();
       });
     else

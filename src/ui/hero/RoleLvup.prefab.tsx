@@ -11,7 +11,7 @@ export default prefab("GameUI", "equipPanel/RoleLvup", HeroLvUpPanel, panel => (
     </Showcase>
     <WorthRow ref={panel.worth} />
     <Ladder step="RoleLevelItem" ref={panel.ladder} />
-    <Cost ref={panel.cost} />
+    <Cost exact="needed" ref={panel.cost} />
     <node name="btn" layout={{ row: true, gap: 16 }}>
       <Button
         name="btn_lvupall"

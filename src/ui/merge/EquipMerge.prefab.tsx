@@ -29,7 +29,7 @@ const BagCell = () => {
   const cell = part(MergeCell);
   return (
     <node layout={centred} use={cell}>
-      <CellIcon name="EquipIcon" size={94} ref={cell.icon} />
+      <CellIcon name="EquipIcon" size={94} chosenText="已选择" ref={cell.icon} />
     </node>
   );
 };
@@ -148,5 +148,6 @@ export default prefab("GameUI", "equipPanel/EquipMerge", EquipMergePanel, panel 
       </node>
     </node>
     <SignButton name="btn_back" picture="sign/back" look="quiet" layout={{ pin: { left: 16, top: 16 } }} tap="close" />
+    <node name="cover" layout={whole} touchable hidden node={panel.cover} />
   </node>
 ));

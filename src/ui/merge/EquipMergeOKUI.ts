@@ -2,12 +2,14 @@ import { Component, type Label, type Skeleton } from "#engine";
 import { StaticEquipProxy } from "../../config/accessors/StaticEquipProxy.ts";
 import { StaticHeroPropertyProxy } from "../../config/accessors/StaticHeroPropertyProxy.ts";
 import { AudioManager } from "../../core/AudioManager.ts";
+import type { RewardInfo } from "../../proto/gen/common_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { EquipHelper } from "../../state/EquipHelper.ts";
 import { equipmentLines, equipmentValue, gradeRow } from "../../state/rules/equipment.ts";
 import { type Cell, showFigure } from "../blocks/index.ts";
 import { equipFace } from "../cells/faces.ts";
 import type { EquipQuaityDesc } from "../equip/QualityLine.tsx";
+import { GameMainManager } from "../shell/GameMainManager.ts";
 import type { Growth } from "./Growth.ts";
 
 /** A piece has risen by a grade: it shines, and tells what it has won. */
@@ -18,8 +20,11 @@ export class EquipMergeOKUI extends Component {
   limit!: Growth;
   gain!: Growth;
   quality!: EquipQuaityDesc;
+  private refund: readonly RewardInfo[] = [];
 
-  updateInfo(equipId: number) {
+  /** The refund, what the levels of the merged pieces had cost, is shown after this. */
+  updateInfo(equipId: number, refund: readonly RewardInfo[] = []) {
+    this.refund = refund;
     AudioManager.inst.playOneShot("sound/merge_success");
     const piece = CData.playerInfo.equips[equipId]!;
     const { configId, grade, level } = piece;
@@ -37,5 +42,10 @@ export class EquipMergeOKUI extends Component {
     const won = equipmentLines(piece).find(line => line.quality === now.quality && !line.redStep);
     this.quality.node.active = before?.quality !== now.quality && won !== undefined;
     if (won) this.quality.updateInfo(false, won.text, won.quality);
+  }
+
+  closeClick() {
+    this.node.destroy();
+    if (this.refund.length) GameMainManager.instance.showLoopPanel(this.refund);
   }
 }

@@ -1,16 +1,16 @@
 import { Component, type Label, type Node, type RecyclingList, type Skeleton, type ToggleGroup } from "#engine";
-import { StaticEquipProxy } from "../../config/accessors/StaticEquipProxy.ts";
 import { StaticHeroPropertyProxy } from "../../config/accessors/StaticHeroPropertyProxy.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { ask } from "../../net/ask.ts";
+import type { RewardInfo } from "../../proto/gen/common_pb.ts";
 import { Equip } from "../../proto/gen/pro_equip_pb.ts";
 import type { EquipData } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { mergeEquipment } from "../../state/changes/equipment.ts";
 import { EquipHelper } from "../../state/EquipHelper.ts";
-import { equipmentValue, gradeRow } from "../../state/rules/equipment.ts";
+import { bestFirst, equipmentValue, gradeRow, kindOf } from "../../state/rules/equipment.ts";
 import {
   type Costs,
   canRiseInGrade,
@@ -30,15 +30,10 @@ import { GameMainManager } from "../shell/GameMainManager.ts";
 import type { Cauldron } from "./Cauldron.ts";
 import type { Growth } from "./Growth.ts";
 
-const kindOf = ({ configId }: EquipData) => StaticEquipProxy.getEquipById(configId);
+const wornFirst = (a: EquipData, b: EquipData) => Number(b.isTake) - Number(a.isTake) || bestFirst(a, b);
 
-const inOrder = (a: EquipData, b: EquipData) =>
-  Number(b.isTake) - Number(a.isTake) ||
-  b.grade - a.grade ||
-  kindOf(b).s_number - kindOf(a).s_number ||
-  b.level - a.level ||
-  a.configId - b.configId ||
-  a.equipId - b.equipId;
+/** A piece with its worn mark. */
+const faceOf = (piece: EquipData) => ({ ...equipFace(piece), worn: piece.isTake ? "装备中" : "" });
 
 const none = (): Costs => ({ ofKind: [], ofPart: [] });
 
@@ -47,8 +42,7 @@ export class MergeCell extends Component {
   icon!: Cell;
 
   draw(piece: EquipData, { isGrey = false, isChosen = false, canMerge = false } = {}) {
-    this.icon.draw(equipFace(piece), isGrey);
-    this.icon.worn.active = piece.isTake;
+    this.icon.draw(faceOf(piece), isGrey);
     this.icon.chosen.active = isChosen;
     this.icon.red.active = canMerge;
   }
@@ -68,6 +62,8 @@ export class EquipMergePanel extends Component {
   cauldron!: Cauldron;
   need!: Label;
   mergeNode!: Node;
+  /** Nothing can be touched while pieces fly into the cauldron. */
+  cover!: Node;
   tabs!: ToggleGroup;
   content!: RecyclingList;
   allTag!: Dot;
@@ -81,6 +77,7 @@ export class EquipMergePanel extends Component {
       FEvent.emit(GameEvent.BUTTON_CLICK_SOUND);
       this.canelSelClick();
     };
+    FEvent.inst.on(GameEvent.EQUIP_UPDATE, this.canelSelClick, this); // what was chosen may have gone
     this.updateInfo();
   }
 
@@ -161,19 +158,25 @@ export class EquipMergePanel extends Component {
 
   private merge({ equipId }: EquipData, costs: readonly EquipData[]) {
     const merge = { equipId, useEquips: costs.map(piece => piece.equipId) };
-    ask(Equip.method.equipUpgrade, merge, ({ equipUpgrades }) => {
-      if (equipUpgrades.length) GameMainManager.instance.showLoopPanel(equipUpgrades);
+    ask(Equip.method.equipUpgrade, merge, ({ equipUpgrades: refund }) => {
       mergeEquipment(CData.playerInfo, merge);
+      if (this.isValid) this.showMerge(equipId, refund);
+      else if (refund.length) GameMainManager.instance.showLoopPanel(refund);
       equipmentChanged();
-      if (!this.isValid) return;
-      const pieces = this.costs.map(cost => cost.node).filter(node => node.live);
-      this.cauldron.swallow(pieces, () => openTop("equipPanel/EquipMergeSuccess", panel => panel.updateInfo(equipId)));
-      this.choose(null);
+    });
+  }
+
+  private showMerge(equipId: number, refund: RewardInfo[]) {
+    const pieces = this.costs.map(cost => cost.node).filter(node => node.live);
+    this.cover.active = true;
+    this.cauldron.swallow(pieces, () => {
+      this.cover.active = false;
+      openTop("equipPanel/EquipMergeSuccess", panel => panel.updateInfo(equipId, refund));
     });
   }
 
   mergeClick() {
-    mergeAllLow(() => this.isValid && this.choose(null));
+    mergeAllLow();
   }
 
   // ---- What is shown
@@ -183,7 +186,7 @@ export class EquipMergePanel extends Component {
     const part = this.tabs.index;
     this.equipList = Object.values(CData.playerInfo.equips)
       .filter(piece => !part || kindOf(piece).part === part)
-      .sort(inOrder);
+      .sort(wornFirst);
     if (target) {
       const fitting = this.equipList.filter(piece => this.roleOf(piece, mergeNeeds(target)));
       this.equipList = [...new Set([...chosen, ...fitting, ...this.equipList])];
@@ -205,8 +208,7 @@ export class EquipMergePanel extends Component {
       const cell = this.costs[place]!;
       this.places[place]!.active = i <= ofKind + ofPart;
       cell.node.active = !!piece || (i > 0 && i <= ofKind);
-      if (cell.node.active) cell.draw(equipFace(piece ?? { ...target, level: 1 }), !piece);
-      cell.worn.active = !!piece?.isTake;
+      if (cell.node.active) cell.draw(faceOf(piece ?? { ...target, level: 1, isTake: false }), !piece);
       cell.node.onTap(() => piece && this.canelCostClick(piece));
     });
   }

@@ -42,10 +42,14 @@ test("a worn piece is merged with what the player picks, and stays worn", async 
   const { equips } = game.server.record;
   expect(Object.keys(equips)).toEqual(["1", "3", "4", "5"]);
   expect(equips[1]).toMatchObject({ grade: 5, level: 9, isTake: true });
-  await game.press("Main/top/LootPanel/back"); // what the levels of the other had cost
+  game.tap(`${panel}/btn_back`); // not while it is in the cauldron
   game.seconds(2);
   await game.rest();
   expect(game.text("Main/top/EquipMergeSuccess/bg/lv/layout/numadd")).toBe("60");
+  await game.press("Main/top/EquipMergeSuccess/bg/btn_back2");
+  await game.press("Main/top/LootPanel/back"); // what the levels of the other had cost
+  await game.press(`${panel}/btn_back`);
+  expect(game.shell.top.children).toEqual([]);
   expect(CData.getPlayerdata()).toEqual(heroRecord(game.server.record));
 });
 
@@ -65,6 +69,20 @@ test("it chooses by itself, and offers to make what is missing out of lower piec
   await game.press(button("btn_choose"));
   expect(game.text(tips)).toBe("没有可以合成的装备");
   expect(game.asked).toEqual(["EquipUpgradeCmd"]);
+});
+
+test("a merge that is granted after the smithy was left still shows what comes back", async () => {
+  const game = await openScreen("equipPanel/EquipMerge", owning(piece(1, 1, 4, 9), piece(2, 7, 4, 3)));
+  await game.press(button("btn_choose"));
+  game.hold();
+  game.tap(button("btn_lvup"));
+  game.tap(button("btn_lvup"));
+  game.at(panel).destroy();
+  game.release();
+  await game.rest();
+  await game.press("Main/top/LootPanel/back");
+  expect([game.asked, game.shell.top.children]).toEqual([["EquipUpgradeCmd"], []]);
+  expect(CData.playerInfo.equips).toEqual({ 1: expect.objectContaining({ grade: 5 }) });
 });
 
 test("all low pieces are merged at once; copies of what is worn go into it", async () => {

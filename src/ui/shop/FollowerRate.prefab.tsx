@@ -35,12 +35,21 @@ export default prefab("GameUI", "shopPanel/mercenary_gacha_rate", FollowerRatePa
           <node x={0} y={0} scale={1.02} use={part(Skeleton, {}, panel.who[i])} />
         </node>
       )),
-      <node
-        name="level"
-        layout={{ pin: { left: 40, right: 40, top: 56 }, row: true, align: "center", justify: "between" }}
-      >
-        <SignButton name="btn_left" picture="sign/left" look="quiet" node={panel.leftNode} />
-        <SignButton name="btn_right" picture="sign/right" look="quiet" node={panel.rightNode} />
+      <node name="level" layout={{ pin: { left: 40, right: 40, top: 56 } }}>
+        <SignButton
+          name="btn_left"
+          picture="sign/left"
+          look="quiet"
+          layout={{ pin: { left: 0, top: 0 } }}
+          node={panel.leftNode}
+        />
+        <SignButton
+          name="btn_right"
+          picture="sign/right"
+          look="quiet"
+          layout={{ pin: { right: 0, top: 0 } }}
+          node={panel.rightNode}
+        />
       </node>,
       <node name="lv" layout={{ pin: { left: 200, right: 200, top: 54 }, align: "center" }}>
         <Text name="text" size={52} color={colours.gold} ref={panel.lvLabel} />

@@ -10,13 +10,13 @@ import { Artifact } from "../../proto/gen/pro_artifact_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { levelArtifact, useArtifact } from "../../state/changes/artifacts.ts";
 import { EquipHelper } from "../../state/EquipHelper.ts";
-import { refreshPower } from "../../state/refreshPower.ts";
 import { freeGrid } from "../../state/rules/artifacts.ts";
 import { artifactLadder, payableLevel } from "../../state/rules/growth.ts";
 import { type Cell, type CostTag, promise, type RisingTag, showFigure, type WorthTag } from "../blocks/index.ts";
 import { artifactFace } from "../cells/faces.ts";
 import { showCost } from "../cells/showCost.ts";
 import { GameMainManager } from "../shell/GameMainManager.ts";
+import { artifactsChanged } from "./artifactsChanged.ts";
 import { showArtifactEffects } from "./effects.ts";
 
 /** One artifact over its pedestal: its next level, what that costs, and what its levels bring. */
@@ -35,6 +35,10 @@ export class ArtifactLvupPanel extends Component {
   lvupAllNode!: Node;
   id = 0;
   private time = 0;
+
+  override onLoad() {
+    FEvent.inst.on(GameEvent.ARTIFACT_REFRESH, this.updateInfo, this);
+  }
 
   override onUpdate(dt: number) {
     this.time += dt;
@@ -78,7 +82,7 @@ export class ArtifactLvupPanel extends Component {
     if (!worn && !grid) return GameMainManager.instance.showMsgLabel("已达穿戴上限");
     ask(Artifact.method.useArtifact, { configId, grid }, () => {
       useArtifact(CData.playerInfo, { configId, grid });
-      this.changed();
+      artifactsChanged();
     });
   }
 
@@ -96,14 +100,7 @@ export class ArtifactLvupPanel extends Component {
     if (level === from) return GameMainManager.instance.showMsgLabel(Text_ch.Item_Lack);
     ask(Artifact.method.upgradeArtifact, { configId, level }, () => {
       levelArtifact(CData.playerInfo, { configId, level });
-      this.changed();
+      artifactsChanged();
     });
-  }
-
-  private changed() {
-    CData.splitArtifacts();
-    refreshPower();
-    FEvent.emit(GameEvent.ARTIFACT_REFRESH);
-    if (this.isValid) this.updateInfo();
   }
 }

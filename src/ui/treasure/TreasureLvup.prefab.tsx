@@ -46,7 +46,7 @@ export default prefab("GameUI", "equipPanel/TreasureLvup", ArtifactLvupPanel, pa
     <WorthRow ref={panel.worth} />
     <Text text="等级效果" layout={{ self: "center" }} color={colours.cream} />
     <Ladder step="effect" ref={panel.ladder} />
-    <Cost ref={panel.cost} />
+    <Cost exact="needed" ref={panel.cost} />
     <node name="btn" layout={{ row: true, gap: 12 }}>
       <Button name="btn_wear" text="穿戴" look="quiet" layout={share} tap={panel.wearClick} node={panel.wearNode} />
       <Button

@@ -10,18 +10,28 @@ const entry = (i: number) => `${screen}/sheet/page/bagRoot/TreasureBag/ScrollVie
 const cell = (i: number) => `${entry(i)}/cell`;
 const detail = "Main/top/TreasureLvup/bg";
 
-test("an artifact is made of its chips, raised and worn, until no grid is open", async () => {
-  const record = newPlayer({
-    player: { name: "anna", level: 30, gold: 1_000_000, createTime: 1 },
-    unlocks: { 30: { configId: 30 } },
-    artifacts: { 8001: { configId: 8001, level: 30 }, 8010: { configId: 8010, level: 1 } },
-    items: [chips(8009, 70), chips(8011, 39)],
-  });
-  const game = await openScreen("common/Help", record);
+/** Somebody on the page of the artifacts. */
+async function atArtifacts(fields: Parameters<typeof newPlayer>[0]) {
+  const game = await openScreen(
+    "common/Help",
+    newPlayer({
+      player: { name: "anna", level: 30, gold: 1_000_000, createTime: 1 },
+      unlocks: { 30: { configId: 30 } },
+      ...fields,
+    }),
+  );
   game.shell.top.empty();
   game.shell.showEquipPanel();
   await game.rest();
   await game.press(`${screen}/sheet/tabs/Toggle4`);
+  return game;
+}
+
+test("an artifact is made of its chips, raised and worn, until no grid is open", async () => {
+  const game = await atArtifacts({
+    artifacts: { 8001: { configId: 8001, level: 30 }, 8010: { configId: 8010, level: 1 } },
+    items: [chips(8009, 70), chips(8011, 39)],
+  });
   expect([0, 1, 2, 3].map(i => game.text(`${entry(i)}/name`))).toEqual([
     "红宝石之心",
     "先锋盾",
@@ -53,4 +63,29 @@ test("an artifact is made of its chips, raised and worn, until no grid is open",
     await game.press(`${detail}/btn/btn_wear`);
   }
   expect([game.text("Main/popup/Tips"), CData.useArtifacts]).toEqual(["已达穿戴上限", [8009, 8010, 0, 0]]);
+});
+
+test("an artifact shows what became of it while the line was broken, and is raised once by two taps", async () => {
+  const game = await atArtifacts({
+    artifacts: { 8009: { configId: 8009, level: 1 } },
+    items: [chips(8009, 70)],
+  });
+  await game.press(cell(0));
+  for (const button of ["btn_lvup", "btn_wear"]) {
+    game.hold();
+    game.tap(`${detail}/btn/${button}`);
+    await game.drop();
+    await game.rest();
+  }
+  expect([game.text(`${detail}/showcase/lv`), game.text(`${detail}/btn/btn_wear`)]).toEqual(["Lv.2", "卸下"]);
+  expect([CData.useArtifacts, game.at(`${cell(0)}/equip`).active]).toEqual([[8009, 0, 0, 0], true]);
+
+  game.hold();
+  game.tap(`${detail}/btn/btn_lvup`);
+  game.tap(`${detail}/btn/btn_lvup`);
+  game.tap(`${detail}/btn_back`);
+  game.release();
+  await game.rest();
+  expect(CData.playerInfo.artifacts[8009]!.level).toBe(3);
+  expect(game.asked.filter(name => name === "UpgradeArtifactCmd").length).toBe(2);
 });
