@@ -14,7 +14,6 @@ export async function openScreen<Path extends keyof Screens>(
 ) {
   const game = new SoloGame(record);
   onTestFinished(() => {
-    game.root.empty(); // the next test's events are none of its business
     game.close();
     expect(game.differences, "the page's record and the server's").toEqual([]);
   });

@@ -176,6 +176,8 @@ const given: {
   "equipPanel/MercenaryGroupAttr": panel => panel.updateInfo(0),
   "equipPanel/MercenaryUp": panel =>
     owning(panel, CData.playerInfo.followers, ({ followerId }) => panel.updateInfo(followerId)),
+  "equipPanel/MercenaryUp~star": panel =>
+    owning(panel, CData.playerInfo.followers, ({ followerId }) => panel.updateInfo(followerId, false)),
   "equipPanel/RoleLvup": panel => owning(panel, CData.playerInfo.heros, ({ heroId }) => panel.updateInfo(heroId)),
   "equipPanel/RoleStarup": panel => owning(panel, CData.playerInfo.heros, ({ heroId }) => panel.updateInfo(heroId)),
   "equipPanel/TreasureLvup": panel =>

@@ -1,12 +1,13 @@
 import { type Children, Component, type Label, type Node, part, type ScrollView, type Slot, Sprite } from "#engine";
 import { UITool } from "../../core/UITool.ts";
+import { Button, promise } from "./Button.tsx";
 import { Scroll } from "./List.tsx";
 import { Milestone, type MilestoneMarks, MilestoneRow } from "./Milestone.tsx";
 import { Box, Icon } from "./Picture.tsx";
-import { type Common, outer } from "./parts.ts";
+import { type Common, outer, share } from "./parts.ts";
 import { type Exact, Price, type PriceTag } from "./Signs.tsx";
 import { Text } from "./Text.tsx";
-import { colours, sizes } from "./theme.ts";
+import { colours, type Look, sizes } from "./theme.ts";
 
 /** A value now and after the next step; what belongs to the next step is hidden at the end of the ladder. */
 export const Growing = ({
@@ -165,6 +166,48 @@ export const Cost = ({
         <Price name="item" picture="item/112" label={label} exact={exact} ref={cost.item} />,
         <Price name="gold" picture="item/1" label={label} ref={cost.gold} />,
       ]}
+    </node>
+  );
+};
+
+/** The ways to the next level: one step, or as far as the purse goes. */
+export class RaiseTag extends Component {
+  one!: Node;
+  all!: Node;
+  /** Of the lesser button. */
+  look: Look = "quiet";
+
+  /** They go at the end of the ladder, and are grey without the means. */
+  show(canRise: boolean, canPay: boolean) {
+    this.one.active = this.all.active = canRise;
+    promise(this.one, "go", canPay);
+    promise(this.all, this.look, canPay);
+  }
+}
+
+/** The buttons of whatever can be raised, at the foot of its dialog; what else can be done stands before them. */
+export const Raise = ({
+  verb = "升级",
+  look = "quiet",
+  one,
+  all,
+  ref,
+  children,
+  ...rest
+}: Common & {
+  verb?: string;
+  look?: Look;
+  one: Common["tap"];
+  all: Common["tap"];
+  ref?: Slot<RaiseTag>;
+  children?: Children;
+}) => {
+  const raise = part(RaiseTag, { look }, ref);
+  return (
+    <node {...outer(rest, "btn", { row: true, gap: 12 }, raise)}>
+      {children}
+      <Button name="btn_lvupOnetouch" text={`一键${verb}`} look={look} layout={share} tap={all} node={raise.all} />
+      <Button name="btn_lvup" text={[...verb].join(" ")} look="go" layout={share} tap={one} node={raise.one} />
     </node>
   );
 };

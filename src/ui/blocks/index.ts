@@ -10,6 +10,8 @@ export {
   type CostTag,
   Growing,
   Ladder,
+  Raise,
+  type RaiseTag,
   Rising,
   type RisingTag,
   showNextStep,

@@ -8,7 +8,7 @@ import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import { equipmentLines, equipmentValue, gradeRow } from "../../state/rules/equipment.ts";
 import { equipmentLadder, payableLevel } from "../../state/rules/growth.ts";
-import { type Cell, type CostTag, showFigure } from "../blocks/index.ts";
+import { type Cell, type CostTag, type RaiseTag, showFigure } from "../blocks/index.ts";
 import { equipFace, type Piece } from "../cells/faces.ts";
 import { showCost } from "../cells/showCost.ts";
 import { GameMainManager } from "../shell/GameMainManager.ts";
@@ -27,10 +27,11 @@ export class EquipCellPanel extends Component {
   attrName!: Label;
   nowLab!: Label;
   nextLab!: Label;
-  /** What belongs to the next level: its value, and the ways to reach it. */
+  /** The value at the next level, and the arrow to it. */
   nextNodes: Node[] = [];
   lines!: ScrollView;
   cost!: CostTag;
+  ways!: RaiseTag;
   /** Where the buttons are. */
   foot!: Node;
   resetNode!: Node;
@@ -70,10 +71,10 @@ export class EquipCellPanel extends Component {
     this.nowLab.text = String(equipmentValue(configId, grade, level));
     this.nextLab.text = String(equipmentValue(configId, grade, level + 1));
     this.showLines();
-    showCost(this.cost, this.ladder, level, true); // a higher grade leads on
 
     const isOwn = !!equipId;
     const canLevel = isOwn && level < max_level;
+    this.ways.show(canLevel, showCost(this.cost, this.ladder, level, true)); // a higher grade leads on
     for (const node of this.nextNodes) node.active = canLevel;
     this.foot.active = this.resetNode.active = isOwn;
     this.wearLab.text = isTake ? Text_ch.Equip_Wear.takeout : Text_ch.Equip_Wear.wear;

@@ -5,8 +5,10 @@ import {
   Button,
   CellIcon,
   Cost,
+  centred,
   colours,
   Icon,
+  Raise,
   Scroll,
   Showcase,
   share,
@@ -30,14 +32,13 @@ export default prefab("GameUI", "equipPanel/EquipLvup", EquipCellPanel, panel =>
       <node name="light" x={0} y={24} scale={0.75} use={part(Skeleton, {}, panel.light)} />
     </Showcase>
     <CellIcon name="EquipIcon" size={160} layout={{ pin: { top: 134 }, self: "center" }} ref={panel.icon} />
-    <Box name="plate" layout={{ width: 340, height: 60, margin: { top: -58 }, self: "center" }} ref={panel.plate} />
-    <Text
+    <Box
       name="name"
-      size={sizes.large}
-      align="center"
-      layout={{ margin: { top: -66, bottom: 10 }, self: "center" }}
-      ref={panel.nameLab}
-    />
+      layout={{ width: 340, height: 60, margin: { top: -58 }, padding: { bottom: 4 }, self: "center", ...centred }}
+      ref={panel.plate}
+    >
+      <Text name="text" size={sizes.large} ref={panel.nameLab} />
+    </Box>
     <Box name="lv" picture="ui/pill" layout={{ ...line, width: "42%" }}>
       <Text name="text" text="强化等级" size={sizes.least} color={colours.soft} layout={{ grow: 1 }} />
       <node name="layout" layout={{ row: true }}>
@@ -76,19 +77,11 @@ export default prefab("GameUI", "equipPanel/EquipLvup", EquipCellPanel, panel =>
         <QualityLine />
       </Scroll>
       <Cost label="text" exact="both" ref={panel.cost} />
-      <node name="btn" layout={{ row: true, gap: 12 }} node={panel.foot}>
+      <Raise verb="强化" look="plain" one={panel.lvUpClick} all={panel.lvupMaxClick} node={panel.foot} ref={panel.ways}>
         <Button name="btn_equip" look="quiet" layout={share} tap={panel.equipClick}>
           <Text name="text" text="穿 戴" align="center" ref={panel.wearLab} />
         </Button>
-        <Button
-          name="btn_lvupOnetouch"
-          text="一键强化"
-          layout={share}
-          tap={panel.lvupMaxClick}
-          node={panel.nextNodes[2]}
-        />
-        <Button name="btn_lvup" text="强 化" look="go" layout={share} tap={panel.lvUpClick} node={panel.nextNodes[3]} />
-      </node>
+      </Raise>
     </node>
   </Window>
 ));

@@ -10,7 +10,7 @@ import { FollowerHelper } from "../../state/FollowerHelper.ts";
 import { followerStarPrice } from "../../state/rules/followers.ts";
 import { followerLadder, payableLevel, purse } from "../../state/rules/growth.ts";
 import { itemCount } from "../../state/rules/items.ts";
-import { type CostTag, promise, type RisingTag, type StarRow } from "../blocks/index.ts";
+import { type CostTag, promise, type RaiseTag, type RisingTag, type StarRow } from "../blocks/index.ts";
 import { GameMainManager } from "../shell/GameMainManager.ts";
 import { showGuard } from "./guard.ts";
 import { addStar, raiseFollowers } from "./orders.ts";
@@ -24,8 +24,7 @@ export class FollowerCostPanel extends Component {
   question!: Label;
   title!: Label;
   cost!: CostTag;
-  allNode!: Node;
-  oneNode!: Node;
+  ways!: RaiseTag;
   starNode!: Node;
   followerId = 0;
   /** For a level, not for a star. */
@@ -47,13 +46,11 @@ export class FollowerCostPanel extends Component {
     this.stars.show(isUpdate ? star : star + 1);
     this.title.text = isUpdate ? "升 级" : "升 星";
     this.question.text = Text_ch.Followr_Cost_Tip[isUpdate ? 0 : 1]!;
-    for (const node of [this.cost.gold.node, this.allNode, this.oneNode]) node.active = isUpdate;
+    this.cost.gold.node.active = isUpdate;
     this.starNode.active = !isUpdate;
+    this.ways.show(isUpdate, FollowerHelper.isShowLvTag(followerId));
     if (isUpdate) {
       this.cost.show(purse(CData.playerInfo, steps), steps.price(level), `item/${steps.item}`);
-      const canRise = FollowerHelper.isShowLvTag(followerId);
-      promise(this.allNode, "quiet", canRise);
-      promise(this.oneNode, "go", canRise);
     } else {
       const held = itemCount(CData.playerInfo, followerId, RewardType.FOLLOWER_SHARD);
       const need = followerStarPrice(followerId, star);

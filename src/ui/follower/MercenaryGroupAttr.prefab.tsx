@@ -14,9 +14,9 @@ const Together = ({ panel }: { panel: Part<FollowerFriendshipDescPanel> }) => (
         {places.map(i => (
           <node
             name={`figure_${i + 1}`}
-            x={162 * (i - 2)}
+            x={113 * (i - 2)}
             y={0}
-            scale={0.84}
+            scale={0.7}
             use={part(Skeleton, {}, panel.figures[i])}
           />
         ))}

@@ -1,6 +1,6 @@
 import { part, prefab, Skeleton } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, Button, Cost, colours, Rising, Showcase, Stars, share, Text, Window } from "../blocks/index.ts";
+import { Box, Button, Cost, colours, Raise, Rising, Showcase, Stars, share, Text, Window } from "../blocks/index.ts";
 import { FollowerCostPanel } from "./FollowerCostPanel.ts";
 
 export default prefab("GameUI", "equipPanel/MercenaryUp", FollowerCostPanel, panel => (
@@ -14,16 +14,7 @@ export default prefab("GameUI", "equipPanel/MercenaryUp", FollowerCostPanel, pan
     </Showcase>
     <Text name="question" align="center" color={colours.cream} wrap layout={{ self: "center" }} ref={panel.question} />
     <Cost ref={panel.cost} />
-    <node name="btn" layout={{ row: true, gap: 16, margin: { top: 4 } }}>
-      <Button
-        name="btn_lvupall"
-        text="一键升级"
-        look="quiet"
-        layout={share}
-        node={panel.allNode}
-        tap={panel.lvAllClick}
-      />
-      <Button name="btn_lvup" text="升 级" look="go" layout={share} node={panel.oneNode} tap={panel.lvUpClick} />
+    <Raise one={panel.lvUpClick} all={panel.lvAllClick} ref={panel.ways}>
       <Button
         name="btn_starup"
         text="升 星"
@@ -32,6 +23,6 @@ export default prefab("GameUI", "equipPanel/MercenaryUp", FollowerCostPanel, pan
         node={panel.starNode}
         tap={panel.starUpClick}
       />
-    </node>
+    </Raise>
   </Window>
 ));

@@ -63,7 +63,7 @@ test("a full roster grows by taps, and the next battle is fought with exactly th
   await game.press(`${detail}/btn/btn_starup`);
   await game.press(`${detail}/btn/btn_lvup`);
   await game.press(`${top("MercenaryUp")}/btn/btn_lvup`);
-  await game.press(`${top("MercenaryUp")}/btn/btn_lvupall`);
+  await game.press(`${top("MercenaryUp")}/btn/btn_lvupOnetouch`);
   expect(lastWords(game)).toBe("材料不足");
   await game.press(`${top("MercenaryUp")}/btn_back`);
 
@@ -132,6 +132,16 @@ test("a line that breaks while passives are refined costs nothing but the compar
   await game.rest();
   await game.press(`${refine}/ScrollView/view/content/cell_1/btn_lock`);
   expect(CData.playerInfo.followers[7041]).toMatchObject({ passives: { length: 5 }, locks: [1, 0, 0, 0, 0] });
+});
+
+test("the dialog that raises a level can ask for a star as well", async () => {
+  const record = newPlayer({ items: [shards(7041, 12)], followers: { 7041: { followerId: 7041, level: 3 } } });
+  const game = await openScreen("equipPanel/MercenaryUp", record, panel => panel.updateInfo(7041, false));
+  expect([game.text(`${top("MercenaryUp")}/consume/item`), game.at(`${top("MercenaryUp")}/btn/btn_lvup`).live]).toEqual(
+    ["12/10", false],
+  );
+  await game.press(`${top("MercenaryUp")}/btn/btn_starup`);
+  expect([game.server.record.followers[7041]!.star, game.shell.top.children]).toEqual([1, []]);
 });
 
 test.each([

@@ -1,4 +1,4 @@
-import { Component, type Node, type ScrollView, type Skeleton, type Sprite } from "#engine";
+import { Component, type ScrollView, type Skeleton, type Sprite } from "#engine";
 import { StaticPropProxy } from "../../config/accessors/StaticPropProxy.ts";
 import { StaticSkillProxy } from "../../config/accessors/StaticSkillProxy.ts";
 import { Prop } from "../../config/general/Prop.ts";
@@ -9,7 +9,7 @@ import { CData } from "../../state/CData.ts";
 import { levelHero } from "../../state/changes/heroes.ts";
 import { heroLadder, payableLevel, purse } from "../../state/rules/growth.ts";
 import { heroValue } from "../../state/rules/heroes.ts";
-import { type Cell, type CostTag, promise, type RisingTag, type WorthTag } from "../blocks/index.ts";
+import type { Cell, CostTag, RaiseTag, RisingTag, WorthTag } from "../blocks/index.ts";
 import { heroFace } from "../cells/faces.ts";
 import { showHero } from "../cells/figures.ts";
 import { showCost } from "../cells/showCost.ts";
@@ -26,8 +26,7 @@ export class HeroLvUpPanel extends Component {
   worth!: WorthTag;
   ladder!: ScrollView;
   cost!: CostTag;
-  oneNode!: Node;
-  allNode!: Node;
+  ways!: RaiseTag;
   heroId = 0;
 
   updateInfo(hero: number) {
@@ -41,10 +40,7 @@ export class HeroLvUpPanel extends Component {
     this.level.show(level, canRise);
     const at = (level: number) => heroValue(CData.playerInfo, hero, level);
     this.worth.show(at(level), canRise ? at(level + 1) : undefined);
-    this.oneNode.active = this.allNode.active = canRise;
-    const canPay = showCost(this.cost, steps, level);
-    promise(this.oneNode, "go", canPay);
-    promise(this.allNode, "quiet", canPay);
+    this.ways.show(canRise, showCost(this.cost, steps, level));
     showLevelEffects(this.ladder, hero, level);
   }
 

@@ -1,6 +1,6 @@
 import { part, prefab } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Button, CellIcon, Cost, Ladder, Rising, Showcase, share, Window, WorthRow } from "../blocks/index.ts";
+import { CellIcon, Cost, Ladder, Raise, Rising, Showcase, Window, WorthRow } from "../blocks/index.ts";
 import { HeroLvUpPanel } from "./HeroLvUpPanel.ts";
 
 export default prefab("GameUI", "equipPanel/RoleLvup", HeroLvUpPanel, panel => (
@@ -12,16 +12,6 @@ export default prefab("GameUI", "equipPanel/RoleLvup", HeroLvUpPanel, panel => (
     <WorthRow ref={panel.worth} />
     <Ladder step="RoleLevelItem" ref={panel.ladder} />
     <Cost exact="needed" ref={panel.cost} />
-    <node name="btn" layout={{ row: true, gap: 16 }}>
-      <Button
-        name="btn_lvupall"
-        text="一键升级"
-        look="quiet"
-        layout={share}
-        node={panel.allNode}
-        tap={panel.lvAllClick}
-      />
-      <Button name="btn_lvup" text="升 级" look="go" layout={share} node={panel.oneNode} tap={panel.lvUpClick} />
-    </node>
+    <Raise one={panel.lvUpClick} all={panel.lvAllClick} ref={panel.ways} />
   </Window>
 ));

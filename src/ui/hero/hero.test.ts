@@ -42,7 +42,7 @@ test("a hero is unlocked with his shards, raised, and goes into battle as he is 
   expect(game.text(`${desc}/below/skill/icon/lock`)).toBe("2星解锁");
 
   await game.press(`${desc}/stage/edge/btn_lvup`);
-  await game.press(`${lvup}/btn/btn_lvupall`);
+  await game.press(`${lvup}/btn/btn_lvupOnetouch`);
   expect(game.text(`${lvup}/showcase/lv`)).toBe("Lv.9");
   await game.press(`${lvup}/btn/btn_lvup`);
   expect(lastWords(game)).toBe("金币不足");

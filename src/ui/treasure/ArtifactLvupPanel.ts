@@ -12,7 +12,7 @@ import { levelArtifact, useArtifact } from "../../state/changes/artifacts.ts";
 import { EquipHelper } from "../../state/EquipHelper.ts";
 import { freeGrid } from "../../state/rules/artifacts.ts";
 import { artifactLadder, payableLevel } from "../../state/rules/growth.ts";
-import { type Cell, type CostTag, promise, type RisingTag, showFigure, type WorthTag } from "../blocks/index.ts";
+import { type Cell, type CostTag, type RaiseTag, type RisingTag, showFigure, type WorthTag } from "../blocks/index.ts";
 import { artifactFace } from "../cells/faces.ts";
 import { showCost } from "../cells/showCost.ts";
 import { GameMainManager } from "../shell/GameMainManager.ts";
@@ -31,8 +31,7 @@ export class ArtifactLvupPanel extends Component {
   ladder!: ScrollView;
   cost!: CostTag;
   wearNode!: Node;
-  lvupNode!: Node;
-  lvupAllNode!: Node;
+  ways!: RaiseTag;
   id = 0;
   private time = 0;
 
@@ -65,11 +64,8 @@ export class ArtifactLvupPanel extends Component {
     this.level.show(level, canRise);
     const at = (level: number) => EquipHelper.calArtifactAttr(id, level);
     this.worth.show(at(level), canRise ? at(level + 1) : undefined);
-    this.lvupNode.active = this.lvupAllNode.active = canRise;
     UITool.SetLable(this.wearNode, "label", grid ? "卸下" : "穿戴");
-    const canPay = showCost(this.cost, steps, level);
-    promise(this.lvupNode, "go", canPay);
-    promise(this.lvupAllNode, "plain", canPay);
+    this.ways.show(canRise, showCost(this.cost, steps, level));
     showArtifactEffects(this.ladder, id, level);
   }
 

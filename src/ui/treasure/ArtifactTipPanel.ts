@@ -42,10 +42,9 @@ export class ArtifactTipPanel extends Component {
       this.pictures[grid]!.picture = `treasure_big/${id}`;
       showFigure(this.lights[grid]!, `light/shine${quality}`);
     });
-    UITool.RefreshScrollView(
-      this.list.node.at("view/content"),
-      (cell, i) => cell.get(ArtifactTipCell).updateInfo(worn[i]!),
-      worn.length,
-    );
+    const { content, node } = this.list;
+    UITool.RefreshScrollView(content, (cell, i) => cell.get(ArtifactTipCell).updateInfo(worn[i]!), worn.length);
+    const dialog = this.node.at("bg");
+    dialog.layout({ height: dialog.height + content.height - node.at("view").height }); // as high as it has to be
   }
 }

@@ -8,6 +8,7 @@ import {
   colours,
   Icon,
   Ladder,
+  Raise,
   Rising,
   Showcase,
   share,
@@ -47,17 +48,8 @@ export default prefab("GameUI", "equipPanel/TreasureLvup", ArtifactLvupPanel, pa
     <Text text="等级效果" layout={{ self: "center" }} color={colours.cream} />
     <Ladder step="effect" ref={panel.ladder} />
     <Cost exact="needed" ref={panel.cost} />
-    <node name="btn" layout={{ row: true, gap: 12 }}>
+    <Raise verb="强化" look="plain" one={panel.lvUpClick} all={panel.lvUpAllClick} ref={panel.ways}>
       <Button name="btn_wear" text="穿戴" look="quiet" layout={share} tap={panel.wearClick} node={panel.wearNode} />
-      <Button
-        name="btn_lvupall"
-        text="一键强化"
-        look="plain"
-        layout={share}
-        tap={panel.lvUpAllClick}
-        node={panel.lvupAllNode}
-      />
-      <Button name="btn_lvup" text="强 化" look="go" layout={share} tap={panel.lvUpClick} node={panel.lvupNode} />
-    </node>
+    </Raise>
   </Window>
 ));

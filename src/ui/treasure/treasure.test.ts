@@ -44,7 +44,7 @@ test("an artifact is made of its chips, raised and worn, until no grid is open",
   await game.press("Main/top/HeroMerge/bg/btn/btn_confirm");
 
   await game.press(cell(0)); // now the best of those in the bag
-  await game.press(`${detail}/btn/btn_lvupall`);
+  await game.press(`${detail}/btn/btn_lvupOnetouch`);
   const made = () => game.server.record.artifacts[8009];
   expect([made()?.level, game.server.record.player?.gold]).toEqual([5, 740_000]);
   await game.press(`${detail}/btn/btn_lvup`);
@@ -63,6 +63,7 @@ test("an artifact is made of its chips, raised and worn, until no grid is open",
     await game.press(`${detail}/btn/btn_wear`);
   }
   expect([game.text("Main/popup/Tips"), CData.useArtifacts]).toEqual(["已达穿戴上限", [8009, 8010, 0, 0]]);
+  await game.press(`${detail}/btn_back`);
 });
 
 test("an artifact shows what became of it while the line was broken, and is raised once by two taps", async () => {
