@@ -178,6 +178,7 @@ const given: {
     owning(panel, CData.playerInfo.followers, ({ followerId }) => panel.updateInfo(followerId)),
   "equipPanel/MercenaryUp~star": panel =>
     owning(panel, CData.playerInfo.followers, ({ followerId }) => panel.updateInfo(followerId, false)),
+  "equipPanel/TreatureTips": panel => owning(panel, CData.playerInfo.artifacts, () => {}),
   "equipPanel/RoleLvup": panel => owning(panel, CData.playerInfo.heros, ({ heroId }) => panel.updateInfo(heroId)),
   "equipPanel/RoleStarup": panel => owning(panel, CData.playerInfo.heros, ({ heroId }) => panel.updateInfo(heroId)),
   "equipPanel/TreasureLvup": panel =>

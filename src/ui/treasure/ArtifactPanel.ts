@@ -4,7 +4,7 @@ import { StaticUnlockProxy } from "../../config/accessors/StaticUnlockProxy.ts";
 import { CData } from "../../state/CData.ts";
 import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
 import { gridFeatures } from "../../state/rules/artifacts.ts";
-import { showFigure } from "../blocks/index.ts";
+import { promise, showFigure } from "../blocks/index.ts";
 import { openTop } from "../shell/dialog.ts";
 
 /** How high it floats above the middle of its place. */
@@ -51,6 +51,7 @@ export class ArtifactPanel extends Component {
   locks: Node[] = [];
   lockLabs: Label[] = [];
   tagNodes: Node[] = [];
+  descNode!: Node;
   /** How many there are, of how many. */
   owned!: Label;
 
@@ -61,6 +62,7 @@ export class ArtifactPanel extends Component {
   updateInfo() {
     const owned = Object.keys(CData.playerInfo.artifacts).length;
     this.owned.text = `${owned}/${Object.keys(StaticArtifactProxy.getArtifacts()).length}`;
+    promise(this.descNode, "plain", CData.useArtifacts.some(Boolean));
     this.cells.forEach((cell, i) => {
       const feature = gridFeatures[i];
       const isLocked = !!feature && !ModuleUnLockHelper.isUnLock(feature);
@@ -80,6 +82,6 @@ export class ArtifactPanel extends Component {
 
   /** What the worn ones do. */
   showEffects() {
-    if (CData.useArtifacts.some(id => id)) openTop("equipPanel/TreatureTips");
+    if (CData.useArtifacts.some(Boolean)) openTop("equipPanel/TreatureTips");
   }
 }

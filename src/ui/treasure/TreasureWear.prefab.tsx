@@ -54,7 +54,7 @@ export default prefab("GameUI", "equipPanel/TreasureWear", ArtifactPanel, panel 
     })}
     <StageEdge>
       <Plaque name="owned" picture="entry/btn_treasure" layout={{ width: 168, height: 64 }} ref={panel.owned} />
-      <EdgeButton name="btn_desc" text="效果预览" look="plain" tap={panel.showEffects} />
+      <EdgeButton name="btn_desc" text="效果预览" look="plain" tap={panel.showEffects} node={panel.descNode} />
     </StageEdge>
   </Upper>
 ));
