@@ -2,12 +2,12 @@ import type { ShopRow } from "../../src/config/economy/st_shop.ts";
 import { st_push_face } from "../../src/config/events/st_push_face.ts";
 import type { PlayerRecord } from "../../src/state/PlayerRecord.ts";
 import { Entry, heroEvent, skillLearning } from "../../src/state/rules/events.ts";
+import { areBothRenewed } from "../../src/state/rules/monthCards.ts";
 import { offerEnd } from "../../src/state/rules/offers.ts";
 import { isForSale } from "../../src/state/rules/shop.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
 import type { Player } from "../Player.ts";
 import { settings } from "../settings.ts";
-import { now } from "../time.ts";
 
 /** The lists that offer goods, and the feature that each belongs to. */
 const shops: { [shop: number]: Feature } = {
@@ -52,7 +52,7 @@ export function isOffered({ record }: Player, row: ShopRow) {
   if (!(shops[shop_id] in record.unlocks)) return false;
   if (shop_id === CHAPTER_GIFTS) return buy_arg in record.stages;
   if (shop_id === SKILL_LEARNING) return skillLearning(record.activeSkillLearn.season, Entry.PACK).includes(id);
-  if (id === Goods.RENEWAL || id === Goods.BOTH_CARDS) return areBothCardsRenewed(record);
+  if (id === Goods.RENEWAL || id === Goods.BOTH_CARDS) return areBothRenewed(record);
   return true;
 }
 
@@ -62,11 +62,4 @@ function isOfferedApart(record: PlayerRecord, id: number) {
   if (isEgg) return Feature.PETS in record.unlocks;
   if (heroEvent(record.activeHeroEquip.season, Entry.PACK).includes(id)) return Feature.HERO_EVENT in record.unlocks;
   return Object.values(st_push_face).some(offer => offer.shop_config_id === id && offerEnd(record, offer) > 0);
-}
-
-/** Both timed cards were bought, their first months are over, and both run again. */
-function areBothCardsRenewed({ monthCard }: PlayerRecord) {
-  const { monthCard1FirstTime, monthCard2FirstTime, monthCardTime1, monthCardTime2 } = monthCard;
-  const areFirstOver = [monthCard1FirstTime, monthCard2FirstTime].every(end => end > 0 && end < now());
-  return areFirstOver && [monthCardTime1, monthCardTime2].every(end => end > now());
 }

@@ -25,6 +25,19 @@ const DAILY_GIFT = 2003;
 export const hasDailyDiamonds = (player: SPlayerInfo) =>
   purchases(player, DAILY_DIAMONDS, Period.DAY) < StaticShopProxy.getDataById(DAILY_DIAMONDS).limit_arg;
 
+/** Both timed cards were bought, and the first months of both are over. */
+export const areFirstMonthsOver = ({ monthCard }: SPlayerInfo) =>
+  [monthCard?.monthCard1FirstTime ?? 0, monthCard?.monthCard2FirstTime ?? 0].every(
+    end => end > 0 && end < DateManager.instance.nowTimestamp,
+  );
+
+export const areBothRunning = ({ monthCard }: SPlayerInfo) =>
+  [monthCard?.monthCardTime1 ?? 0, monthCard?.monthCardTime2 ?? 0].every(
+    end => end > DateManager.instance.nowTimestamp,
+  );
+
+/** Who has renewed both cards gets a gift once, and another one every day. */
+export const areBothRenewed = (player: SPlayerInfo) => areFirstMonthsOver(player) && areBothRunning(player);
+
 export const hasCardGift = (player: SPlayerInfo) =>
-  [1, 2].every(card => hasLastingRight(player, card) && isCardActive(player, card)) &&
-  (!(RENEWAL in player.shops) || purchases(player, DAILY_GIFT, Period.DAY) === 0);
+  areBothRenewed(player) && (!(RENEWAL in player.shops) || purchases(player, DAILY_GIFT, Period.DAY) === 0);

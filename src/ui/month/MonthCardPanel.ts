@@ -13,6 +13,7 @@ import { CData } from "../../state/CData.ts";
 import { CommonUtils } from "../../state/CommonUtils.ts";
 import { buyMonthCard } from "../../state/changes/shop.ts";
 import { MonthHelper } from "../../state/MonthHelper.ts";
+import { areBothRunning, areFirstMonthsOver } from "../../state/rules/monthCards.ts";
 import { purchasesLeft } from "../../state/rules/shop.ts";
 import { promise } from "../blocks/index.ts";
 import { showHero } from "../cells/figures.ts";
@@ -62,10 +63,7 @@ export class MonthCardCell extends Component {
     this.daily.text = String(isSecBuy ? row.second_buy_diamond_daily : row.first_buy_diamond_daily);
     this.buy.active = !isActive;
     this.bought.active = isActive;
-    if (idx < 3) {
-      const days = Math.floor((end - DateManager.instance.nowTimestamp) / 86400);
-      this.status.text = Text_ch.Still_Text + days + Text_ch.Day_Text;
-    }
+    if (idx < 3) this.status.text = Text_ch.Still_Text + DateManager.instance.getDayDiffTimes(end) + Text_ch.Day_Text;
   }
 
   buyClick() {
@@ -106,27 +104,21 @@ export class MonthCardPanel extends Component {
     this.updateInfo();
   }
 
-  private get areRunning() {
-    return [1, 2].every(card => MonthHelper.isActive(card));
-  }
-
   advClick() {
     if (!purchasesLeft(CData.playerInfo, FREE_DIAMONDS)) GameMainManager.instance.showMsgLabel(Text_ch.AD_Limit);
     else WxManager.inst.showRewardedAd(() => buy(FREE_DIAMONDS, GameEvent.MONTH_UPDATE));
   }
   getSecondBuyClick() {
-    if (this.areRunning) buy(RENEWAL, GameEvent.MONTH_UPDATE);
+    if (areBothRunning(CData.playerInfo)) buy(RENEWAL, GameEvent.MONTH_UPDATE);
   }
   getSecondDaliyBuyClick() {
-    if (this.areRunning && purchasesLeft(CData.playerInfo, DAILY)) buy(DAILY, GameEvent.MONTH_UPDATE);
+    if (areBothRunning(CData.playerInfo) && purchasesLeft(CData.playerInfo, DAILY)) buy(DAILY, GameEvent.MONTH_UPDATE);
   }
 
   updateInfo() {
     for (const cell of this.cardCell) cell.updateInfo();
-    const now = DateManager.instance.nowTimestamp;
-    const { monthCard1FirstTime = 0, monthCard2FirstTime = 0 } = CData.playerInfo.monthCard ?? {};
-    const areOver = [monthCard1FirstTime, monthCard2FirstTime].every(end => end > 0 && now > end);
-    const { areRunning } = this;
+    const areOver = areFirstMonthsOver(CData.playerInfo);
+    const areRunning = areBothRunning(CData.playerInfo);
     const left = purchasesLeft(CData.playerInfo, FREE_DIAMONDS);
     this.advTimes.text = `${Text_ch.Free_Text}(${left})`;
     promise(this.advBtn, "go", left > 0);

@@ -111,7 +111,8 @@ export class TotalPayCell extends Component {
     ][ladder]!;
     this.iconSprite.picture = `item/${ladder === DIAMONDS ? 2 : 3}`;
     this.fill.value = isClaimed || isReached ? 1 : shown / need;
-    UITool.SetLable(this.fill.node, "label", `${short(isReached && ladder ? need : shown)}/${short(need)}`);
+    const goesOn = ladder === TOTAL || ladder === CYCLIC; // beyond what is asked for
+    UITool.SetLable(this.fill.node, "label", `${short(isReached && !goesOn ? need : shown)}/${short(need)}`);
     this.maskNode.active = isClaimed;
     this.getNode.active = !isClaimed && isReached;
     this.jumpNode.active = !isClaimed && !isReached && (ladder !== DAILY || isToday);

@@ -1,6 +1,8 @@
 import { expect, onTestFinished, test, vi } from "vitest";
-import type { Node } from "#engine";
+import { type Node, ScrollView } from "#engine";
 import type { SoloGame } from "../../../tools/solo/SoloGame.ts";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
 import { CData } from "../../state/CData.ts";
 import { richPlayer } from "../../state/fixtures.ts";
 import { MonthCardPanel } from "../month/MonthCardPanel.ts";
@@ -11,49 +13,122 @@ import { TotalPayPanel } from "./TotalPayPanel.ts";
 
 const confirm = "Main/popup/Confirm/bg/btn/Button_confirm";
 const loot = "Main/top/LootPanel";
+const now = () => Math.floor(Date.now() / 1000);
 const tickets = () => CData.playerInfo.player.ticket;
 
-/** Of several with one name it leads to the first. */
 function pathOf(game: SoloGame, node: Node) {
-  const names = [];
-  for (let at: Node | null = node; at && at !== game.root; at = at.parent) names.unshift(at.name);
-  return names.join("/");
+  const places = [];
+  for (let at = node; at !== game.root; at = at.parent!) places.unshift(`#${at.parent!.children.indexOf(at)}`);
+  return places.join("/");
+}
+
+/** Taps a button, wherever its list has to be drawn for it. */
+async function press(game: SoloGame, button: Node) {
+  for (let at = button.parent; at; at = at.parent) at.seek(ScrollView)?.reveal(button);
+  game.frames();
+  await game.press(pathOf(game, button));
 }
 
 test("a starter gift is bought once, at the price shown, and claimed once a day", async () => {
   const game = await openScreen("shopPanel/first_pay", richPlayer({ firstPays: {} }));
   const panel = game.at("Main/top/first_pay").get(FirstPayPanel);
   const before = tickets();
-  await game.press(pathOf(game, panel.buyOneBtn));
+  await press(game, panel.buyOneBtn);
   await game.press(confirm);
   expect([before - tickets(), panel.buyOneBtn.active, panel.buyAllBtn.active]).toEqual([60, false, false]);
-  await game.press(pathOf(game, panel.getOneBtn));
+  await press(game, panel.getOneBtn);
   await game.press(loot);
   expect([CData.playerInfo.firstPays[1]?.claimTimes, panel.getOneBtn.active]).toEqual([1, false]);
 });
 
-test("a month card is bought at the price shown, and is held then", async () => {
+test("all starter gifts together are one purchase, and one claim a day", async () => {
+  const game = await openScreen("shopPanel/first_pay", richPlayer({ firstPays: {} }));
+  const panel = game.at("Main/top/first_pay").get(FirstPayPanel);
+  const before = tickets();
+  await press(game, panel.buyAllBtn);
+  await game.press(confirm);
+  const buttons = () => [panel.buyOneBtn, panel.buyAllBtn, panel.getOneBtn, panel.getAllBtn].map(({ live }) => live);
+  expect([before - tickets(), buttons()]).toEqual([888, [false, false, false, true]]);
+  expect(panel.giftTags.every(({ active }) => active)).toBe(true);
+  await press(game, panel.getAllBtn);
+  await game.press(loot);
+  expect([panel.getNode.map(({ active }) => active), buttons()]).toEqual([[true, false, false], Array(4).fill(false)]);
+});
+
+test("a month card is bought at the price shown, and is held then; the next month brings more", async () => {
   const game = await openScreen("monthCardPanel/MonthcardPanel", richPlayer({ monthCard: {} }));
   const [card] = game.at("Main/top/MonthcardPanel").get(MonthCardPanel).cardCell;
   const before = tickets();
-  await game.press(pathOf(game, card!.buy));
-  await game.press(confirm);
-  await game.press(loot);
-  expect([before - tickets(), card!.buy.active, card!.bought.active]).toEqual([300, false, true]);
+  const buy = async () => {
+    await press(game, card!.buy);
+    await game.press(confirm);
+    await game.press(loot);
+  };
+  await buy();
+  expect([before - tickets(), card!.buy.active, card!.status.plain, card!.now.text]).toEqual([
+    300,
+    false,
+    "剩余\n30天",
+    "300",
+  ]);
+  for (const { monthCard } of [CData.playerInfo, game.server.record])
+    Object.assign(monthCard!, { monthCardTime1: now() - 1, monthCard1FirstTime: now() - 1 });
+  FEvent.emit(GameEvent.MONTH_UPDATE);
+  expect([card!.buy.active, card!.now.text, card!.daily.text]).toEqual([true, "450", "150"]);
+  const { diamond } = CData.playerInfo.player;
+  await buy();
+  expect([CData.playerInfo.player.diamond - diamond, card!.bought.active, card!.now.text]).toEqual([450, true, "450"]);
 });
 
-test("a ladder pays all that was reached, once", async () => {
-  const recharge = { totalTicket: 600, dailyFinish: 2, dailyReward: 0 };
-  const game = await openScreen("stagePanel/total_pay", richPlayer({ recharge }));
+test.each([
+  ["in their first month", 1, 1, []],
+  ["one of them renewed", -1, 1, []],
+  ["both over", -1, -1, []],
+  ["both renewed", -1, -1, [2002, 2003]],
+])("holders of both cards, %s", async (state, first1, first2, gifts) => {
+  const runs = now() + (state === "both over" ? -1 : 1000);
+  const monthCard = {
+    monthCard1FirstTime: now() + 1000 * first1,
+    monthCard2FirstTime: now() + 1000 * first2,
+    monthCardTime1: runs,
+    monthCardTime2: runs,
+  };
+  const game = await openScreen("monthCardPanel/MonthcardPanel", richPlayer({ monthCard, shops: {} }));
+  const panel = game.at("Main/top/MonthcardPanel").get(MonthCardPanel);
+  for (const button of [panel.advBtn, panel.buySecondBtn, panel.buySecondDaliyBtn]) {
+    for (let i = 0; i < 2 && button.live; i++) {
+      await press(game, button);
+      if (game.root.find(loot)) await game.press(loot);
+    }
+  }
+  expect(Object.keys(CData.playerInfo.shops).map(Number)).toEqual([2001, ...gifts]);
+  expect(game.asked.length).toBe(1 + gifts.length);
+});
+
+test("each ladder pays all that was reached, once", async () => {
+  const start = now() - 86400;
+  const recharge = { totalTicket: 650, dailyFinish: 2, dailyTicket: 120, startTime: start, cyclicTicket: 5600 };
+  const costBonus = { costTicket: 320, ticketStartTime: start, costDiamond: 6000, diamondStartTime: start };
+  const game = await openScreen("stagePanel/total_pay", richPlayer({ recharge, costBonus }));
   const panel = game.at("Main/top/total_pay").get(TotalPayPanel);
-  for (const tab of [1, 0]) {
+  const bars = () =>
+    panel.cells.filter(({ node }) => node.active).map(({ fill }) => game.text(pathOf(game, fill.node)));
+  for (const [tab, reached, shown] of [
+    [0, 2, ["300/300", "300/300", "120/300", "0/300", "0/300", "0/300", "0/300"]],
+    [1, 4, expect.arrayContaining(["650/1", "650/600", "650/1K"])],
+    [2, 3, expect.arrayContaining(["1/1", "200/200", "320/500"])],
+    [3, 3, expect.arrayContaining(["5.0K/5.0K", "6.0K/10.0K"])],
+    [4, 0, ["5.6K/60", "5.6K/300", "5.6K/1.5K", "5.6K/5.0K"]],
+  ] as const) {
     panel.switchClick(tab);
     await game.rest();
-    await game.press(pathOf(game, panel.cells[0]!.getNode));
+    expect(bars()).toEqual(shown);
+    await press(game, panel.cells[0]!.getNode);
     await game.press(loot);
-    expect([panel.cells[0]!.getNode.active, panel.cells[0]!.maskNode.active]).toEqual([false, true]);
+    expect(panel.cells.filter(({ maskNode }) => maskNode.live)).toHaveLength(reached);
   }
-  expect(CData.playerInfo.recharge).toMatchObject({ dailyReward: 2 });
+  expect(bars()).toEqual(["600/60", "600/300", "600/1.5K", "600/5.0K"]); // begins again with what was left
+  expect(game.asked.length).toBe(5);
 });
 
 test.each([
