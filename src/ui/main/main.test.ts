@@ -61,8 +61,10 @@ test("the bar above follows the tab and what the player has; its buttons lead to
   game.shell.showHelp(1);
   await game.rest();
   game.shell.top.empty();
+  FEvent.emit(GameEvent.STAR_CHANGE); // star stones came, but nobody looks at their shop
   await game.press(`${bar}/btn_diamond`);
   expect([...game.shown(), bars()]).toEqual(["shopPanel", 0, ["ResShopUI"]]);
+  expect(game.at(`${main}/ResShopUI/btn_energy`).live).toBe(true); // which counts tickets there
   const tabs = game.shell.curTabPanel!;
   FEvent.emit("refresh_star");
   expect(game.at(`${main}/ResShopUI/btn_star`).live).toBe(true);

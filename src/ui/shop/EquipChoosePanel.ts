@@ -132,7 +132,8 @@ export class EquipChoosePanel extends Component {
     this.ribbon.active = this.chosen.node.active = !!choice;
     if (!choice) return;
     this.nameLab.text = choice.name;
-    draw(this.chosen, choice);
+    const { piece } = choice;
+    draw(this.chosen, piece ? { ...choice, piece: { ...piece, level: 1 } } : choice); // large, without its level
   }
 
   /** The detail of what is chosen, as it would be or as it is. */
