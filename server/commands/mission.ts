@@ -28,13 +28,13 @@ import { Entry, heroEvent, isSevenDaysOpen } from "../../src/state/rules/events.
 import { MissionStatus } from "../../src/state/rules/missions.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
 import { known, refuse } from "../command.ts";
-import { drawFrom, happens } from "../draws.ts";
 import type { Player } from "../Player.ts";
+import { drawInEvent } from "../rules/eventDraws.ts";
 import { runningPeriod } from "../rules/funds.ts";
 import { announce, Marquee } from "../rules/marquee.ts";
 import { giveNextMission, happened, isOpen } from "../rules/missions.ts";
 import { pay } from "../rules/payment.ts";
-import { grant, grantClaim, grantRewards, line } from "../rules/rewards.ts";
+import { grant, grantClaim, grantRewards } from "../rules/rewards.ts";
 import { demand } from "../rules/unlocks.ts";
 import { isToday } from "../time.ts";
 import { playerCommands } from "./tables.ts";
@@ -68,7 +68,6 @@ playerCommands.handle(Mission.method.claimActiveExtractReward, player => {
   return { rewards: grantClaim(player, claimHeroEvent(player.record)) };
 });
 
-/** The draw of the hero and equipment event. Its great prize comes for certain after a hundred draws without it. */
 playerCommands.handle(Mission.method.activeExtract, (player, asked) => {
   const { configId, isTen, isAd } = asked;
   demand(player, Feature.HERO_EVENT);
@@ -80,19 +79,16 @@ playerCommands.handle(Mission.method.activeExtract, (player, asked) => {
     if (isTen || isToday(activeExtact.adTime)) refuse(ErrInfo.ERR_TIMES_EXCEED);
   } else pay(player, row.need_item_id, count * row.need_item_num);
   happened(player, MissionType.EVENT_DRAW, count);
-  let { times } = activeExtact;
+  const drawn = { times: activeExtact.times };
   const rewards = Array.from({ length: count }, () => {
-    times++;
-    const isGreat = times >= row.guarantee_times || happens(row.guarantee_probability, 1000);
-    if (!isGreat) return drawFrom(row.reward_pool);
-    times = 0;
-    if (row.guarantee_item_type === RewardType.EQUIP)
-      announce(player, Marquee.EVENT, { ITEM: row.guarantee_item_id, grade: row.guarantee_item_num });
-    return line(row.guarantee_item_type, row.guarantee_item_id, row.guarantee_item_num);
+    const { prize, isGreat } = drawInEvent(row, drawn);
+    if (isGreat && prize.rewardType === RewardType.EQUIP)
+      announce(player, Marquee.EVENT, { ITEM: prize.rewardId, grade: prize.rewardNum });
+    return prize;
   });
   grant(player, rewards);
-  drawInHeroEvent(player.record, asked, { times });
-  return { rewards, times };
+  drawInHeroEvent(player.record, asked, drawn);
+  return { rewards, ...drawn };
 });
 
 /** Takes the price of a track of rewards. It is paid once. */

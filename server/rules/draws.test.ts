@@ -1,17 +1,21 @@
 import { create } from "@bufbuild/protobuf";
 import { beforeAll, expect, test, vi } from "vitest";
 import { loadTables } from "../../src/config/accessors/loadTables.ts";
+import { StaticActiveExtractProxy } from "../../src/config/accessors/StaticActiveExtractProxy.ts";
 import { StaticArtifactProxy } from "../../src/config/accessors/StaticArtifactProxy.ts";
 import { StaticExtractProxy } from "../../src/config/accessors/StaticExtractProxy.ts";
 import { StaticFollwerExtractProxy } from "../../src/config/accessors/StaticFollwerExtractProxy.ts";
+import { st_artifact_extract } from "../../src/config/gear/st_artifact_extract.ts";
 import {
   ArtifactExtractDataSchema,
   EquipExtractDataSchema,
   FollowerExtractDataSchema,
 } from "../../src/proto/gen/pro_player_pb.ts";
+import { GREAT_PRIZE } from "../../src/state/rules/events.ts";
 import { poolEntries } from "../draws.ts";
 import { summon } from "./artifactDraws.ts";
 import { drawPiece } from "./equipmentDraws.ts";
+import { drawInEvent } from "./eventDraws.ts";
 import { recruit } from "./followerDraws.ts";
 
 /** The same luck in every run. */
@@ -99,9 +103,24 @@ test("red followers come within a thousand draws, orange ones within a hundred, 
   expect(longest[5]).toBeLessThanOrEqual(101); // one later where a red one is due
 });
 
-/** The pools differ in the featured artifact alone. */
+test.each([1, 2])(
+  "the event's great prize comes as often as its list says in season %i, and within a hundred draws",
+  id => {
+    const row = StaticActiveExtractProxy.getDataById(id);
+    const drawn = { times: 0 };
+    const [longest] = expectTrue([GREAT_PRIZE / 100, 1 - GREAT_PRIZE / 100], () =>
+      drawInEvent(row, drawn).isGreat ? 0 : 1,
+    );
+    expect(longest).toBe(100);
+  },
+);
+
 test("artifacts come as the list says, and the featured one within fifty draws", () => {
   const row = StaticArtifactProxy.getExtarctDataById(1);
+  for (const pool of Object.values(st_artifact_extract)) {
+    const { config_id, guarantee_item_id } = pool; // they differ in the featured artifact alone
+    expect(pool).toEqual({ ...row, config_id, guarantee_item_id });
+  }
   const entries = poolEntries(row.reward_pool);
   const kinds = [...new Set(entries.map(entry => entry.weight))].sort((a, b) => a - b);
   const kindOf = new Map(entries.map(e => [`${e.type} ${e.prop_id}`, kinds.indexOf(e.weight)]));

@@ -1,25 +1,9 @@
 import type { ExtractRow } from "../../src/config/shop/st_extract.ts";
 import type { EquipExtractData } from "../../src/proto/gen/pro_player_pb.ts";
-import { drawFrom, happens, pick, poolEntries } from "../draws.ts";
+import { chanceBehind, drawFrom, happens, pick, poolEntries } from "../draws.ts";
 import { line, type RewardLine } from "./rewards.ts";
 
 const tiers = [1, 2, 3, 4] as const;
-const PARTS = 1_000_000;
-
-/**
- * The chance of a single draw that makes an announced one true. The announced chance counts in that the tier comes for
- * certain when it hasn't for long.
- */
-function chanceBehind(announced: number, guarantee: number) {
-  if (!guarantee) return 0;
-  let [low, high] = [0, announced];
-  for (let i = 0; i < 40; i++) {
-    const chance = (low + high) / 2;
-    if (chance / (1 - (1 - chance) ** guarantee) > announced) high = chance;
-    else low = chance;
-  }
-  return low;
-}
 
 const known = new Map<number, readonly [best: number, second: number]>();
 /** The chances of the two best tiers in a draw in which neither is due. */
@@ -41,8 +25,8 @@ function drawTier(row: ExtractRow, { poolBase1, poolBase2 }: EquipExtractData) {
   if (wait[0] <= 0) return 1;
   if (wait[1] <= 0 || (wait[0] === 1 && wait[1] === 1)) return 2;
   const [best, second] = chancesOf(row);
-  if (happens(Math.round(PARTS * best), PARTS)) return 1;
-  if (happens(Math.round(PARTS * second), PARTS)) return 2;
+  if (happens(best)) return 1;
+  if (happens(second)) return 2;
   return pick(
     tiers.filter(tier => row[`pool${tier}`] > 0 && !row[`pool_base${tier}`]),
     tier => row[`pool_show_rate${tier}`],

@@ -11,10 +11,9 @@ export interface ActiveExtractRow {
   guarantee_item_id: number;
   guarantee_item_num: number;
   guarantee_times: number;
-  /** Chance of the big prize in one draw, per mille. */
+  /** Nobody reads these. */
   guarantee_probability: number;
   ad_free: number;
-  /** The chance with the guarantee counted in, in hundredths of a per cent. */
   guarantee_show: number;
 }
 

@@ -33,6 +33,9 @@ function entries(event: Record<number, { season_id: number; type: number; arg: n
 export const skillLearning = entries(st_active_skill_learn);
 export const heroEvent = entries(st_active_heroXequip);
 
+/** Per cent of all draws in the hero and equipment event that bring its great prize. */
+export const GREAT_PRIZE = 1.1;
+
 export const isSevenDaysOpen = ({ sevenDay }: PlayerRecord) =>
   sevenDay !== undefined &&
   DateManager.instance.getDayDiffTimes(sevenDay.startTime) < constant("st_active_sevendays_last");

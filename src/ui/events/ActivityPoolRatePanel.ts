@@ -5,10 +5,9 @@ import { StaticRewardPoolProxy } from "../../config/accessors/StaticRewardPoolPr
 import { RewardType } from "../../config/economy/RewardType.ts";
 import { CData } from "../../state/CData.ts";
 import { CommonUtils } from "../../state/CommonUtils.ts";
+import { GREAT_PRIZE } from "../../state/rules/events.ts";
 import { showHero } from "../cells/figures.ts";
 import type { LootRow, RewardItem } from "../cells/RewardItem.ts";
-
-const BIG_PRIZE = 1.1;
 
 /** What one prize is and how often it is drawn. */
 export class RateCell extends Component {
@@ -46,7 +45,7 @@ export class ActivityPoolRatePanel extends Component {
       showHero(this.hero, id);
     } else this.weapon.picture = `event/weapon/${id}`;
 
-    this.itemNode.draw({ type, prop_id: id, arg1: amount }, BIG_PRIZE);
+    this.itemNode.draw({ type, prop_id: id, arg1: amount }, GREAT_PRIZE);
     const entries = StaticRewardPoolProxy.getRewardListByRewardId(pool.reward_pool)!.map(
       place => StaticRewardPoolProxy.getRewardByIndex(place)!,
     );
