@@ -53,15 +53,19 @@ export class SevenDaysPanel extends Component {
     this.updateInfo();
   }
 
+  /** Before the event has begun, it would begin today. */
+  private get start() {
+    return CData.playerInfo.sevenDay?.startTime || DateManager.instance.nowTimestamp;
+  }
+
   /** The last day that is open, from 0. */
   private get today() {
-    const { startTime = DateManager.instance.nowTimestamp } = CData.playerInfo.sevenDay ?? {};
-    return DateManager.instance.getDayDiffTimes(startTime);
+    return DateManager.instance.getDayDiffTimes(this.start);
   }
 
   updateInfo() {
-    const { startTime = 0, score = 0 } = CData.playerInfo.sevenDay ?? {};
-    this.downTime.show(DateManager.instance.getEndTime(startTime, constant("st_active_sevendays_last") * 86400));
+    const { score = 0 } = CData.playerInfo.sevenDay ?? {};
+    this.downTime.show(DateManager.instance.getEndTime(this.start, constant("st_active_sevendays_last") * 86400));
     this.allScore.text = `积分${score}`;
     this.bar.value = score / sevenDaysBar().at(-1)!.score;
     this.rewardCell.forEach((cell, i) => {

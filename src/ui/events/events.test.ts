@@ -1,11 +1,21 @@
 import { beforeEach, expect, test } from "vitest";
 import { storage } from "#engine";
+import { StaticPushFaceProxy } from "../../config/accessors/StaticPushFaceProxy.ts";
 import { DateManager } from "../../core/DateManager.ts";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
+import { ask } from "../../net/ask.ts";
+import { Stage } from "../../proto/gen/pro_stage_pb.ts";
 import { CData } from "../../state/CData.ts";
+import { claimPassport } from "../../state/changes/passports.ts";
 import { newPlayer, richPlayer } from "../../state/fixtures.ts";
+import { complete } from "../../state/PlayerRecord.ts";
 import { PushFaceHelper } from "../../state/PushFaceHelper.ts";
+import { Entry, heroEvent } from "../../state/rules/events.ts";
+import { offerEnd } from "../../state/rules/offers.ts";
 import { fundWaits } from "../../state/rules/waiting.ts";
 import { openScreen } from "../openScreen.ts";
+import { PassportPanel } from "./PassportPanel.ts";
 
 const DAY = 86400;
 const clock = DateManager.instance;
@@ -144,4 +154,56 @@ test("the banner leads to the event, or on to offers that nobody has seen", asyn
   expect(storage.get("push_banner_day")).toBe("0");
   await game.press("Main/top/activity_banner/bg/btn_back");
   expect(game.root.find("Main/top/main_gift")?.live).toBe(true);
+});
+
+test("features that open while the game runs: their offers, funds and events are there at once, and pay", async () => {
+  const missions = { 1022: { configId: 1022, status: 3 } };
+  const game = await openScreen(
+    "stagePanel/StageDesc",
+    newPlayer({ player: purse(0), stages: stages(1003), missions, unlocks: unlocked(3, 1, 2, 3) }),
+    panel => panel.updateInfo(1003, []),
+  );
+  const { record } = game.server;
+  for (const each of [record, CData.playerInfo]) Object.assign(each.stages, newPlayer({ stages: stages(1010) }).stages);
+  const offers: number[] = [];
+  FEvent.inst.on(GameEvent.UNLOCK_UPDATE, () => offers.push(PushFaceHelper.instance.getData().length), game);
+  ask(Stage.method.queryStageFinishData, { stageId: 1003 }); // whatever is asked, the server sees what has opened
+  await game.rest();
+  FEvent.inst.offAll(game);
+  expect(offers.at(-1)).toBeGreaterThan(0);
+
+  await game.open("stagePanel/PassportPanel_2");
+  const tabs = game.at("Main/top/PassportPanel_2/pages").children.filter(({ live }) => live);
+  expect(tabs).toHaveLength(3);
+  game.at("Main/top/PassportPanel_2").destroy();
+
+  const done = heroEvent(1, Entry.MISSION).find(id => record.missions[id]);
+  for (const each of [record, CData.playerInfo]) each.missions[done!]!.status = 2;
+  await game.open("stagePanel/activity_thunder");
+  await game.press("Main/top/activity_thunder/mission/ScrollView/view/content/#0/bg/btn/btn_get");
+  expect(game.root.find("Main/top/LootPanel")).not.toBeNull();
+  expect(CData.playerInfo.activeHeroEquip.score).toBeGreaterThan(0);
+});
+
+test("a season that has just begun claims nothing, and one that is over has no time left, by the server's clock", async () => {
+  const passport = { season: 2, startTime: ago(0) };
+  const game = await openScreen(
+    "stagePanel/PassportPanel",
+    newPlayer({ player: purse(0), unlocks: unlocked(3, 10), passport }),
+  );
+  expect(claimPassport(CData.playerInfo)).toEqual([]);
+  expect(CData.playerInfo.passport.freeReward).toBe(0);
+  const left = () => game.at("Main/top/PassportPanel").get(PassportPanel).downTime.label.text;
+  const [whole, { delta }] = [left(), clock];
+  expect(whole).toMatch(/^[1-9]\d*天\d+小时$/);
+  clock.delta += 365 * DAY; // the device is a year late
+  game.frames();
+  expect(left()).toBe("0天0小时");
+  clock.delta = delta;
+});
+
+test("an offer of a day of the account ends with that day", () => {
+  const end = (createTime: number) =>
+    offerEnd(complete(newPlayer({ player: { createTime } })), StaticPushFaceProxy.getData()[6]!);
+  expect([2, 3, 4].map(day => end(ago(day)))).toEqual([0, clock.getTodayStartTime() + DAY, 0]);
 });
