@@ -1,7 +1,6 @@
 import { Component, type Node, type RecyclingList, type Skeleton, type ToggleGroup } from "#engine";
 import { StaticInfinityProxy } from "../../config/accessors/StaticInfinityProxy.ts";
 import type { RankData } from "../../proto/gen/pro_rank_pb.ts";
-import { CData } from "../../state/CData.ts";
 import { showHero } from "../cells/figures.ts";
 import { RankCell } from "../rank/RankCell.ts";
 import { InfinityRankRewardCell } from "./InfinityRankRewardCell.ts";
@@ -23,13 +22,12 @@ export class InfintyRankPanel extends Component {
   }
 
   updateInfo(selfData: RankData | undefined, rankData: RankData[]) {
-    const { name, icon } = CData.playerInfo.player;
     this.best.forEach((hero, i) => {
       const entry = rankData[i];
       hero.node.active = !!entry;
       if (entry) showHero(hero, entry.icon || 6001);
     });
-    this.ownCell.updateInfinityInfo(selfData ?? { name, icon, score: 0, rank: 0 });
+    this.ownCell.updateInfinityInfo(selfData);
     this.nobody.active = !rankData.length;
     this.layout.show(rankData.length, (row, i) => row.get(RankCell).updateInfinityInfo(rankData[i]!));
     this.rewardPar.show(StaticInfinityProxy.getRankData().length, (row, i) =>

@@ -2,7 +2,6 @@ import { Component, type Label, type Node, type RecyclingList, type Sprite, type
 import { StaticElementProxy } from "../../config/accessors/StaticElementProxy.ts";
 import { ask } from "../../net/ask.ts";
 import { Rank, RankType, type SGetRankData } from "../../proto/gen/pro_rank_pb.ts";
-import { CData } from "../../state/CData.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
 import { showRewards } from "../cells/showRewards.ts";
 import { RankCell } from "../rank/RankCell.ts";
@@ -46,8 +45,7 @@ export class ElementRankPanel extends Component {
   }
 
   updateInfo({ rankData, selfData }: Pick<SGetRankData, "rankData" | "selfData">) {
-    const { name, icon } = CData.playerInfo.player;
-    this.own.updateElmInfo(selfData ?? { name, icon, score: 0, rank: 0 });
+    this.own.updateElmInfo(selfData);
     this.nobody.active = !rankData.length;
     this.list.show(rankData.length, (row, i) => row.get(RankCell).updateElmInfo(rankData[i]!));
     const place = selfData ? selfData.rank || UNLISTED : 0;

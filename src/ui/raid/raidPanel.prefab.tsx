@@ -53,7 +53,7 @@ const small: Slot[] = [
     yields: highlight("大量钻石"),
     ruler: [2004, 1.04, -22],
     counter: "fight_num",
-    renewal: "每周三、六重置挑战次数",
+    renewal: "每周三、六\n重置挑战次数",
   },
 ];
 
