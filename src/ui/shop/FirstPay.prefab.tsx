@@ -76,6 +76,8 @@ const Day = ({ day, panel }: { day: number; panel: Part<FirstPayPanel> }) => (
   </Box>
 );
 
+const claim = { look: "claim", size: "large", layout: { ...share, height: 96 } } as const;
+
 export default prefab("GameUI", "shopPanel/first_pay", FirstPayPanel, panel => (
   <Window
     title="1次购买，领取3天奖励"
@@ -138,24 +140,8 @@ export default prefab("GameUI", "shopPanel/first_pay", FirstPayPanel, panel => (
           tap={panel.buyAll}
           ref={panel.costLab[1]}
         />
-        <Button
-          name="btn_get"
-          text="领 取"
-          look="claim"
-          size="large"
-          layout={{ ...share, height: 96 }}
-          node={panel.getOneBtn}
-          tap={panel.getOne}
-        />
-        <Button
-          name="btn_getall"
-          text="全部领取"
-          look="claim"
-          size="large"
-          layout={{ ...share, height: 96 }}
-          node={panel.getAllBtn}
-          tap={panel.getAll}
-        />
+        <Button name="btn_get" text="领 取" {...claim} node={panel.getOneBtn} tap={panel.getOne} />
+        <Button name="btn_getall" text="全部领取" {...claim} node={panel.getAllBtn} tap={panel.getAll} />
       </node>
     </Box>
     <node

@@ -1,4 +1,4 @@
-import { type Part, part, prefab, Skeleton, type Slot, Sprite } from "#engine";
+import { type Label, type Part, part, prefab, Skeleton, type Slot, Sprite } from "#engine";
 import {
   Bar,
   Box,
@@ -96,6 +96,14 @@ const Summon = ({ tab }: { tab: Part<ShopGachaPanel> }) => (
   </node>
 );
 
+/** How many draws are left today. */
+const limitRow = (cell: { limit: Slot<Label> }) => (
+  <node name="limit" layout={{ row: true, gap: 10, justify: "center" }}>
+    <Text text="今日限购" size={sizes.least} color={colours.soft} />
+    <Text name="num" size={sizes.least} ref={cell.limit} />
+  </node>
+);
+
 /** A supply box: a chest in the light, that a key opens. */
 const SupplyBox = ({ pool, tab }: { pool: 1 | 2; tab: Part<ShopGachaPanel> }) => {
   const cell = part(EquipSmallGachaCell, { poolId: pool });
@@ -153,10 +161,7 @@ const SupplyBox = ({ pool, tab }: { pool: 1 | 2; tab: Part<ShopGachaPanel> }) =>
           label={cell.buyLab}
         />
       </node>
-      <node name="limit" layout={{ row: true, gap: 10, justify: "center" }}>
-        <Text text="今日限购" size={sizes.least} color={colours.soft} />
-        <Text name="num" size={sizes.least} ref={cell.limit} />
-      </node>
+      {limitRow(cell)}
       <RedDot layout={{ pin: { right: -2, bottom: 128 } }} node={cell.red} />
     </Box>
   );
@@ -196,13 +201,6 @@ const draws = (cell: Part<EquipLimitGachaCell> | Part<EquipChooseGachaCell>) => 
 const WindowLight = ({ field }: { field: Slot<Skeleton> }) => (
   <node layout={{ pin: { left: 10, right: 10, top: 10, bottom: 10 } }} clips>
     <node x={0} y={20} opacity={170} use={part(Skeleton, {}, field)} />
-  </node>
-);
-
-const limitRow = (cell: Part<EquipLimitGachaCell> | Part<EquipChooseGachaCell>) => (
-  <node name="limit" layout={{ row: true, gap: 10, justify: "center" }}>
-    <Text text="今日限购" size={sizes.least} color={colours.soft} />
-    <Text name="num" size={sizes.least} ref={cell.limit} />
   </node>
 );
 

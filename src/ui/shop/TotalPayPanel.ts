@@ -130,6 +130,8 @@ export class TotalPayPanel extends Component {
   downTab!: Label[];
   cells!: TotalPayCell[];
   scroll!: ScrollView;
+  /** Says so when the ladder shows no rung yet. */
+  nothing!: Node;
   /** The ladder that each tab shows. */
   typeIds = [DAILY, TOTAL, TICKETS, DIAMONDS, CYCLIC] as const;
   curIdx = 1;
@@ -178,6 +180,7 @@ export class TotalPayPanel extends Component {
       cell.node.active = i < shown;
       if (i < shown) cell.updateInfo(ladder, i);
     });
+    this.nothing.active = !shown;
     // The rung that waits is seen at once.
     showNextStep(this.scroll, standing(ladder).claimed);
   }
