@@ -1,4 +1,4 @@
-import { part, prefab, Skeleton, Sprite } from "#engine";
+import { type Children, part, prefab, Skeleton, Sprite } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
 import {
   Box,
@@ -19,7 +19,16 @@ import {
 import { EquipCellPanel } from "./EquipCellPanel.ts";
 import { QualityLine } from "./QualityLine.tsx";
 
-const line = { row: true, height: 64, gap: 10, padding: { left: 20, right: 20, bottom: 4 }, align: "center" } as const;
+/** A value with its name at the left. */
+const Value = ({ name, children }: { name: string; children: Children }) => (
+  <Box
+    name={name}
+    picture="ui/pill"
+    layout={{ row: true, grow: 1, height: 64, gap: 10, padding: { left: 20, right: 20, bottom: 4 }, align: "center" }}
+  >
+    {children}
+  </Box>
+);
 
 /** A word in the middle over what it names. */
 const Caption = ({ text }: { text: string }) => (
@@ -30,8 +39,17 @@ export default prefab("GameUI", "equipPanel/EquipLvup", EquipCellPanel, panel =>
   <Window title="装备" close="Button_back" height="88%" backdrop="back" use={part(UiOpenAnim)}>
     <Showcase picture="chamber/hall">
       <node name="light" x={0} y={24} scale={0.75} use={part(Skeleton, {}, panel.light)} />
+      <CellIcon name="EquipIcon" size={160} layout={{ pin: { top: 50 }, self: "center" }} ref={panel.icon} />
+      <Button
+        name="btn_merge"
+        text="重 置"
+        look="quiet"
+        size="small"
+        layout={{ pin: { right: 20, top: 20 } }}
+        tap={panel.mergeClick}
+        node={panel.resetNode}
+      />
     </Showcase>
-    <CellIcon name="EquipIcon" size={160} layout={{ pin: { top: 134 }, self: "center" }} ref={panel.icon} />
     <Box
       name="name"
       layout={{ width: 340, height: 60, margin: { top: -58 }, padding: { bottom: 4 }, self: "center", ...centred }}
@@ -39,29 +57,18 @@ export default prefab("GameUI", "equipPanel/EquipLvup", EquipCellPanel, panel =>
     >
       <Text name="text" size={sizes.large} ref={panel.nameLab} />
     </Box>
-    <Box name="lv" picture="ui/pill" layout={{ ...line, width: "42%" }}>
-      <Text name="text" text="强化等级" size={sizes.least} color={colours.soft} layout={{ grow: 1 }} />
-      <node name="layout" layout={{ row: true }}>
+    <node name="worth" layout={{ row: true, gap: 12 }}>
+      <Value name="lv">
+        <Text name="text" text="强化等级" size={sizes.least} color={colours.soft} layout={{ grow: 1 }} />
         <Text name="num" size={sizes.small} ref={panel.levelLab} />
-      </node>
-    </Box>
-    <Box name="atk" picture="ui/pill" layout={{ ...line, width: "56%", margin: { top: -80 }, self: "end" }}>
-      <Text name="text" size={sizes.least} color={colours.soft} layout={{ grow: 1 }} ref={panel.attrName} />
-      <node name="layout" layout={{ row: true, gap: 8, align: "center" }}>
+      </Value>
+      <Value name="atk">
+        <Text name="text" size={sizes.least} color={colours.soft} layout={{ grow: 1 }} ref={panel.attrName} />
         <Text name="num" size={sizes.small} ref={panel.nowLab} />
         <Icon name="arrow" picture="sign/right" size={22} node={panel.nextNodes[0]} />
         <Text name="numadd" size={sizes.small} color={colours.gain} ref={panel.nextLab} node={panel.nextNodes[1]} />
-      </node>
-    </Box>
-    <Button
-      name="btn_merge"
-      text="重 置"
-      look="quiet"
-      size="small"
-      layout={{ pin: { right: 56, top: 106 } }}
-      tap={panel.mergeClick}
-      node={panel.resetNode}
-    />
+      </Value>
+    </node>
     <Caption text="装备描述" />
     <node name="desc" layout={{ padding: [0, 10], margin: { top: -10 } }}>
       <Text name="text" size={sizes.least} color={colours.cream} outline={0} align="center" wrap ref={panel.descLab} />

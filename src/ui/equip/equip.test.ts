@@ -43,16 +43,16 @@ test("a piece from the bag is raised, reset and worn; the battle's hero has it o
   const { server, asked } = game;
   expect([0, 1].map(i => game.at(`${cell(i)}/redPoint`).active)).toEqual([true, true]);
   await game.press(cell(0));
-  await game.press(`${detail}/btn_merge`);
+  await game.press(`${detail}/showcase/btn_merge`);
   expect(game.text(tips)).toBe("1级装备没法重置");
   await game.press(`${detail}/attr/btn/btn_lvup`);
-  expect(game.text(`${detail}/lv/layout/num`)).toBe("2/50");
+  expect(game.text(`${detail}/worth/lv/num`)).toBe("2/50");
   await game.press(`${detail}/attr/btn/btn_lvupOnetouch`);
-  expect([server.record.equips[2]?.level, game.text(`${detail}/lv/layout/num`)]).toEqual([4, "4/50"]);
+  expect([server.record.equips[2]?.level, game.text(`${detail}/worth/lv/num`)]).toEqual([4, "4/50"]);
   game.seconds(2);
   await game.press(`${detail}/attr/btn/btn_lvup`);
   expect(game.text(tips)).toBe("不能升级");
-  await game.press(`${detail}/btn_merge`);
+  await game.press(`${detail}/showcase/btn_merge`);
   await game.press("Main/top/LootPanel/back");
   expect([server.record.equips[2]?.level, server.record.player?.gold]).toEqual([1, 10_000]);
 
@@ -128,7 +128,7 @@ test("a piece shows what became of it while the line was broken", async () => {
   );
   await game.press(cell(0));
   for (const [button, place, text] of [
-    ["btn_lvup", "lv/layout/num", "2/50"],
+    ["btn_lvup", "worth/lv/num", "2/50"],
     ["btn_equip", "attr/btn/btn_equip", "卸 下"],
   ]) {
     game.hold();
@@ -164,10 +164,8 @@ test("somebody else's piece, or a promised one, is only shown", async () => {
   const lines = game.at(`${detail}/attr/ScrollView/view/content`).children.filter(line => line.active);
   const locks = lines.map(line => line.at("lock").active);
   expect(locks).toEqual([false, false, false, false, false, false, false, true, true]);
-  expect(["btn_merge", "attr/btn", "atk/layout/numadd"].map(path => game.at(`${detail}/${path}`).live)).toEqual([
-    false,
-    false,
-    false,
-  ]);
+  expect(["showcase/btn_merge", "attr/btn", "worth/atk/numadd"].map(path => game.at(`${detail}/${path}`).live)).toEqual(
+    [false, false, false],
+  );
   expect(game.text(`${detail}/attr/consume/gold/text`)).toBe("100.0M/1K");
 });
