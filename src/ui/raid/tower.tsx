@@ -58,7 +58,7 @@ export const TowerPage = ({
         ...(!isFitting && { grow: 1, basis: 0 }),
         shrink: 1,
         gap: 10,
-        padding: { left: 16, right: 16, top: 18, bottom: 14 },
+        padding: { left: 16, right: 16, top: 18, bottom: 26 },
       }}
       use={part(Sprite, { picture: "ui/sheet" })}
     >
