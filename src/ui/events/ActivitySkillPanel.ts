@@ -44,7 +44,8 @@ export class ActivitySkillPanel extends Component {
   override onLoad() {
     showHero(this.hero, APPRENTICE);
     this.tabs.onCheck = () => this.updateInfo();
-    FEvent.inst.on(GameEvent.ACTIVE_SKILL_UPDATE, this.updateInfo, this);
+    for (const change of [GameEvent.ACTIVE_SKILL_UPDATE, GameEvent.MISSION_UPDATE] as const)
+      FEvent.inst.on(change, this.updateInfo, this);
     this.updateInfo();
   }
 

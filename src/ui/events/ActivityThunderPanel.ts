@@ -70,7 +70,8 @@ export class ActivityThunderPanel extends Component {
 
   override onLoad() {
     this.tabs.onCheck = () => this.updateInfo();
-    FEvent.inst.on(GameEvent.THUNDER_REFRESH, this.updateInfo, this);
+    for (const change of [GameEvent.THUNDER_REFRESH, GameEvent.MISSION_UPDATE] as const)
+      FEvent.inst.on(change, this.updateInfo, this);
     this.updateInfo();
   }
 

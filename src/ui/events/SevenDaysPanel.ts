@@ -49,7 +49,8 @@ export class SevenDaysPanel extends Component {
       this.tabs.index = this.day;
       this.showDay();
     };
-    FEvent.inst.on(GameEvent.SEVENDAY_UPDATE, this.updateInfo, this);
+    for (const change of [GameEvent.SEVENDAY_UPDATE, GameEvent.MISSION_UPDATE] as const)
+      FEvent.inst.on(change, this.updateInfo, this);
     this.updateInfo();
   }
 

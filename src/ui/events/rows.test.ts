@@ -58,6 +58,21 @@ test("the reply finds its mission though the row shows another one by then", asy
   expect(CData.playerInfo.activeSkillLearn.score).toBe(5);
 });
 
+test("a claim whose reply was lost is seen as soon as the line is back", async () => {
+  const game = await openScreen(
+    "stagePanel/7days_mission",
+    newPlayer({ unlocks: unlocked(11), sevenDay: { startTime: now }, missions: { 2003: mission(2003, 2, 1) } }),
+  );
+  const claim = `${cell("7days_mission", "ScrollView", 0)}/bg/btn/btn_get`;
+  game.hold();
+  game.tap(claim);
+  await game.drop();
+  await game.rest();
+  expect(game.at(claim).live).toBe(false);
+  expect(game.asked).toEqual(["ClaimMissionRewardCmd", "PayInfoCmd"]);
+  CData.playerInfo.sevenDay = game.server.record.sevenDay; // the page learns of its new score when it starts anew
+});
+
 test("one tap on a bar claims every step that was reached", async () => {
   const game = await openScreen(
     "stagePanel/7days_mission",
