@@ -6,6 +6,7 @@ import { fileURLToPath } from "node:url";
 import { loadTables } from "../../src/config/accessors/loadTables.ts";
 import { StaticPropProxy } from "../../src/config/accessors/StaticPropProxy.ts";
 import { RewardType } from "../../src/config/economy/RewardType.ts";
+import { st_main_chapter } from "../../src/config/stages/st_main_chapter.ts";
 import type { Entry, Life } from "../journey/life.ts";
 
 const worker = fileURLToPath(new URL("../journey/worker.ts", import.meta.url));
@@ -22,7 +23,10 @@ async function live(players: number, days: number) {
       const args = ["--import", "tsx", worker, String(days), ...lot.map(String)];
       const child = spawn(process.execPath, args, { stdio: ["ignore", "pipe", "inherit"] });
       const ended = once(child, "exit");
-      for await (const line of createInterface(child.stdout)) lives.push(JSON.parse(line));
+      for await (const line of createInterface(child.stdout)) {
+        lives.push(JSON.parse(line));
+        if (process.stderr.isTTY) process.stderr.write(`\r${lives.length} of ${players} players are done`);
+      }
       const [code] = await ended;
       if (code !== 0) throw new Error("a player's life came to an early end");
     }),
@@ -55,8 +59,8 @@ function wall({ evenings }: Life, day: number) {
   return days;
 }
 
-/** The number of the last main stage, after which there is nothing new to win. */
-const LAST = 300;
+/** After the last main stage there is nothing new to win. */
+const LAST = Object.keys(st_main_chapter).length;
 
 function printDays(lives: readonly Life[], days: number) {
   const titles = ["day", "stage", "from", "to", "first tries won", "wall hit", "left of it", "stuck", "days at most"];

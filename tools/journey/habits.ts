@@ -1,3 +1,4 @@
+import { poolEntries } from "../../server/draws.ts";
 import { isOffered } from "../../server/rules/goods.ts";
 import { StaticActiveExtractProxy } from "../../src/config/accessors/StaticActiveExtractProxy.ts";
 import { StaticArtifactProxy } from "../../src/config/accessors/StaticArtifactProxy.ts";
@@ -9,6 +10,7 @@ import { st_shop } from "../../src/config/economy/st_shop.ts";
 import { st_follower_friendship } from "../../src/config/followers/st_follower_friendship.ts";
 import { Prop } from "../../src/config/general/Prop.ts";
 import { st_extract } from "../../src/config/shop/st_extract.ts";
+import { DateManager } from "../../src/core/DateManager.ts";
 import { Artifact } from "../../src/proto/gen/pro_artifact_pb.ts";
 import { Dragon } from "../../src/proto/gen/pro_dragon_pb.ts";
 import { ElementTower } from "../../src/proto/gen/pro_element_pb.ts";
@@ -46,6 +48,7 @@ import { bestFirst, goodsOfEgg, hasPetPair, LOW_COLOUR } from "../../src/state/r
 import { isFreeLeft } from "../../src/state/rules/shop.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
 import {
+  canDrawFree,
   fundWaits,
   heroEventWaits,
   passportWaits,
@@ -105,17 +108,17 @@ export function spend(he: Traveller) {
     he.ask(Account.method.useProp, { propId: box, num, chooseItems: isChoice ? [{ itemId: 1, num }] : [] });
   }
   const isOpen = (feature: Feature) => feature in he.record.unlocks;
+  const isNewDay = (time = 0) => !DateManager.instance.isSameDay(time);
   if (isOpen(Feature.SHOP))
-    for (const { config_id: configId, price_type, price_num, can_watch_ad, pool_can_choose1 } of Object.values(
-      st_extract,
-    )) {
-      if (pool_can_choose1 && !he.record.equipExtracts[configId]?.wishEquip)
-        he.ask(Equip.method.setWishEquip, { configId, wishEquip: STAFF_TO_WISH });
-      if (can_watch_ad) he.ask(Equip.method.extractEquip, { configId, isAd: true });
-      drawAll(he, price_type, price_num, isTen => he.ask(Equip.method.extractEquip, { configId, isTen }));
+    for (const { config_id: configId, ...pool } of Object.values(st_extract)) {
+      const { wishEquip, adExtractTime } = he.record.equipExtracts[configId] ?? {};
+      if (pool.pool_can_choose1 && !wishEquip)
+        he.ask(Equip.method.setWishEquip, { configId, wishEquip: poolEntries(pool.pool1)[0]!.prop_id });
+      if (pool.can_watch_ad && isNewDay(adExtractTime)) he.ask(Equip.method.extractEquip, { configId, isAd: true });
+      drawAll(he, pool.price_type, pool.price_num, isTen => he.ask(Equip.method.extractEquip, { configId, isTen }));
     }
   if (isOpen(Feature.FOLLOWERS)) {
-    he.ask(Follower.method.extractFollower, { isAd: true });
+    if (isNewDay(he.record.followerExtract.adTime)) he.ask(Follower.method.extractFollower, { isAd: true });
     drawAll(he, Prop.RECRUIT_SCROLL, 1, isTen => he.ask(Follower.method.extractFollower, { isTen }));
     drawAll(he, Prop.DIAMOND, 300, isTen => he.ask(Follower.method.extractFollower, { isTen, useDiamond: true }));
   }
@@ -127,7 +130,7 @@ export function spend(he: Traveller) {
   if (isOpen(Feature.HERO_EVENT))
     for (const configId of heroEvent(he.record.activeHeroEquip.season, Entry.DRAW)) {
       const { need_item_id, need_item_num } = StaticActiveExtractProxy.getDataById(configId);
-      he.ask(Mission.method.activeExtract, { configId, isAd: true });
+      if (canDrawFree(he.record)) he.ask(Mission.method.activeExtract, { configId, isAd: true });
       drawAll(he, need_item_id, need_item_num, isTen => he.ask(Mission.method.activeExtract, { configId, isTen }));
     }
   if (isOpen(Feature.PETS))
@@ -136,9 +139,6 @@ export function spend(he: Traveller) {
       if (num) he.ask(Shop.method.buyShopItem, { configId, num });
     }
 }
-
-/** The first of the S staffs that players may wish for. */
-const STAFF_TO_WISH = 37;
 
 // ---- Growth
 

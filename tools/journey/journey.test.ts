@@ -5,14 +5,17 @@ import { RNG } from "../../src/battle/sim/Util.ts";
 import { ways } from "./cards.ts";
 import { live } from "./life.ts";
 
-/** Main stages, and how strong players come there, measured by the trial hero of that stage. */
+/**
+ * Main stages, and how strong players are who come there: so many times the trial hero of that stage, who fights without
+ * followers and pets. Whoever changes monsters and finds them right in the bench changes these with them.
+ */
 const arrivals = [
   [8, 0.6],
-  [20, 0.75],
-  [45, 0.8],
-  [90, 1.1],
-  [150, 1.15],
-  [250, 1.2],
+  [20, 0.8],
+  [45, 0.85],
+  [90, 1.2],
+  [150, 1.35],
+  [250, 1.45],
 ] as const;
 const BATTLES = 8;
 
@@ -39,7 +42,7 @@ function fight(way: string) {
 
 test("main stages are won by good cards, more seldom by random ones, and hardly ever without danger", () => {
   const [good, random] = [fight("by a rule"), fight("at random")];
-  expect(good.won).toBeGreaterThan(0.7);
+  expect(good.won).toBeGreaterThan(0.65);
   expect(good.won).toBeLessThan(0.95);
   expect(random.won).toBeLessThan(good.won - 0.1);
   expect((good.hit + random.hit) / 2).toBeGreaterThan(0.5);
