@@ -3,7 +3,6 @@ import { BattleManager } from "../../battle/view/BattleManager.ts";
 import { StaticBuffProxy } from "../../config/accessors/StaticBuffProxy.ts";
 import { StaticEpicChapterProxy } from "../../config/accessors/StaticEpicChapterProxy.ts";
 import { StaticMainChapterProxy } from "../../config/accessors/StaticMainChapterProxy.ts";
-import { GameAssetManager } from "../../core/GameAssetManager.ts";
 import { GameMainManager } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { ask } from "../../net/ask.ts";
@@ -50,7 +49,7 @@ export class EliteDescPanel extends Component {
       slot.node.active = buffId > 0;
       if (!buffId) return;
       const { buff_name, buff_icon, desc, warning } = StaticBuffProxy.getBuffById(buffId)!;
-      GameAssetManager.setSprite(slot, "GameUI", `equip/${buffBg[warning - 1]}`);
+      slot.picture = `equip/${buffBg[warning - 1]}`;
       this.icons[i]!.picture = `buffIcon/${buff_icon}`;
       this.names[i]!.text = buff_name;
       this.descs[i]!.text = desc;

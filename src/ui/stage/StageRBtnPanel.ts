@@ -152,6 +152,7 @@ export class StageRBtnPanel extends Component {
     this.red.active = !isOpen && offered.slice(room).some(button => button.at("redpoint").active);
     this.arrow.scaleX = isOpen ? -1 : 1;
     this.tray.picture = isOpen ? "ui/panel" : null;
-    this.bg.layout({ width: isOpen ? 3 * 92 + 64 : 92, padding: isOpen ? 24 : 0 });
+    const padding = isOpen ? { left: 30, right: 30, top: 24, bottom: 34 } : 0;
+    this.bg.layout({ width: isOpen ? 3 * 92 + 76 : 92, padding });
   }
 }
