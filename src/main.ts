@@ -5,6 +5,7 @@ import { GameMainManager as Access } from "./core/Shell.ts";
 import { UITool } from "./core/UITool.ts";
 import { startAtlases } from "./firstPictures.ts";
 import { errorReport } from "./net/errorReport.ts";
+import { enterHost } from "./net/platform/enterHost.ts";
 import { CData } from "./state/CData.ts";
 import { GameMainManager } from "./ui/shell/GameMainManager.ts";
 import scene from "./ui/start/Main.prefab.tsx";
@@ -16,6 +17,7 @@ UITool.purchases = {
   bought: goods => CData.playerInfo.shops[goods],
   limit: goods => StaticShopProxy.getDataById(goods),
 };
+await enterHost();
 // Without its pictures the scene can still say what is wrong, and offer to start anew.
 const pictures = Promise.allSettled(startAtlases.map(loadAtlas));
 const game = await show();

@@ -6,10 +6,18 @@ import type { Action } from "./Handler.ts";
  */
 export const host: { wechat?: WeChat; bytedance?: ByteDance; android?: Android; aggregator?: Aggregator } = {};
 
+/** What a player is about to pay for. */
+export interface Order {
+  /** As the order service knows it. */
+  id: string;
+  tier: { readonly config_id: number; readonly name: string; readonly desc: string; readonly price_cn: number };
+}
+
 interface Runtime {
-  /** The game has been launched: time for the runtime's own affairs, such as updates and sharing. */
-  launched(): void;
   restart(): void;
+  /** The player's record is there: time to tell the runtime who plays, and to make ready for advertisements. */
+  playerArrived(): void;
+  pay(order: Order): void;
   showAd(ok?: Action<[watched: true]>, fail?: Action): void;
   /** Puts a text into the clipboard. `copied` is told where the runtime can say so. */
   copy(text: string, copied: () => void): void;
@@ -17,6 +25,8 @@ interface Runtime {
 
 /** Players type there on the runtime's own keyboard. */
 interface MiniGame extends Runtime {
+  /** The game has been launched: time for the runtime's own affairs, such as updates and sharing. */
+  launched(): void;
   /** Hears each text that was typed, until the returned function is called. */
   onTyped(typed: (text: string) => void): () => void;
 }
@@ -34,8 +44,6 @@ export interface WeChat extends MiniGame {
   checkText(text: string, checked: (isFit: boolean) => void): void;
   /** Asks the player to agree to what others see of them; the game club needs it. Nothing comes of a refusal. */
   askPrivacy(agreed: () => void): void;
-  /** Tells the aggregator who plays, and makes the advertisement object. */
-  playerArrived(): void;
   /** A fight has begun or ended: time to tidy up, on devices that are short of memory. */
   collectGarbage(): void;
 }
@@ -56,14 +64,14 @@ export interface ByteDance extends MiniGame {
   findSideBar(found: (isThere: boolean) => void): void;
   /** Tells the platform's statistics what the player does. */
   reportAnalytics(event: "mission" | "shop" | "getChapterReward", data: { [name: string]: number }): void;
-  /** Makes the advertisement object. */
-  playerArrived(): void;
 }
 
 /** The Android app around the game. It logs in by itself, once its files are up to date. */
 export interface Android extends Runtime {
   /** Nothing is loaded before its SDK is ready. */
   isInitSDK(): boolean;
+  /** Hears who has logged in. */
+  onLogin(done: (user: { userId: string; token: string }) => void): void;
   /** Brings the game's files up to date, then logs in; returns the version that they have now. */
   hotUpdate(): string;
   /** Its own advertisement covers the game; a socket error is no news then. */

@@ -80,6 +80,10 @@ export class LoginChain {
     } else if (host.android) {
       GameConfig.platform = 7;
       this.form.hide();
+      host.android.onLogin(user => {
+        // Without a connection the answer is of no use: the next one asks the app again.
+        if (CNet.isConnect && !this.isRunning) this.authVerify(user);
+      });
     } else if (GameConfig.type === 4) {
       GameConfig.platform = 5;
       this.autoJuheLogin();
@@ -210,7 +214,7 @@ export class LoginChain {
     CData.isLogin = true;
     if (CData.isNewPlayer) this.startFirstStage();
     else this.finish();
-    (host.wechat ?? host.bytedance)?.playerArrived();
+    (host.wechat ?? host.bytedance ?? host.android)?.playerArrived();
   }
 
   private startFirstStage() {

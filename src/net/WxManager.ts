@@ -20,6 +20,8 @@ export const LAST_TIP = "lastAdTime";
 /** How long an order may take before the next one is let through, in milliseconds. */
 const PATIENCE = 10_000;
 
+const failed = "充值失败，请稍后再试";
+
 /** Once a day, and never in a battle. */
 const isTipDue = () =>
   !CData.isBattle &&
@@ -31,22 +33,33 @@ export class WxManager {
   static readonly inst = new WxManager();
   private isPaying = false;
 
-  /**
-   * Buys a recharge tier. A browser has no payment: a developer's server takes the order without money, any other
-   * refuses it. The tickets come by push.
-   */
-  doBuyDiamond(_quantity: number, tier: number) {
+  /** Buys a recharge tier, in the way of the place that the game runs in. The tickets come by push. */
+  doBuyDiamond(_quantity: number, id: number) {
     if (this.isPaying) return;
     this.isPaying = true;
-    const userId = encodeURIComponent(CData.sAuthVerify?.userId ?? "");
-    const yuan = StaticPayProxy.getDataById(tier)!.price_cn;
+    const runtime = host.bytedance ?? host.wechat ?? host.android;
+    const tier = StaticPayProxy.getDataById(id)!;
+    const userId = CData.sAuthVerify?.userId ?? "";
+    if (!runtime) return this.payWithoutMoney(userId, tier.price_cn);
+    const ordered = (isOrdered: boolean, answer = "") => {
+      this.isPaying = false;
+      const order = isOrdered && orderNumber(answer);
+      if (order) runtime.pay({ id: order, tier });
+      else GameMainManager.instance.showMsgLabel(failed);
+    };
+    HttpUtil.POST(`${GameConfig.httpUrl}cporder`, { user_id: userId }, ordered, PATIENCE);
+  }
+
+  /** A browser has no payment: a developer's server takes the order without money, any other refuses it. */
+  private payWithoutMoney(userId: string, yuan: number) {
     const answered = (isPaid: boolean, answer?: string) => {
       this.isPaying = false;
       if (isPaid) return;
       const hasFailed = !answer || answer === "Bad Request";
-      GameMainManager.instance.showMsgLabel(hasFailed ? "充值失败，请稍后再试" : "充值需要在正式发布的应用中进行");
+      GameMainManager.instance.showMsgLabel(hasFailed ? failed : "充值需要在正式发布的应用中进行");
     };
-    HttpUtil.POST(`${GameConfig.httpUrl}order?userId=${userId}&yuan=${yuan}`, {}, answered, PATIENCE);
+    const query = `userId=${encodeURIComponent(userId)}&yuan=${yuan}`;
+    HttpUtil.POST(`${GameConfig.httpUrl}order?${query}`, {}, answered, PATIENCE);
   }
 
   /** `ok` runs when the advertisement was watched to its end, `fail` when the player left it. */
@@ -61,5 +74,14 @@ export class WxManager {
       GameMainManager.instance.hideLoading();
       GameMainManager.instance.showVirtualAdv(() => runAction(ok, true), fail);
     }
+  }
+}
+
+/** From the order service's answer; none when that can't be read. */
+function orderNumber(answer: string): string | undefined {
+  try {
+    return JSON.parse(answer).orderno;
+  } catch {
+    return undefined;
   }
 }

@@ -1,0 +1,189 @@
+import { after } from "#engine";
+import { AudioManager } from "../../core/AudioManager.ts";
+import { GameConfig } from "../../core/GameConfig.ts";
+import { type Action, runAction } from "../../core/Handler.ts";
+import type { Android, Order } from "../../core/host.ts";
+import { log } from "../../core/log.ts";
+import { GameMainManager } from "../../core/Shell.ts";
+import { GameCmd } from "../../proto/GameCmd.ts";
+import { CData } from "../../state/CData.ts";
+import { CNet } from "../CNet.ts";
+import { HeartBeatManger } from "../HeartBeatManger.ts";
+
+/** What the Android app puts into its page as `quarnelApp`, before the game starts. */
+export interface AndroidApp {
+  isInitSDK(): boolean;
+  send(message: "login" | "initAD" | "pay" | "uploadRoleInfo" | "copy", text?: string): void;
+  restart(): void;
+}
+
+/** Seconds between two looks whether the session is back. */
+const adRetry = 0.3;
+
+/** The game's side of the Android app, which calls the methods of `JavaManager.inst` by their names. */
+export class JavaManager implements Android {
+  private static instance?: JavaManager;
+
+  static get inst() {
+    log(JavaManager.instance ? "JavaManager instance already exists" : "Creating new JavaManager instance");
+    JavaManager.instance ??= new JavaManager();
+    Object.assign(globalThis, { JavaManager });
+    return JavaManager.instance;
+  }
+
+  rewardAdSucessHandler?: Action<[watched: true]>;
+  rewardAdFailHandler?: Action;
+  isAd = false;
+  loginData = "";
+  private loggedIn?: (user: { userId: string; token: string }) => void;
+
+  private get app() {
+    return (globalThis as unknown as { quarnelApp: AndroidApp }).quarnelApp;
+  }
+
+  isInitSDK() {
+    return this.app.isInitSDK();
+  }
+  restart() {
+    this.app.restart();
+  }
+  copy(text: string) {
+    this.app.send("copy", text);
+  }
+
+  // ---- Logging in
+
+  hotUpdate() {
+    log("hotUpdate....");
+    this.app.send("login");
+    return GameConfig.showVersion;
+  }
+
+  onLogin(done: (user: { userId: string; token: string }) => void) {
+    this.loggedIn = done;
+  }
+
+  tapLoginCallBack(loginData: string) {
+    this.loginData = loginData;
+    this.sendLoginData();
+  }
+
+  sendLoginData() {
+    const user = parse(this.loginData);
+    if (!user) return;
+    log("Parsed Data:", user.userId); // never the token
+    this.loggedIn?.({ userId: String(user.userId), token: String(user.token) });
+  }
+
+  tapReLogin() {
+    log("tapReLogin");
+    GameMainManager.instance.showLoading();
+    if (CData.isLogin) HeartBeatManger.instance.reOpenGame();
+    after(1, CNet.reload);
+  }
+
+  playerArrived() {
+    if (CData.isNewPlayer) this.tapUploadRoleInfo(true);
+    this.tapUploadRoleInfo(false);
+  }
+
+  /** Tells the app who plays. It wants all values as texts, and the record as a text of its own. */
+  tapUploadRoleInfo(isCreateRole: boolean) {
+    const { name, ticket, level, createTime } = CData.playerInfo.player;
+    const roleInfo = {
+      serverID: "1",
+      serverName: "服务器1",
+      gameRoleName: name,
+      gameRoleID: String(CData.loginInfo?.playerId),
+      gameBalance: String(ticket),
+      vipLevel: "0",
+      gameUserLevel: String(level),
+      partyName: "无",
+      roleCreateTime: String(createTime),
+      partyId: "0",
+      gameRoleGender: "男",
+      gameRolePower: "0",
+      partyRoleId: "0",
+      partyRoleName: "0",
+      professionId: "0",
+      profession: "0",
+      friendlist: "无",
+      gameRoleBalance: "0",
+      gameRoleLevel: "0",
+    };
+    this.app.send("uploadRoleInfo", JSON.stringify({ isCreateRole, roleInfo: JSON.stringify(roleInfo) }));
+  }
+
+  // ---- Paying
+
+  pay({ id, tier }: Order) {
+    const { config_id, name, desc, price_cn } = tier;
+    const order = {
+      cpOrderID: id,
+      goodsName: name,
+      count: 10 * price_cn,
+      amount: price_cn,
+      goodsID: String(config_id),
+      goodsDesc: desc,
+      price: price_cn,
+      extrasParams: String(config_id),
+    };
+    this.app.send("pay", JSON.stringify(order));
+  }
+
+  // ---- Advertisements: the app answers each with one of the three calls below
+
+  showAd(ok?: Action<[watched: true]>, fail?: Action) {
+    this.tapShowAd(ok, fail);
+  }
+
+  tapShowAd(ok?: Action<[watched: true]>, fail?: Action) {
+    GameMainManager.instance.showLoading();
+    AudioManager.inst.pause();
+    this.isAd = true;
+    this.rewardAdSucessHandler = ok;
+    this.rewardAdFailHandler = fail;
+    this.app.send("initAD");
+  }
+
+  tapRewardAdCallBack() {
+    this.adEnded();
+    this.getAdSucess();
+  }
+
+  AdPayFail() {
+    this.adEnded();
+    runAction(this.rewardAdFailHandler);
+  }
+
+  /** The app has none: the game plays its own. */
+  playVirtualAd() {
+    this.adEnded();
+    GameMainManager.instance.showVirtualAdv(
+      () => runAction(this.rewardAdSucessHandler, true),
+      this.rewardAdFailHandler,
+    );
+  }
+
+  private adEnded() {
+    this.isAd = false;
+    GameMainManager.instance.hideLoading();
+    AudioManager.inst.resume();
+  }
+
+  /** The reward is asked for once the session is back: it may have been lost behind the advertisement. */
+  getAdSucess() {
+    const isBack = CNet.isConnect && CNet._socketClient?.isOpen && !CNet.isAwaited(GameCmd.ReconnectCmd);
+    if (isBack) runAction(this.rewardAdSucessHandler, true);
+    else after(adRetry, () => this.getAdSucess());
+  }
+}
+
+function parse(loginData: string): { userId: unknown; token: unknown } | null | undefined {
+  try {
+    return JSON.parse(loginData);
+  } catch (error) {
+    console.error("JSON parse error:", error);
+    return undefined;
+  }
+}
