@@ -43,7 +43,7 @@ const grounds: Record<string, Ground> = {
   "cave/BG": { height: 1840, floor: 1000, sky: "#150c28", end: "#281a44" },
   "event/BG": { height: 1840, floor: 1000, sky: "#1b1348", end: "#241850" },
   "infinity/BG": { height: 1900, floor: 900, sky: "#0d0b28", end: "#5a4ec0" },
-  "infinity/BG_hard": { height: 1900, floor: 900, sky: "#2a0d1c", end: "#7a3a40" },
+  "infinity/BG_hard": { height: 1900, floor: 900, sky: "#331330", end: "#7a3a40" },
 };
 
 /** A screen that covers everything else and begins with a `Stage`: the ground of that reaches down behind all that follows. */
@@ -93,6 +93,13 @@ export const Stage = ({
     </node>
   );
 };
+
+/** Shows another ground on a stage, and its sky. `ground` is what the stage's `ref` gives. */
+export function changeStage(ground: Sprite, picture: string) {
+  ground.picture = picture;
+  const { sky } = grounds[picture] ?? chamber;
+  if (sky) ground.node.parent!.at("sky").get(Sprite).color = sky;
+}
 
 /**
  * Room for whoever stands on a stage: he grows with it. Its children are placed by hand, from the point between the feet,

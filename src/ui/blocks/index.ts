@@ -34,7 +34,7 @@ export { Prize, Step, Steps } from "./Prize.tsx";
 export { centred, share, whole } from "./parts.ts";
 export { hall } from "./pictures/hall.ts";
 export { Reward } from "./Reward.tsx";
-export { Podium, Scene, Showcase, Stage, StageScreen, StageWindow, Stand } from "./Scene.tsx";
+export { changeStage, Podium, Scene, Showcase, Stage, StageScreen, StageWindow, Stand } from "./Scene.tsx";
 export { Shine } from "./Shine.tsx";
 export { Countdown, type Dot, Owned, Price, type PriceTag, RedDot, showPrice, TimeLeft, Tip } from "./Signs.tsx";
 export { StarRow, Stars } from "./Stars.tsx";

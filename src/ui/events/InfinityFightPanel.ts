@@ -25,7 +25,7 @@ import { CommonUtils } from "../../state/CommonUtils.ts";
 import { beginBattle, isUnfinished } from "../../state/changes/battles.ts";
 import { tryInfinity } from "../../state/changes/raids.ts";
 import { waveReward } from "../../state/rules/infinity.ts";
-import { type Countdown, showFigure } from "../blocks/index.ts";
+import { type Countdown, changeStage, showFigure } from "../blocks/index.ts";
 import { showHero } from "../cells/figures.ts";
 import { RewardItem } from "../cells/RewardItem.ts";
 import { openTop } from "../shell/dialog.ts";
@@ -99,7 +99,7 @@ export class InfinityFightPanel extends Component {
     const { maxLayer } = CData.playerInfo.infinity;
     this.showRanking();
     this.downLab.show(nextMonday());
-    this.ground.picture = isHard ? "infinity/BG_hard" : "infinity/BG";
+    changeStage(this.ground, isHard ? "infinity/BG_hard" : "infinity/BG");
     this.titleSprite.picture = isHard ? "infinity/title_hard" : "infinity/title";
     const lines = StaticRewardProxy.getRIdsByConfId(waveReward(maxLayer));
     this.rewards.show(lines.length, (cell, i) =>
