@@ -53,8 +53,6 @@ export interface ByteDance extends MiniGame {
   /** Tells from where the game was opened, each time that it comes to the front. */
   onShow(shown: (location?: string) => void): void;
   readonly isIos: boolean;
-  /** False for a build that is only being tried out. */
-  readonly isRelease: boolean;
   /** No code: the player refused, and only the anonymous code is known. */
   login(done: (codes: { code?: string; anonymousCode: string }) => void): void;
   userInfo(done: (user?: { nickName: string }) => void): void;
@@ -81,6 +79,7 @@ export interface Android extends Runtime {
 /** The channel aggregator's page around the game. */
 export interface Aggregator {
   initSDK(): void;
+  pay(order: Order): void;
   /** 1 a role was created, 2 the main screen is there, 3 the level changed, 4 equipment was put on. */
   juheUploadInfo(event: 1 | 2 | 3 | 4): void;
 }

@@ -14,4 +14,12 @@ export const settings = {
   /** scheme://key@host/project */
   crashReports: environment.VITE_CRASH_REPORTS ?? "",
   developerCrashReports: environment.VITE_DEVELOPER_CRASH_REPORTS ?? "",
+  /** The channel aggregator's services, and this game's number there. */
+  aggregatorHost: environment.VITE_AGGREGATOR_HOST ?? "",
+  productCode: environment.VITE_PRODUCT_CODE ?? "",
+  /** The units of rewarded advertisements. */
+  wechatAd: environment.VITE_WECHAT_AD ?? "",
+  bytedanceAd: environment.VITE_BYTEDANCE_AD ?? "",
+  /** The picture on links that players share: its number and its address on WeChat's own host. */
+  shareImage: { id: environment.VITE_SHARE_IMAGE_ID ?? "", url: environment.VITE_SHARE_IMAGE ?? "" },
 };

@@ -13,7 +13,7 @@ import { CData } from "../state/CData.ts";
 import { errorReport } from "./errorReport.ts";
 import { battle_md5, tb_md5 } from "./fingerprints.ts";
 import { HeartBeatManger } from "./HeartBeatManger.ts";
-import { HttpUtil } from "./HttpUtil.ts";
+import { HttpUtil, readAnswer } from "./HttpUtil.ts";
 import type { PackageIn } from "./PackageIn.ts";
 import { PackageOut } from "./PackageOut.ts";
 import { pushes } from "./pushes.ts";
@@ -328,13 +328,9 @@ export class CNet {
 }
 
 /** The gateway's answer: where to connect, or why not. Anything else counts as none. */
-function readGateway(text = ""): { ret: number; data: string } | undefined {
-  try {
-    const answer = JSON.parse(text);
-    return typeof answer?.data === "string" ? answer : undefined;
-  } catch {
-    return undefined;
-  }
+function readGateway(text?: string) {
+  const { ret = 0, data } = readAnswer<{ ret: number; data: string }>(text);
+  return typeof data === "string" ? { ret, data } : undefined;
 }
 
 /** Errors that are a step of logging in: a way in that this server doesn't have, no player yet, or one whose name won't do. */

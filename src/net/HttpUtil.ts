@@ -49,3 +49,12 @@ async function request(address: string, options: RequestInit) {
     return options.signal?.aborted ? undefined : { ok: false, status: 0, text: "" };
   }
 }
+
+/** What a service or a host tells as JSON. Without any field when that can't be read. */
+export function readAnswer<T>(text = ""): Partial<T> {
+  try {
+    return JSON.parse(text) ?? {};
+  } catch {
+    return {};
+  }
+}

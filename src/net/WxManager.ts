@@ -9,7 +9,7 @@ import { CData } from "../state/CData.ts";
 import { ModuleUnLockHelper } from "../state/ModuleUnLockHelper.ts";
 import { hasLastingRight } from "../state/rules/monthCards.ts";
 import { Feature } from "../state/rules/unlocks.ts";
-import { HttpUtil } from "./HttpUtil.ts";
+import { HttpUtil, readAnswer } from "./HttpUtil.ts";
 
 /** The first month card; who ever bought it sees no advertisements. */
 const basicCard = 1;
@@ -37,14 +37,14 @@ export class WxManager {
   doBuyDiamond(_quantity: number, id: number) {
     if (this.isPaying) return;
     this.isPaying = true;
-    const runtime = host.bytedance ?? host.wechat ?? host.android;
+    const runtime = host.bytedance ?? host.wechat ?? host.android ?? host.aggregator;
     const tier = StaticPayProxy.getDataById(id)!;
     const userId = CData.sAuthVerify?.userId ?? "";
     if (!runtime) return this.payWithoutMoney(userId, tier.price_cn);
-    const ordered = (isOrdered: boolean, answer = "") => {
+    const ordered = (isOrdered: boolean, answer?: string) => {
       this.isPaying = false;
-      const order = isOrdered && orderNumber(answer);
-      if (order) runtime.pay({ id: order, tier });
+      const { orderno } = readAnswer<{ orderno: string }>(answer);
+      if (isOrdered && orderno) runtime.pay({ id: orderno, tier });
       else GameMainManager.instance.showMsgLabel(failed);
     };
     HttpUtil.POST(`${GameConfig.httpUrl}cporder`, { user_id: userId }, ordered, PATIENCE);
@@ -74,14 +74,5 @@ export class WxManager {
       GameMainManager.instance.hideLoading();
       GameMainManager.instance.showVirtualAdv(() => runAction(ok, true), fail);
     }
-  }
-}
-
-/** From the order service's answer; none when that can't be read. */
-function orderNumber(answer: string): string | undefined {
-  try {
-    return JSON.parse(answer).orderno;
-  } catch {
-    return undefined;
   }
 }

@@ -9,6 +9,7 @@ import { GameCmd } from "../../proto/GameCmd.ts";
 import { CData } from "../../state/CData.ts";
 import { CNet } from "../CNet.ts";
 import { HeartBeatManger } from "../HeartBeatManger.ts";
+import { readAnswer } from "../HttpUtil.ts";
 
 /** What the Android app puts into its page as `quarnelApp`, before the game starts. */
 export interface AndroidApp {
@@ -69,10 +70,10 @@ export class JavaManager implements Android {
   }
 
   sendLoginData() {
-    const user = parse(this.loginData);
-    if (!user) return;
-    log("Parsed Data:", user.userId); // never the token
-    this.loggedIn?.({ userId: String(user.userId), token: String(user.token) });
+    const { userId, token } = readAnswer<{ userId: string; token: string }>(this.loginData);
+    if (!userId || !token) return console.error("JSON parse error:", this.loginData.length);
+    log("Parsed Data:", userId); // never the token
+    this.loggedIn?.({ userId: String(userId), token: String(token) });
   }
 
   tapReLogin() {
@@ -176,14 +177,5 @@ export class JavaManager implements Android {
     const isBack = CNet.isConnect && CNet._socketClient?.isOpen && !CNet.isAwaited(GameCmd.ReconnectCmd);
     if (isBack) runAction(this.rewardAdSucessHandler, true);
     else after(adRetry, () => this.getAdSucess());
-  }
-}
-
-function parse(loginData: string): { userId: unknown; token: unknown } | null | undefined {
-  try {
-    return JSON.parse(loginData);
-  } catch (error) {
-    console.error("JSON parse error:", error);
-    return undefined;
   }
 }

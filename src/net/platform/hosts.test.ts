@@ -17,8 +17,10 @@ import { CData } from "../../state/CData.ts";
 import scene from "../../ui/start/Main.prefab.tsx";
 import { CNet } from "../CNet.ts";
 import { fakeServer } from "../fakeServer.ts";
+import { HttpUtil } from "../HttpUtil.ts";
 import { SocketClient } from "../SocketClient.ts";
 import { WxManager } from "../WxManager.ts";
+import type { AggregatorSDK } from "./AggregatorPage.ts";
 import { enterHost } from "./enterHost.ts";
 import type { AndroidApp, JavaManager } from "./JavaManager.ts";
 
@@ -62,6 +64,86 @@ function androidApp() {
   };
   vi.stubGlobal("quarnelApp", app satisfies AndroidApp);
   return app;
+}
+
+/** What both mini-game runtimes have: the test decides how advertisements end. */
+function miniGame(more: object) {
+  type Closed = (result?: { isEnded?: boolean }) => void;
+  const ad = {
+    problems: [] as string[],
+    steps: [] as string[],
+    closed: (() => {}) as Closed,
+    async load() {
+      ad.steps.push("load");
+      if (ad.problems.includes("load")) throw new Error();
+    },
+    async show() {
+      ad.steps.push("show");
+      if (ad.problems.includes("show")) throw new Error();
+    },
+    onClose(closed: Closed) {
+      ad.closed = closed;
+    },
+    onError() {},
+  };
+  const runtime = {
+    ad,
+    getSystemInfoSync: () => ({ platform: "android" }),
+    getLaunchOptionsSync: () => ({ query: { playerID: "5" } }),
+    createRewardedVideoAd: () => ad,
+    setClipboardData() {},
+    onKeyboardComplete() {},
+    offKeyboardComplete() {},
+    ...more,
+  };
+  return runtime;
+}
+
+/** WeChat, where the aggregator's object logs in and takes the money. */
+function weChat() {
+  const told: { [name: string]: unknown } = {};
+  const runtime = miniGame({
+    getAccountInfoSync: () => ({ miniProgram: { envVersion: "release" } }),
+    getUpdateManager: () => ({
+      onUpdateReady: (ready: () => void) => ready(),
+      applyUpdate: () => (told.updated = true),
+    }),
+    showModal: ({ success }: { success(answer: object): void }) => success({ confirm: true }),
+    onShow: (shown: unknown) => (told.show = shown),
+    onHide() {},
+    onMemoryWarning() {},
+    showShareMenu() {},
+    onShareAppMessage: (share: unknown) => (told.share = share),
+  });
+  vi.stubGlobal("wx", runtime);
+  vi.stubGlobal("QGManager", {
+    init() {},
+    login: (done: (user: object) => void) => done({ uid: "u1", token: "t", openId: "o", sessionKey: "k" }),
+    pay: (order: object) => (told.pay = order),
+    role: (role: object) => (told.role = role),
+  });
+  return { ...runtime, told: told as typeof told & { share(): { query: string }; show(from: object): void } };
+}
+
+/** ByteDance, which reports a payment in two steps. */
+function byteDance() {
+  const told: { payment?: Payment } = {};
+  const runtime = miniGame({
+    onShow() {},
+    login: ({ success }: { success(codes: object): void }) => success({ code: "c", anonymousCode: "a" }),
+    getUserInfo: ({ fail }: { fail(): void }) => fail(),
+    checkScene() {},
+    requestGamePayment: (asked: Payment) => (told.payment = asked),
+  });
+  vi.stubGlobal("tt", runtime);
+  return { ...runtime, told };
+}
+interface Payment {
+  buyQuantity: number;
+  extraInfo: string;
+  success(): void;
+  fail(error: { errMsg: string }): void;
+  complete(result: object): void;
 }
 
 const player = { name: "anna", level: 3, ticket: 100, createTime: 5 };
@@ -172,4 +254,99 @@ test("an advertisement of the Android app rewards when it was watched and the se
   WxManager.inst.showRewardedAd(ok, fail);
   inst.playVirtualAd();
   expect([shell.calls.at(-1)?.[0], shell.waiting]).toEqual(["showVirtualAdv", false]);
+});
+
+test("WeChat updates, logs in, shares, sells and brings a lost session back", async () => {
+  const { told } = weChat();
+  await start(5);
+  await until(() => told.role);
+  expect([told.updated, CData.wxSharedPlayerID]).toEqual([true, 5]);
+  expect(told.role).toMatchObject({ userRoleId: "7", userRoleName: "anna", userLevel: "3" });
+  expect(told.share().query).toBe("playerID=7");
+  server.pages.set("/payclient/cporder", '{"orderno":"o1"}');
+  WxManager.inst.doBuyDiamond(60, smallest);
+  await until(() => told.pay);
+  expect(told.pay).toMatchObject({ cpOrderNo: "o1", goodsId: 1, amount: 6, userRoleId: "u1" });
+
+  const reConnect = vi.spyOn(CNet, "reConnect").mockImplementation(() => {});
+  CNet.isConnect = false;
+  told.show({ query: { playerID: "6" } }); // the first time it is the launch
+  expect([CData.wxSharedPlayerID, reConnect.mock.calls.length]).toEqual([6, 0]);
+  told.show({});
+  expect(reConnect).toHaveBeenCalledOnce();
+});
+
+test("ByteDance sells: the order service hears of it once the payment is both successful and complete", async () => {
+  const { told } = byteDance();
+  await start(3);
+  await until(() => CData.isLogin);
+  server.pages.set("/payclient/cporder", '{"orderno":"o1"}').set("/payclient/tiktok", '{"ret":0}');
+  WxManager.inst.doBuyDiamond(60, smallest);
+  await until(() => told.payment);
+  const { payment } = told;
+  expect(payment!.buyQuantity).toBe(60);
+  expect(payment!.extraInfo).toBe('{"user_id":"u1","amount":6,"product_id":1}');
+  payment!.fail({ errMsg: "没有付款" });
+  payment!.complete({ data: { out_order_no: "x", timestamp: 1 } });
+  expect(shell.texts.at(-1)).toBe("没有付款");
+  payment!.success();
+  await until(() => shell.texts.at(-1) === "购买成功");
+  expect(CData.playerInfo.pays[smallest]?.payTimes).toBe(1);
+});
+
+test.each([
+  ["WeChat", weChat, ["show"], ["show", "load", "show"]],
+  ["ByteDance", byteDance, ["load", "show"], ["load", "show"]],
+])("an advertisement in %s rewards who watched it to its end", async (_, place, fine, hard) => {
+  const { ad } = place();
+  await start(5);
+  await until(() => CData.isLogin);
+  CData.playerInfo.unlocks = {};
+  const watch = async (end?: () => void, ...problems: string[]) => {
+    const [ok, fail] = [vi.fn(), vi.fn()];
+    Object.assign(ad, { problems, steps: [] });
+    WxManager.inst.showRewardedAd(ok, fail);
+    expect(shell.waiting).toBe(true);
+    await new Promise(done => setTimeout(done));
+    end?.();
+    expect(shell.waiting).toBe(false);
+    return [ok.mock.calls.length, fail.mock.calls.length];
+  };
+  expect(await watch(() => ad.closed({ isEnded: true }))).toEqual([1, 0]);
+  expect(ad.steps).toEqual(fine);
+  expect(await watch(() => ad.closed(undefined))).toEqual([1, 0]);
+  expect(await watch(() => ad.closed({}))).toEqual([0, 1]);
+  expect(await watch(undefined, "show")).toEqual([0, 0]);
+  expect([ad.steps, shell.texts.at(-1)]).toEqual([hard, "广告显示失败"]);
+  expect(await watch(undefined, "show", "load")).toEqual([0, 0]);
+  expect(shell.texts.at(-1)).toBe("广告拉取失败");
+});
+
+test("the aggregator's page gets orders and reports that the order service has signed, and no others", async () => {
+  const [h5paySdk, jointCreateRole] = [vi.fn(), vi.fn()];
+  vi.stubGlobal("aggregatorSDK", { initSDK() {}, h5paySdk, jointCreateRole } satisfies AggregatorSDK);
+  vi.stubGlobal("location", { search: "?user_id=12&game_appid=g&channelExt=a%26b&sdkloginmodel=m&sign=s" });
+  const post = vi.spyOn(HttpUtil, "POST");
+  server.pages.set("/payclient/jh_login", "success").set("/payclient/cporder", '{"orderno":"o1"}');
+  await start(4);
+  await until(() => CData.isLogin);
+
+  WxManager.inst.doBuyDiamond(60, smallest);
+  await until(() => shell.texts.length);
+  expect(shell.texts).toEqual(["充值签名服务不可用，订单没有提交"]);
+  expect(h5paySdk).not.toHaveBeenCalled();
+
+  const sign = "0123456789abcdef0123456789abcdef";
+  server.pages.set("/payclient/cpsign", sign);
+  WxManager.inst.doBuyDiamond(60, smallest);
+  await until(() => h5paySdk.mock.calls.length);
+  expect(h5paySdk.mock.calls[0]![0]).toMatchObject({ amount: 600, trade_no: "12|1|o1", sign, role_name: "anna" });
+  expect(post.mock.lastCall![1].text).toMatch(
+    /^amount=600&channelExt=a&b&game_appid=g&props_name=.+&sdkloginmodel=m&trade_no=12\|1\|o1&user_id=12$/,
+  );
+
+  host.aggregator!.juheUploadInfo(1);
+  await until(() => jointCreateRole.mock.calls.length);
+  expect(jointCreateRole.mock.calls[0]![0]).toMatchObject({ isCreateRole: true, event: 1, level: 3, sign });
+  expect(post.mock.lastCall![1].text).toMatch(/^game_appid=g&isCreateRole=true&level=3&power=\d+&role_id=u1&/);
 });
