@@ -86,12 +86,13 @@ export class Player {
     this.frames();
   }
 
-  /** Taps in the corner of the screen if one of these nodes is what a finger touches there. */
+  /** Taps in the corner of the screen if a finger touches one of these nodes there, or what is in it. */
   tapCorner(nodes: readonly Node[]) {
     const { width, height, anchorX, anchorY } = this.root;
     const corner = { x: 8 - width * anchorX, y: 8 - height * anchorY };
-    const touched = hit(this.root, corner);
-    if (!touched || !nodes.includes(touched)) return;
+    let touched = hit(this.root, corner);
+    while (touched && !nodes.includes(touched)) touched = touched.parent;
+    if (!touched) return;
     new Finger(this.root, corner).end(corner);
     this.frames();
   }

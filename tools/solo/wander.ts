@@ -15,7 +15,7 @@ const mishaps = { late: 60, drop: 10, newDay: 4 };
 const stroll = 40;
 /** Taps within which somebody who looks for the way back must have found it. */
 const patience = 60;
-const wayBack = /back|close|exit|cancel|confirm|mask|Button$/i;
+const wayBack = /back|close|exit|later|cancel|confirm|mask|Button$/i;
 const start = Date.parse("2026-05-13T12:00:00+08:00");
 
 /** The wanderer starts battles, and leaves them as somebody does who closes the page: they have tests of their own. */
