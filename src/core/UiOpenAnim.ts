@@ -2,6 +2,9 @@ import { Component, type Node, tween } from "#engine";
 
 /** Lets a dialog pop up. Its backdrop and what must keep its size stand outside it meanwhile. */
 export class UiOpenAnim extends Component {
+  /** Seconds until everything is in its place. */
+  static readonly duration = 0.35;
+
   /** What grows: the child "bg" unless it is set, or else the dialog itself. */
   targetNode: Node | null = null;
   back: Node | null = null;

@@ -1,3 +1,4 @@
+import type { Node } from "#engine";
 import type { Action } from "./Handler.ts";
 
 /**
@@ -31,6 +32,13 @@ interface MiniGame extends Runtime {
   onTyped(typed: (text: string) => void): () => void;
 }
 
+/** The runtime's own button above the game, which opens the game club. */
+export interface ClubButton {
+  show(): void;
+  hide(): void;
+  destroy(): void;
+}
+
 /** The WeChat mini-game runtime, with the channel aggregator's SDK for logging in. */
 export interface WeChat extends MiniGame {
   readonly isIos: boolean;
@@ -44,6 +52,10 @@ export interface WeChat extends MiniGame {
   checkText(text: string, checked: (isFit: boolean) => void): void;
   /** Asks the player to agree to what others see of them; the game club needs it. Nothing comes of a refusal. */
   askPrivacy(agreed: () => void): void;
+  /** The player sends friends a link into the game. */
+  invite(): void;
+  /** Lays it over a button of the game's. */
+  clubButton(over: Node): ClubButton;
   /** A fight has begun or ended: time to tidy up, on devices that are short of memory. */
   collectGarbage(): void;
 }
@@ -60,6 +72,7 @@ export interface ByteDance extends MiniGame {
   openService(): void;
   /** Tells whether the player's app has the side bar that games are opened from. */
   findSideBar(found: (isThere: boolean) => void): void;
+  openSideBar(): void;
   /** Tells the platform's statistics what the player does. */
   reportAnalytics(event: "mission" | "shop" | "getChapterReward", data: { [name: string]: number }): void;
 }

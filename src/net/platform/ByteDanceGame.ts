@@ -24,6 +24,7 @@ export interface ByteDanceRuntime extends Runtime {
   getUserInfo(asked: Answer<{ userInfo: { nickName: string } }>): void;
   openCustomerServiceConversation(asked: { type: 1 }): void;
   checkScene(asked: { scene: "sidebar" } & Answer<{ isExist: boolean }>): void;
+  navigateToScene(asked: { scene: "sidebar" }): void;
   reportAnalytics(event: string, data: { [name: string]: number }): void;
   requestGamePayment(asked: { [name: string]: unknown } & Answer & { complete(result: Payment): void }): void;
   restartMiniProgramSync(): void;
@@ -59,6 +60,9 @@ export class ByteDanceGame extends MiniGame<ByteDanceRuntime> implements ByteDan
   }
   findSideBar(found: (isThere: boolean) => void) {
     this.runtime.checkScene({ scene: "sidebar", success: ({ isExist }) => found(isExist), fail: () => found(false) });
+  }
+  openSideBar() {
+    this.runtime.navigateToScene({ scene: "sidebar" });
   }
   reportAnalytics(event: string, data: { [name: string]: number }) {
     this.runtime.reportAnalytics(event, data);

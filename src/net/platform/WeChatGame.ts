@@ -1,9 +1,17 @@
-import type { Order, WeChat } from "../../core/host.ts";
+import { type Node, stage } from "#engine";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameConfig } from "../../core/GameConfig.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
+import type { ClubButton, Order, WeChat } from "../../core/host.ts";
 import { log } from "../../core/log.ts";
 import { GameMainManager } from "../../core/Shell.ts";
 import { settings } from "../../core/settings.ts";
+import { Platform } from "../../proto/gen/pro_platform_pb.ts";
 import { CData } from "../../state/CData.ts";
+import { visitGameClub } from "../../state/changes/platform.ts";
+import { ask } from "../ask.ts";
 import { CNet } from "../CNet.ts";
+import { HttpUtil, readAnswer } from "../HttpUtil.ts";
 import { type Answer, MiniGame, type Runtime } from "./MiniGame.ts";
 
 interface User {
@@ -32,6 +40,10 @@ export interface WeChatRuntime extends Runtime {
   triggerGC(): void;
   showShareMenu(asked: object): void;
   onShareAppMessage(share: () => Share): void;
+  setMessageToFriendQuery(asked: { shareMessageToFriendScene: 1; query: string }): void;
+  shareAppMessage(share: Share): void;
+  createGameClubButton(look: object): ClubButton & { onTap(tapped: () => void): void };
+  getGameClubData(asked: { dataTypeList: { type: number }[] } & Answer<{ encryptedData: string; iv: string }>): void;
   requirePrivacyAuthorize(asked: Answer): void;
   restartMiniProgram(asked: object): void;
 }
@@ -58,6 +70,9 @@ const sharer = (query?: Query) => Number(query?.playerID) || 0;
 export class WeChatGame extends MiniGame<WeChatRuntime> implements WeChat {
   private aggregator = (globalThis as unknown as { QGManager: Aggregation }).QGManager;
   private isFirstShow = true;
+  /** The player has left for the game club. */
+  private isWxChatClub = false;
+  private session_id = "";
 
   constructor() {
     super((globalThis as unknown as { wx: WeChatRuntime }).wx, settings.wechatAd);
@@ -113,6 +128,8 @@ export class WeChatGame extends MiniGame<WeChatRuntime> implements WeChat {
     else if (!CNet.isConnect) CNet.reConnect();
     this.isFirstShow = false;
     GameMainManager.instance.resetBgMusic();
+    if (this.isWxChatClub) this.getWxGameClubData();
+    this.isWxChatClub = false;
   }
 
   /** Whoever starts the game from it is counted as a friend of this player's. */
@@ -122,10 +139,63 @@ export class WeChatGame extends MiniGame<WeChatRuntime> implements WeChat {
     return { title: "点开即玩，无需下载", imageUrlId: id, imageUrl: url, query };
   }
 
+  invite() {
+    this.runtime.setMessageToFriendQuery({ shareMessageToFriendScene: 1, query: "playerID" });
+    this.runtime.shareAppMessage(this.invitation());
+  }
+
+  // ---- The game club
+
+  clubButton(over: Node) {
+    const type = GameConfig.isDev ? "image" : "text";
+    const { left, top, width, height } = stage.onPage!(over);
+    const style = { left, top, width, height };
+    const button = this.runtime.createGameClubButton({ type, text: "", icon: "white", style });
+    button.onTap(() => {
+      FEvent.emit(GameEvent.BUTTON_CLICK_SOUND);
+      this.collectGarbage();
+      this.isWxChatClub = true;
+      button.hide();
+      this.collectGarbage();
+    });
+    return button;
+  }
+
+  /** What the player did in the club. The aggregator can read it. */
+  private getWxGameClubData() {
+    const failed = (text: string) => {
+      GameMainManager.instance.showMsgLabel(text);
+      FEvent.emit(GameEvent.WX_CLUB_REFRESH); // the way into the club opens again
+    };
+    const { host, productCode, channelCode } = this.aggregator;
+    this.runtime.getGameClubData({
+      dataTypeList: [{ type: 1 }, { type: 4 }, { type: 8 }],
+      success: ({ encryptedData: encryptData, iv }) => {
+        const asked = { encryptData, sessionKey: this.session_id, productCode, channelCode, iv };
+        HttpUtil.POST(`${host}/wxmini/guestDecodeData`, asked, (isRead, answer) => {
+          const { dataList } = readAnswer<{ data: { dataList?: { value?: number }[] } }>(answer).data ?? {};
+          if (!isRead || !dataList) return failed("获取游戏圈数据失败");
+          this.visited((dataList[0]?.value ?? 0) > 0, dataList[1]?.value ?? 0);
+        });
+      },
+      fail: ({ errMsg }) => failed(errMsg),
+    });
+  }
+
+  private visited(isFollow: boolean, likeNum: number) {
+    ask(Platform.method.performWxYxq, { isFollow, likeNum }, () => {
+      visitGameClub(CData.playerInfo, { isFollow, likeNum });
+      FEvent.emit(GameEvent.WX_CLUB_REFRESH);
+    });
+  }
+
   // ---- Through the aggregator
 
   login(done: (user?: User) => void) {
-    this.aggregator.login(done);
+    this.aggregator.login(user => {
+      this.session_id = user?.sessionKey ?? "";
+      done(user);
+    });
   }
 
   checkText(text: string, checked: (isFit: boolean) => void) {

@@ -1,7 +1,7 @@
 import { create, fromBinary } from "@bufbuild/protobuf";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { WebSocket } from "ws";
-import { Player } from "#engine";
+import { Player, stage } from "#engine";
 import { AudioManager } from "../../core/AudioManager.ts";
 import { GameConfig } from "../../core/GameConfig.ts";
 import { host } from "../../core/host.ts";
@@ -12,6 +12,7 @@ import { ErrInfo } from "../../proto/ErrInfo.ts";
 import { GameCmd } from "../../proto/GameCmd.ts";
 import { CAuthVerifySchema, SAuthVerifySchema } from "../../proto/gen/pro_auth_pb.ts";
 import { SCreatePlayerSchema, SLoginSchema } from "../../proto/gen/pro_login_pb.ts";
+import { CPerformWxYxqSchema } from "../../proto/gen/pro_platform_pb.ts";
 import { PlayerDataSchema, SPlayerInfoSchema } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
 import scene from "../../ui/start/Main.prefab.tsx";
@@ -114,6 +115,11 @@ function weChat() {
     onMemoryWarning() {},
     showShareMenu() {},
     onShareAppMessage: (share: unknown) => (told.share = share),
+    createGameClubButton: (look: object) => {
+      told.club = look;
+      return { onTap: (tap: unknown) => (told.tap = tap), show() {}, hide() {}, destroy() {} };
+    },
+    getGameClubData: ({ success }: { success(data: object): void }) => success({ encryptedData: "e", iv: "i" }),
   });
   vi.stubGlobal("wx", runtime);
   vi.stubGlobal("QGManager", {
@@ -122,7 +128,10 @@ function weChat() {
     pay: (order: object) => (told.pay = order),
     role: (role: object) => (told.role = role),
   });
-  return { ...runtime, told: told as typeof told & { share(): { query: string }; show(from: object): void } };
+  return {
+    ...runtime,
+    told: told as typeof told & { share(): { query: string }; tap(): void; show(from: object): void },
+  };
 }
 
 /** ByteDance, which reports a payment in two steps. */
@@ -274,6 +283,30 @@ test("WeChat updates, logs in, shares, sells and brings a lost session back", as
   expect([CData.wxSharedPlayerID, reConnect.mock.calls.length]).toEqual([6, 0]);
   told.show({});
   expect(reConnect).toHaveBeenCalledOnce();
+});
+
+test("whoever comes back from WeChat's game club has visited it", async () => {
+  const { told } = weChat();
+  settings.aggregatorHost = server.origin;
+  await start(5);
+  await until(() => told.role);
+  told.show({});
+  stage.onPage = () => ({ left: 1, top: 2, width: 3, height: 4, scale: 1 });
+  host.wechat!.clubButton(game.root);
+  expect(told.club).toMatchObject({ style: { left: 1, top: 2, width: 3, height: 4 } });
+  stage.onPage = null;
+  told.tap();
+  told.show({}); // the aggregator can't say what happened there
+  await until(() => shell.texts.at(-1) === "获取游戏圈数据失败");
+  expect(server.commands).not.toContain("PerformWxYxqCmd");
+
+  server.pages.set("/wxmini/guestDecodeData", '{"data":{"dataList":[{"value":1},{"value":3}]}}');
+  told.tap();
+  told.show({});
+  await until(() => CData.playerInfo.wxYxq.visitTime);
+  expect(CData.playerInfo.wxYxq).toMatchObject({ likeDailyTimes: 3, followTime: expect.any(Number) });
+  const { body } = server.requests.findLast(({ command }) => command === GameCmd.PerformWxYxqCmd)!;
+  expect(fromBinary(CPerformWxYxqSchema, body)).toMatchObject({ isFollow: true, likeNum: 3 });
 });
 
 test("ByteDance sells: the order service hears of it once the payment is both successful and complete", async () => {

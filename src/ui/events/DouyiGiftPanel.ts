@@ -1,6 +1,12 @@
 import { Component, type Node, type Skeleton } from "#engine";
+import { GameEvent } from "../../core/GameEvent.ts";
+import { host } from "../../core/host.ts";
+import { Account } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
+import { claimSideGift } from "../../state/changes/player.ts";
+import type { PlayerRecord } from "../../state/PlayerRecord.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
+import { request } from "../shell/request.ts";
 import { gather } from "./friends.ts";
 
 /** The reward for coming in from the side bar. */
@@ -15,5 +21,18 @@ export class DouyiGiftPanel extends Component {
     this.reward.setLootData({ type: 1, prop_id: 2, arg1: 100 });
     this.getNode.active = CData.ttSldOpen;
     this.goNode.active = !CData.ttSldOpen;
+  }
+
+  getClick() {
+    const claimed = (record: PlayerRecord) => {
+      claimSideGift(record);
+      if (this.isValid) this.node.destroy();
+    };
+    request(Account.method.claimSideReward, {}, claimed, GameEvent.DY_SLIDER_UPDATE);
+  }
+
+  goClick() {
+    this.node.destroy();
+    host.bytedance?.openSideBar();
   }
 }

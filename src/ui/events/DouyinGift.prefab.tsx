@@ -39,6 +39,7 @@ export default prefab("GameUI", "stagePanel/DouyinGift", DouyiGiftPanel, panel =
       size="large"
       layout={{ self: "center", width: 320 }}
       node={panel.getNode}
+      tap={panel.getClick}
     />
     <Button
       name="btn_go"
@@ -47,6 +48,7 @@ export default prefab("GameUI", "stagePanel/DouyinGift", DouyiGiftPanel, panel =
       size="large"
       layout={{ self: "center", width: 320 }}
       node={panel.goNode}
+      tap={panel.goClick}
     />
   </StageWindow>
 ));

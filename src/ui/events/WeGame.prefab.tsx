@@ -49,6 +49,7 @@ export default prefab("GameUI", "stagePanel/WeGame", WxFriendInterPanel, panel =
         size="large"
         layout={{ grow: 1, basis: 0 }}
         node={panel.getNode}
+        tap={panel.getClick}
       />
       <Button
         name="btn_share"
@@ -57,6 +58,7 @@ export default prefab("GameUI", "stagePanel/WeGame", WxFriendInterPanel, panel =
         size="large"
         layout={{ grow: 1, basis: 0 }}
         node={panel.shareNode}
+        tap={panel.shareClick}
       />
     </node>
   </StageWindow>

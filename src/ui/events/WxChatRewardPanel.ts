@@ -3,9 +3,16 @@ import { StaticConstDataProxy } from "../../config/accessors/StaticConstDataProx
 import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
 import { StaticWXGameClubBarProxy } from "../../config/accessors/StaticWXGameClubBarProxy.ts";
 import { DateManager } from "../../core/DateManager.ts";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
+import { type ClubButton, host } from "../../core/host.ts";
+import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
+import { Platform, VisitType } from "../../proto/gen/pro_platform_pb.ts";
 import { CData } from "../../state/CData.ts";
+import { claimGameClub } from "../../state/changes/platform.ts";
 import { promise } from "../blocks/index.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
+import { request } from "../shell/request.ts";
 import { gather } from "./friends.ts";
 import type { SevenItemCell } from "./SevenItemCell.ts";
 
@@ -30,6 +37,9 @@ export class WxChatRewardPanel extends Component {
   getNodes!: Node[];
   getLabels!: Label[];
   likeLab!: Label;
+  private wxButton: ClubButton | undefined;
+  /** The visit's reward and the likes'. */
+  private isCanGet = [false, false];
 
   override onLoad() {
     gather(this.heroes, [6002, 6007, 6004]);
@@ -37,6 +47,10 @@ export class WxChatRewardPanel extends Component {
       const reward = Number(StaticConstDataProxy.getValueByKey(key));
       this.rewards[i]!.setLootData(StaticRewardProxy.getRewardById(reward)!);
     });
+    this.after(UiOpenAnim.duration, () => {
+      this.wxButton = host.wechat?.clubButton(this.jumpNode);
+    });
+    FEvent.inst.on(GameEvent.WX_CLUB_REFRESH, this.updateInfo, this);
     this.updateInfo();
   }
 
@@ -48,8 +62,10 @@ export class WxChatRewardPanel extends Component {
       { isDone: isToday(club?.visitTime), isClaimed: isToday(club?.visitRewardTime) },
       { isDone: likeDailyTimes >= LIKES, isClaimed: isToday(club?.likeRewardTime) },
     ];
+    this.wxButton?.show();
     tasks.forEach(({ isDone, isClaimed }, i) => {
-      promise(this.getNodes[i]!, "claim", isDone && !isClaimed);
+      this.isCanGet[i] = isDone && !isClaimed;
+      promise(this.getNodes[i]!, "claim", this.isCanGet[i]!);
       this.getLabels[i]!.text = isClaimed ? "已领取" : "领取";
     });
     this.likeLab.text = `(${Math.min(likeDailyTimes, LIKES)}/${LIKES})`;
@@ -58,5 +74,20 @@ export class WxChatRewardPanel extends Component {
       cell.updateWxClubBarInfo(i + 1);
     });
     this.progressSprite.value = along([0, ...steps.map(step => step.need_times)], barTimes);
+  }
+
+  visitClick() {
+    if (this.isCanGet[0]) this.claim(VisitType.WX_VISIT);
+  }
+  likeClick() {
+    if (this.isCanGet[1]) this.claim(VisitType.WX_LIKE);
+  }
+
+  private claim(type: VisitType) {
+    request(Platform.method.claimWxYxqReward, { type }, claimGameClub, GameEvent.WX_CLUB_REFRESH);
+  }
+
+  override onDestroy() {
+    this.wxButton?.destroy();
   }
 }

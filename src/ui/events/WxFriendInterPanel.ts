@@ -1,9 +1,15 @@
 import { Component, type Label, type Node, type ProgressBar, type RichText, type Skeleton } from "#engine";
 import { StaticWxInviteProxy } from "../../config/accessors/StaticWxInviteProxy.ts";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
+import { host } from "../../core/host.ts";
+import { Platform } from "../../proto/gen/pro_platform_pb.ts";
 import { CData } from "../../state/CData.ts";
+import { claimInvitations } from "../../state/changes/platform.ts";
 import { promise } from "../blocks/index.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
 import { showRewards } from "../cells/showRewards.ts";
+import { request } from "../shell/request.ts";
 import { gather } from "./friends.ts";
 
 /** Invites friends, and rewards how many have come. */
@@ -18,7 +24,10 @@ export class WxFriendInterPanel extends Component {
   progressLabel!: Label;
   descLabel!: RichText;
 
+  private isCanGet = false;
+
   override onLoad() {
+    FEvent.inst.on(GameEvent.WX_INVITE_REFRESH, this.updateInfo, this);
     this.updateInfo();
   }
 
@@ -33,6 +42,15 @@ export class WxFriendInterPanel extends Component {
     this.progressLabel.text = `${inviteNum}/${tier.all_invite}`;
     this.progressVal.value = inviteNum / tier.all_invite;
     this.descLabel.text = `再邀请<color=#ffb327>${missing}</color>个好友即可领取`;
-    promise(this.getNode, "claim", !missing && reward < most);
+    this.isCanGet = !missing && reward < most;
+    promise(this.getNode, "claim", this.isCanGet);
+  }
+
+  getClick() {
+    if (this.isCanGet) request(Platform.method.claimWxInviteReward, {}, claimInvitations, GameEvent.WX_INVITE_REFRESH);
+  }
+
+  shareClick() {
+    host.wechat?.invite();
   }
 }

@@ -36,6 +36,7 @@ export default prefab("GameUI", "stagePanel/wechat_1", WxChatJoinPanel, panel =>
       size="large"
       layout={{ self: "center", width: 320 }}
       node={panel.getNode}
+      tap={panel.getClick}
     />
     <Button
       name="btn_go"

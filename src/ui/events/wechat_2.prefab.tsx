@@ -28,7 +28,13 @@ export default prefab("GameUI", "stagePanel/wechat_2", WxChatRewardPanel, panel 
         <node name="count" layout={{ grow: 1 }}>
           {i > 0 && <Text name="num" size={sizes.small} color={colours.gold} ref={panel.likeLab} />}
         </node>
-        <Button name="btn_get" look="claim" layout={{ width: 136, padding: { bottom: 8 } }} node={panel.getNodes[i]!}>
+        <Button
+          name="btn_get"
+          look="claim"
+          layout={{ width: 136, padding: { bottom: 8 } }}
+          node={panel.getNodes[i]!}
+          tap={i ? panel.likeClick : panel.visitClick}
+        >
           <Text name="label" text="领取" ref={panel.getLabels[i]!} />
         </Button>
       </Box>
