@@ -77,6 +77,13 @@ export interface ByteDance extends MiniGame {
   reportAnalytics(event: "mission" | "shop" | "getChapterReward", data: { [name: string]: number }): void;
 }
 
+/** Where the player sees how far an update of the game's files has come. */
+export interface UpdateScene {
+  setProgressBar(part: number, kind: number): void;
+  /** Nobody needs to start anew. */
+  upToDate(): void;
+}
+
 /** The Android app around the game. It logs in by itself, once its files are up to date. */
 export interface Android extends Runtime {
   /** Nothing is loaded before its SDK is ready. */
@@ -84,7 +91,7 @@ export interface Android extends Runtime {
   /** Hears who has logged in. */
   onLogin(done: (user: { userId: string; token: string }) => void): void;
   /** Brings the game's files up to date, then logs in; returns the version that they have now. */
-  hotUpdate(): string;
+  hotUpdate(scene: UpdateScene): string;
   /** Its own advertisement covers the game; a socket error is no news then. */
   readonly isAd: boolean;
 }

@@ -1,8 +1,7 @@
 import { after } from "#engine";
 import { AudioManager } from "../../core/AudioManager.ts";
-import { GameConfig } from "../../core/GameConfig.ts";
 import { type Action, runAction } from "../../core/Handler.ts";
-import type { Android, Order } from "../../core/host.ts";
+import type { Android, Order, UpdateScene } from "../../core/host.ts";
 import { log } from "../../core/log.ts";
 import { GameMainManager } from "../../core/Shell.ts";
 import { GameCmd } from "../../proto/GameCmd.ts";
@@ -10,12 +9,15 @@ import { CData } from "../../state/CData.ts";
 import { CNet } from "../CNet.ts";
 import { HeartBeatManger } from "../HeartBeatManger.ts";
 import { readAnswer } from "../HttpUtil.ts";
+import { type AssetsManager, HotUpdate } from "./HotUpdate.ts";
 
 /** What the Android app puts into its page as `quarnelApp`, before the game starts. */
 export interface AndroidApp {
   isInitSDK(): boolean;
   send(message: "login" | "initAD" | "pay" | "uploadRoleInfo" | "copy", text?: string): void;
   restart(): void;
+  end(): void;
+  readonly files: AssetsManager;
 }
 
 /** Seconds between two looks whether the session is back. */
@@ -36,6 +38,8 @@ export class JavaManager implements Android {
   rewardAdFailHandler?: Action;
   isAd = false;
   loginData = "";
+  private scene?: UpdateScene;
+  private update?: HotUpdate;
   private loggedIn?: (user: { userId: string; token: string }) => void;
 
   private get app() {
@@ -54,10 +58,21 @@ export class JavaManager implements Android {
 
   // ---- Logging in
 
-  hotUpdate() {
+  /** The app asks for it too. */
+  hotUpdate(scene = this.scene) {
     log("hotUpdate....");
-    this.app.send("login");
-    return GameConfig.showVersion;
+    this.scene = scene;
+    this.update ??= new HotUpdate(this.app.files, {
+      progress: part => this.scene?.setProgressBar(part, 2),
+      ready: () => {
+        this.scene?.upToDate();
+        this.app.send("login");
+      },
+      restart: () => this.restart(),
+      end: () => this.app.end(),
+    });
+    this.update.checkUpdate();
+    return this.update.getVersion();
   }
 
   onLogin(done: (user: { userId: string; token: string }) => void) {

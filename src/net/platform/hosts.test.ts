@@ -1,7 +1,7 @@
 import { create, fromBinary } from "@bufbuild/protobuf";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { WebSocket } from "ws";
-import { Player, stage } from "#engine";
+import { Player, stage, storage } from "#engine";
 import { AudioManager } from "../../core/AudioManager.ts";
 import { GameConfig } from "../../core/GameConfig.ts";
 import { host } from "../../core/host.ts";
@@ -15,6 +15,7 @@ import { SCreatePlayerSchema, SLoginSchema } from "../../proto/gen/pro_login_pb.
 import { CPerformWxYxqSchema } from "../../proto/gen/pro_platform_pb.ts";
 import { PlayerDataSchema, SPlayerInfoSchema } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
+import { GameMain } from "../../ui/start/GameMain.ts";
 import scene from "../../ui/start/Main.prefab.tsx";
 import { CNet } from "../CNet.ts";
 import { fakeServer } from "../fakeServer.ts";
@@ -23,6 +24,7 @@ import { SocketClient } from "../SocketClient.ts";
 import { WxManager } from "../WxManager.ts";
 import type { AggregatorSDK } from "./AggregatorPage.ts";
 import { enterHost } from "./enterHost.ts";
+import type { AssetsManager, UpdateNews } from "./HotUpdate.ts";
 import type { AndroidApp, JavaManager } from "./JavaManager.ts";
 
 const { secondHost } = settings;
@@ -53,13 +55,24 @@ async function start(type: number) {
 /** The Android app around the game: it does nothing by itself and remembers what it was told. */
 function androidApp() {
   const told: [message: string, text?: string][] = [];
+  /** Downloads whatever the test says, and the newest version is already there. */
+  const files = {
+    home: "https://files.example/project.manifest",
+    localManifest: () => ({ version: "1.0.9", searchPaths: ["new"] }),
+    searchPaths: ["old"],
+    checkUpdate: () => files.hear({ code: "ALREADY_UP_TO_DATE" }),
+    update: vi.fn(),
+  } as unknown as AssetsManager;
   const app = {
     told,
     isReady: true,
     restarts: 0,
+    ends: 0,
     isInitSDK: () => app.isReady,
     send: (...message: [string, string?]) => void told.push(message),
     restart: () => void app.restarts++,
+    end: () => void app.ends++,
+    files,
     /** What the game said last under this name, as the app reads it. */
     heard: (name: string) => JSON.parse(told.findLast(([message]) => message === name)?.[1] ?? "null"),
   };
@@ -176,6 +189,7 @@ afterEach(async () => {
   CNet.retryDelay = 5000;
   settings.secondHost = secondHost;
   GameConfig.type = buildType;
+  Object.assign((globalThis as { JavaManager?: object }).JavaManager ?? {}, { instance: undefined });
   for (const name of ["wechat", "bytedance", "android", "aggregator"] as const) delete host[name];
   game.at("Main").destroy();
   game.frames();
@@ -229,6 +243,52 @@ test("the Android app logs in, hears who plays, and sells", async () => {
   inst.tapReLogin();
   game.seconds(1.1);
   expect(app.restarts).toBe(1);
+});
+
+test("the Android app updates its files before anybody logs in, and only from its own server", async () => {
+  const app = androidApp();
+  const { files } = app;
+  const news = (code: UpdateNews["code"], more: Partial<UpdateNews> = {}) => files.hear({ code, ...more });
+  files.checkUpdate = vi.fn();
+  await start(7);
+  await until(() => vi.mocked(files.checkUpdate).mock.calls.length);
+  expect(game.text("Main/version")).toBe("1.0.9");
+  host.android!.hotUpdate(game.at("Main").get(GameMain)); // one at a time
+  expect(files.checkUpdate).toHaveBeenCalledOnce();
+
+  news("NEW_VERSION_FOUND", { totalBytes: 1025 });
+  const [, question, update, leave] = shell.calls.at(-1)! as [string, string, () => void, () => void];
+  expect(question).toBe("检查到新的热更版本，是否更新？(2kb)");
+  leave();
+  expect([app.ends, app.told]).toEqual([1, []]);
+  update();
+  expect(files.update).toHaveBeenCalledOnce();
+  news("UPDATE_PROGRESSION", { downloadedBytes: 1, totalBytes: 4 });
+  expect(game.text("Main/start/loadingProgress/loadingInfoLab")).toBe("下载中 25%");
+  news("UPDATE_FINISHED");
+  expect(files.searchPaths).toEqual(["new", "old"]);
+  expect(storage.get("HotUpdateSearchPaths")).toBe('["new","old"]');
+  game.seconds(1.1);
+  expect([app.restarts, app.told]).toEqual([1, []]);
+
+  const addresses = [
+    "https://files.example/a.zip",
+    "http://files.example/a.zip",
+    "https://other.example/a.zip",
+    "a.zip",
+  ];
+  expect(addresses.map(files.mayFetch)).toEqual([true, false, false, false]);
+  const file = new TextEncoder().encode("abc");
+  const entry = { path: "a", compressed: false, size: 3 };
+  expect(files.verify(file, { ...entry, md5: "900150983cd24fb0d6963f7d28e17f72" })).toBe(true);
+  expect(files.verify(file, { ...entry, md5: "0".repeat(32) })).toBe(false);
+  const pairs = [
+    ["1.0.9", "1.0.10"],
+    ["1.0.24", "1.0.24.1"],
+    ["1.0.24.1", "1.0.24"],
+    ["1.0.1", "1.0.1"],
+  ] as const;
+  expect(pairs.map(([local, remote]) => Math.sign(files.compare(local, remote)))).toEqual([-1, -1, 1, 0]);
 });
 
 test("an advertisement of the Android app rewards when it was watched and the session is back", async () => {

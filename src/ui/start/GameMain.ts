@@ -112,7 +112,12 @@ export class GameMain extends Component {
 
   private onServerConnected() {
     this.login.doLogin();
-    if (host.android) this.version.text = host.android.hotUpdate();
+    if (host.android) this.version.text = host.android.hotUpdate(this);
+  }
+
+  upToDate() {
+    const restart = this.node.find("start/loadingCom/refresh");
+    if (restart) restart.active = false;
   }
 
   /** The gateway says why nobody may come in. */
