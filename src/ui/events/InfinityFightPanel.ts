@@ -87,8 +87,12 @@ export class InfinityFightPanel extends Component {
   }
   /** Today's tries that are used up. A battle that was left begins again without one, like the first of the day. */
   private get times() {
-    const isLeft = isUnfinished(CData.playerInfo, { battleType: StageType.InfinityStage, stageId: this.stageId });
-    return isLeft ? 0 : CData.playerInfo.infinity.times;
+    const battle = { battleType: StageType.InfinityStage, stageId: this.stageId };
+    return !this.isPatrol && isUnfinished(CData.playerInfo, battle) ? 0 : CData.playerInfo.infinity.times;
+  }
+  /** There are only normal patrols. */
+  private get isPatrol() {
+    return !this.isBattle && !this.isHard;
   }
   private get stageId() {
     return this.isHard ? 2 : 1;
@@ -149,8 +153,8 @@ export class InfinityFightPanel extends Component {
   }
 
   private intoBattle() {
-    if (this.isBattle || this.isHard) this.startBattle();
-    else request(InfinityMode.method.sweepOutInfinityBattle, {}, tryInfinity, GameEvent.INFINITY_REFRESH);
+    if (this.isPatrol) request(InfinityMode.method.sweepOutInfinityBattle, {}, tryInfinity, GameEvent.INFINITY_REFRESH);
+    else this.startBattle();
   }
 
   private startBattle() {

@@ -69,6 +69,22 @@ test("a hard battle begins also while a patrol is chosen; once left, it goes on 
   ]);
 });
 
+test("a battle that was left begins again for nothing, but a patrol still takes its price", async () => {
+  const { game, fights } = await enter({ infinity: { maxLayer: 12, times: 2 } });
+  await game.press(`${fight}/btn/btn_fight`);
+  await game.press("Main/popup/Confirm/bg/btn/Button_confirm");
+  const { diamond } = CData.playerInfo.player;
+  const price = () => game.at(`${fight}/btn/btn_fight/cost`).active;
+  expect([fights.mock.calls.length, price()]).toEqual([1, false]);
+  await game.press(`${fight}/btn/btn_patrol`);
+  expect(price()).toBe(true);
+  await game.press(`${fight}/btn/btn_fight`);
+  expect([game.asked.length, CData.playerInfo.player.diamond]).toEqual([1, diamond]);
+  await game.press("Main/popup/Confirm/bg/btn/Button_confirm");
+  expect([game.asked.length, diamond - CData.playerInfo.player.diamond]).toEqual([2, 200]);
+  await game.press("Main/top/LootPanel/back");
+});
+
 test.each([
   [79, 0],
   [80, 1],
