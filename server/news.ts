@@ -7,6 +7,7 @@ import {
   EquipDataSchema,
   FollowerDataSchema,
   MailDataSchema,
+  PassportDataSchema,
 } from "../src/proto/gen/pro_player_pb.ts";
 import type { PushMessages } from "../src/proto/pushMessages.ts";
 import type { PlayerRecord } from "../src/state/PlayerRecord.ts";
@@ -96,10 +97,9 @@ export function news(before: PlayerRecord, after: PlayerRecord, { isCatchingUp, 
   for (const mission of added(before.missions, after.missions)) push(GameCmd.NewMissionNotifyCmd, { mission });
   for (const unlock of added(before.unlocks, after.unlocks)) push(GameCmd.NewUnlockNotifyCmd, { unlock });
 
-  const { season, isBuySmall, isBuyBig } = before.passport;
-  const passport = after.passport;
-  const isSold = isCatchingUp && (isBuySmall !== passport.isBuySmall || isBuyBig !== passport.isBuyBig);
-  if (season !== passport.season || isSold) push(GameCmd.NewPassportSeasonNotifyCmd, { passport });
+  const { passport } = after;
+  const hasMissed = isCatchingUp && !equals(PassportDataSchema, before.passport, passport);
+  if (before.passport.season !== passport.season || hasMissed) push(GameCmd.NewPassportSeasonNotifyCmd, { passport });
   for (const [id, { progress, finish }] of Object.entries(after.permantPassports)) {
     const known = before.permantPassports[Number(id)];
     if (known?.finish === finish && known.progress === progress) continue;

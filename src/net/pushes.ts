@@ -9,9 +9,11 @@ import { ElementDataSchema, ItemDataSchema, PermantPassportDataSchema } from "..
 import { type PushMessages, pushMessages } from "../proto/pushMessages.ts";
 import { CData } from "../state/CData.ts";
 import { openFeature } from "../state/changes/features.ts";
+import { claimMission } from "../state/changes/missions.ts";
 import { MarqueeData } from "../state/MarqueeData.ts";
 import type { PlayerRecord } from "../state/PlayerRecord.ts";
 import { PushFaceHelper } from "../state/PushFaceHelper.ts";
+import { MissionStatus } from "../state/rules/missions.ts";
 import type { PackageIn } from "./PackageIn.ts";
 
 /**
@@ -127,6 +129,8 @@ on(GameCmd.MissionChangeNotifyCmd, ({ missions }, info) => {
   // In place: screens may hold the record that they show.
   for (const mission of missions) {
     const known = info.missions[mission.configId];
+    // After a lost reply this alone tells that it was claimed, and its event has the score.
+    if (known && mission.status === MissionStatus.CLAIMED) claimMission(info, { missionId: mission.configId });
     if (known) Object.assign(known, { progress: mission.progress, status: mission.status });
     else info.missions[mission.configId] = mission;
   }
@@ -139,6 +143,7 @@ on(GameCmd.NewUnlockNotifyCmd, ({ unlock }, info) => {
 });
 on(GameCmd.NewPassportSeasonNotifyCmd, ({ passport }, info) => {
   if (passport) info.passport = passport;
+  FEvent.emit(GameEvent.PASSPORT_UPDATE);
 });
 on(GameCmd.PermantPassportChangeNotifyCmd, (push, info) => {
   const { passportId, progress, finish } = push;

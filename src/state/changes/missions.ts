@@ -14,9 +14,11 @@ import {
 } from "../rules/events.ts";
 import { MissionStatus } from "../rules/missions.ts";
 
-/** Claims a mission, and adds what it is worth to the event that it belongs to, while its season runs. */
+/** Claims a mission once, and adds what it is worth to the event that it belongs to, while its season runs. */
 export function claimMission(record: PlayerRecord, { missionId }: { missionId: number }) {
-  record.missions[missionId].status = MissionStatus.CLAIMED;
+  const mission = record.missions[missionId];
+  if (mission.status === MissionStatus.CLAIMED) return;
+  mission.status = MissionStatus.CLAIMED;
   const { sevenDay, activeSkillLearn, activeHeroEquip } = record;
   const day = Object.values(st_active_sevendays).find(row => row.mission_id === missionId);
   if (day && sevenDay) sevenDay.score += day.score;

@@ -38,7 +38,6 @@ export class PassportPanel extends Component {
 
   override onLoad() {
     showHero(this.hero, HERO);
-    this.data = StaticPassportProxy.getSeasonData(CData.playerInfo.passport.season || 1);
     this.passport1Cost.text = `x${constant("passport_small_price")}`;
     this.passport2Cost.text = `x${constant("passport_big_price")}`;
     FEvent.inst.on(GameEvent.PASSPORT_UPDATE, this.updateInfo, this);
@@ -47,7 +46,8 @@ export class PassportPanel extends Component {
   }
 
   updateInfo() {
-    const { startTime, energyCost, isBuySmall, isBuyBig } = CData.playerInfo.passport;
+    const { season, startTime, energyCost, isBuySmall, isBuyBig } = CData.playerInfo.passport;
+    this.data = StaticPassportProxy.getSeasonData(season || 1);
     const thresholds = this.data.map(id => StaticPassportProxy.getDataById(id).energy_cost);
     const reached = thresholds.filter(threshold => threshold <= energyCost).length;
     const target = Math.min(reached, thresholds.length - 1);

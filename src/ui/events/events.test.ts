@@ -51,6 +51,18 @@ test("the season's passport: all reached levels at once, and more of them with a
   expect(CData.playerInfo.passport).toMatchObject({ freeReward: 2, smallReward: 0, bigReward: 2 });
 });
 
+test("levels whose claim lost its reply are marked as soon as the line is back", async () => {
+  const passport = { season: 1, startTime: ago(0), energyCost: 1000 };
+  const game = await openScreen("stagePanel/PassportPanel", newPlayer({ unlocks: unlocked(3, 10), passport }));
+  game.hold();
+  game.tap("Main/top/PassportPanel/foot/btn_getall");
+  await game.drop();
+  await game.rest();
+  expect(game.server.record.passport.freeReward).toBeGreaterThan(0);
+  await game.press("Main/top/PassportPanel/foot/btn_getall");
+  expect(game.asked).toEqual(["ClaimPassportRewardCmd", "PayInfoCmd"]);
+});
+
 test("the sign passport: after its last day nothing is left, and too few tickets buy nothing", async () => {
   const signPassport = { season: 2, startTime: ago(6), freeReward: 7 };
   const game = await openScreen(

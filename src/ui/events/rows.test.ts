@@ -70,7 +70,7 @@ test("a claim whose reply was lost is seen as soon as the line is back", async (
   await game.rest();
   expect(game.at(claim).live).toBe(false);
   expect(game.asked).toEqual(["ClaimMissionRewardCmd", "PayInfoCmd"]);
-  CData.playerInfo.sevenDay = game.server.record.sevenDay; // the page learns of its new score when it starts anew
+  expect(game.text("Main/top/7days_mission/score/sum/num")).toBe("积分20");
 });
 
 test("one tap on a bar claims every step that was reached", async () => {
