@@ -43,13 +43,28 @@ test.each([1280, 1600])(
 );
 
 test("somebody who has played before comes to the main screen", async () => {
-  await quarnel.settle("anna", newPlayer({ stages: { 1001: { stageId: 1001, star: 3, rewarded: [0, 0, 0] } } }));
+  await quarnel.settle(
+    "anna",
+    newPlayer({
+      stages: { 1001: { stageId: 1001, star: 3, rewarded: [0, 0, 0] } },
+      unlocks: { 3: { configId: 3, unlockTime: 1 } },
+    }),
+  );
   const phone = await quarnel.phone();
   await phone.logIn("anna");
   await phone.sees("Main/center/MainPanel");
   const stage = "Main/background/stagePanel/content/chapter/bottom_stage/name";
   await phone.sees(stage);
   expect(await phone.text(stage)).toBe("第2关");
+
+  // a double tap opens a screen once, and doesn't close it again while its pictures are still to come
+  const bag = "Main/background/stagePanel/content/ways/StageTBtnPanel/bag";
+  await phone.sees(bag);
+  const { x, y } = await phone.page.evaluate(at => game.onPage(at), bag);
+  await phone.page.mouse.dblclick(x, y);
+  await phone.sees("Main/top/bag");
+  await phone.page.waitForTimeout(1000);
+  expect(await phone.page.evaluate(() => game.at("Main/top").children.map(({ name }) => name))).toEqual(["bag"]);
   expect(phone.errors).toEqual([]);
   await phone.page.close();
 });

@@ -101,6 +101,9 @@ export class Layers extends Access {
     { isMasked = false, setUp, failed }: Opening<Bundles[Home][Path]> = {},
   ) {
     let node: Node | undefined;
+    const unmask = () => {
+      if (isMasked) this.setMask(false);
+    };
     if (isMasked) this.setMask(true);
     try {
       node = await this.fetch(home, path);
@@ -108,14 +111,15 @@ export class Layers extends Access {
       layer.add(node);
       setUp?.(driverOf<Path, Bundles[Home]>(node));
       // the pictures of battles are here before their screens open, and a result must cover the field at once
-      if (home !== "Battle") appear(node);
+      if (home === "Battle") unmask();
+      else appear(node, null, unmask);
     } catch (error) {
       errorReport.reportError(error);
       node?.destroy();
       this.showMsgLabel("打开失败，请稍后再试");
       failed?.();
+      unmask();
     }
-    if (isMasked) this.setMask(false);
   }
 
   protected async fetch(home: string, path: string) {

@@ -161,6 +161,12 @@ describe("the main stages", () => {
     expect(CData.playerInfo.stages[1005]).toMatchObject(after);
   });
 
+  test("whoever closed the game in the first battle and wins it later patrols from then on", async () => {
+    begin(newPlayer({ stagePatrol: { claimIdleTime: 0 } }));
+    await play(1001, true, 3);
+    expect(CData.playerInfo.stagePatrol.claimIdleTime).toBeGreaterThan(0);
+  });
+
   test("the first victories: treasure, passport, patrol and events", async () => {
     begin(newPlayer({ passport: { energyCost: 6 }, diamondGet: { level: 2 } }));
     CData.isNewPlayer = true;
