@@ -203,7 +203,7 @@ export const readyPlayers = {
         ]),
       ),
       items: [...books().slice(0, 6), { itemId: 106, itemType: 1, itemNum: 14 }],
-      missions: { 1009: { configId: 1009, status: 1, progress: 1 } },
+      missions: { 1009: { configId: 1009, status: 2, progress: 1 } },
       stagePatrol: { claimIdleTime: now() - 9000 },
       sevenDay: { startTime: now() - 2 * 86400, score: 40 },
       mails: mails().slice(0, 2),
