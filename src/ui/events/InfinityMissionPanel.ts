@@ -22,7 +22,8 @@ export class InfinityMissionPanel extends Component {
     this.monsters.forEach((monster, i) => {
       showFigure(monster, `assets/spine/${WAVE[i]}/${WAVE[i]}`, "move1");
     });
-    FEvent.inst.on(GameEvent.INFINITY_REFRESH, this.updateInfo, this);
+    for (const change of [GameEvent.INFINITY_REFRESH, GameEvent.MISSION_UPDATE] as const)
+      FEvent.inst.on(change, this.updateInfo, this);
   }
   /** Battles and draws go on with them: the tab looks again whenever it is turned to. */
   override onEnable() {

@@ -9,7 +9,8 @@ export class DragonMissionPanel extends Component {
   list!: RecyclingList;
 
   override onLoad() {
-    FEvent.inst.on(GameEvent.DRAGON_MISSION_UPDATE, this.updateInfo, this);
+    for (const change of [GameEvent.DRAGON_MISSION_UPDATE, GameEvent.MISSION_UPDATE] as const)
+      FEvent.inst.on(change, this.updateInfo, this);
     this.updateInfo();
   }
 

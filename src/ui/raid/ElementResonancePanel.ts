@@ -2,6 +2,8 @@ import { Component, type Label, type Node, type RecyclingList, type Skeleton, ty
 import { StaticElementProxy } from "../../config/accessors/StaticElementProxy.ts";
 import { StaticHeroPropertyProxy } from "../../config/accessors/StaticHeroPropertyProxy.ts";
 import { st_passive_skill } from "../../config/battle/st_passive_skill.ts";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
 import { StringUtil } from "../../core/StringUtil.ts";
 import { CData } from "../../state/CData.ts";
 import { elementEffects } from "../../state/rules/element.ts";
@@ -48,6 +50,7 @@ export class ElementResonancePanel extends Component {
 
   override onLoad() {
     this.tabs.onCheck = () => this.refresh();
+    FEvent.inst.on(GameEvent.ELEMENT_REFRESH, this.refresh, this); // a new season begins with other levels
   }
   /** Battles bring points: the page looks again whenever it is turned to. */
   override onEnable() {
@@ -85,7 +88,7 @@ export class ElementResonancePanel extends Component {
     this.attrs.show(shown.length, (cell, i) => {
       const id = shown[i]!;
       const value = attrs[id - attributes[0]!]! + (values[id] ?? 0);
-      cell.get(AttributeCell).show(id, value, !!before && before[id] !== counts[id]);
+      cell.get(AttributeCell).show(id, value, !!before && (counts[id] ?? 0) > (before[id] ?? 0));
     });
   }
 

@@ -34,8 +34,8 @@ export class ElementStagePanel extends Component {
     this.tabs.onCheck = (_, i) => this.show(i);
     this.tabs.node.at("badge").active = CData.playerInfo.element.badge > 0;
     FEvent.inst.on(GameEvent.SwitchTo_ElementFight, this.showFight, this);
-    FEvent.inst.on(GameEvent.Refresh_elmTask_redpoint, this.showDots, this);
-    FEvent.inst.on(GameEvent.ELEMENT_REFRESH, this.showDots, this);
+    for (const change of [GameEvent.Refresh_elmTask_redpoint, GameEvent.ELEMENT_REFRESH, GameEvent.MISSION_UPDATE])
+      FEvent.inst.on(change, this.showDots, this);
     this.showDots();
   }
 

@@ -13,7 +13,8 @@ export class ElementTaskPanel extends Component {
 
   override onLoad() {
     this.tabs.onCheck = () => this.refresh();
-    FEvent.inst.on(GameEvent.Refresh_elmTask_redpoint, this.refresh, this);
+    for (const change of [GameEvent.Refresh_elmTask_redpoint, GameEvent.MISSION_UPDATE] as const)
+      FEvent.inst.on(change, this.refresh, this);
   }
   /** Battles go on with them: the page looks again whenever it is turned to. */
   override onEnable() {

@@ -152,6 +152,20 @@ test("a task is claimed, another one leads to the fight, and dots tell where som
   expect([game.at(page).active, game.at(`${hub}/uiRoot/ElementTask`).active]).toEqual([true, false]);
 });
 
+test("a task whose reply was lost is seen to be claimed as soon as the line is back", async () => {
+  const game = await openScreen(
+    "stagePanel/element/ElementStagePanel",
+    richPlayer({ element: { endTime }, missions: { 8001: { configId: 8001, status: 2, progress: 5 } } }),
+  );
+  const claim = `${hub}/uiRoot/ElementTask/level/ScrollView/view/content/#0/bg/btn/btn_get`;
+  await game.press(`${hub}/Toggle/task`);
+  game.hold();
+  game.tap(claim);
+  await game.drop();
+  await game.rest();
+  expect([game.at(claim).live, game.at(`${hub}/uiRoot/ElementTask`).active]).toEqual([false, true]);
+});
+
 test("a new season lights the dot of the badges until they were looked at", async () => {
   const { game } = await enter({ badge: 9 });
   const isLit = () => game.at(`${hub}/Toggle/badge/red`).active;
@@ -208,6 +222,18 @@ test("the ranking tells the player's place, and marks what it will win", async (
     });
   game.frames();
   expect(marked().map(row => row.siblingIndex)).toEqual([1]);
+});
+
+test("the resonance shows the new season's level as soon as it is known", async () => {
+  clock.set("2026-05-20T23:59:00+08:00");
+  const { game } = await enter({ elementEffect: 30, elementPoints: 5000, badge: 1 });
+  await game.press(`${hub}/Toggle/resonance`);
+  clock.skip(60);
+  await game.press(`${hub}/top/ResUI/btn_element`);
+  await game.press("Main/top/BuyElementEnergy/bg/ways/energy1/BtnBuy");
+  expect(game.text(`${hub}/uiRoot/ElementResonance/level/lvUp/consume/item/text`)).toMatch(/^0\//);
+  await game.press("Main/popup/Confirm/bg/btn/Button_confirm"); // the new day's record
+  await game.rest();
 });
 
 test.each(["on the line", "off it"])(
