@@ -4,6 +4,7 @@ import { GameCmd } from "../src/proto/GameCmd.ts";
 import {
   ActiveType,
   ArtifactDataSchema,
+  ElementDataSchema,
   EquipDataSchema,
   FollowerDataSchema,
   MailDataSchema,
@@ -115,7 +116,8 @@ export function news(before: PlayerRecord, after: PlayerRecord, { isCatchingUp, 
   }
 
   const [element, current] = [before.element, after.element];
-  if (element.endTime !== current.endTime) push(GameCmd.ElementResetCmd, { element: current });
+  const hasMissedElement = isCatchingUp && !equals(ElementDataSchema, element, current);
+  if (hasMissedElement || element.endTime !== current.endTime) push(GameCmd.ElementResetCmd, { element: current });
   else {
     const { elementEnergy, elementPoints } = current;
     if (element.elementEnergy !== elementEnergy) push(GameCmd.ElementEnergyNotifyCmd, { elementEnergy });

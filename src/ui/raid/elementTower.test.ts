@@ -121,6 +121,15 @@ test("points raise the resonance by one level or by all that they pay, up to the
   expect([game.asked.length, game.text(tips)]).toEqual([2, "共鸣点数不足"]);
 });
 
+test("levels of the resonance are known also when the reply was lost: the next battle is fought with them", async () => {
+  const { game } = await enter({ elementPoints: 3000, elementEffect: 12 });
+  await game.press(`${hub}/Toggle/resonance`);
+  game.hold();
+  game.tap(`${hub}/uiRoot/ElementResonance/level/lvUp/btn_lvupOnetouch`);
+  await game.drop();
+  expect(CData.playerInfo.element.elementEffect).toBe(19);
+});
+
 test("at the top of the resonance nothing more is promised", async () => {
   const { game } = await enter({ elementPoints: 1e9, elementEffect: 499 });
   const resonance = `${hub}/uiRoot/ElementResonance/level`;
