@@ -52,6 +52,20 @@ test("a visit and two likes pay once a day", async () => {
   expect(game.text(`${visit}/label`)).toBe("已领取");
 });
 
+test("one tap on the bar of visits claims every step that was reached, once", async () => {
+  const game = await openScreen("stagePanel/wechat_2", newPlayer({ unlocks, wxYxq: { barTimes: 10 } }));
+  const step = (i: number) => `Main/top/wechat_2/bg/page/steps/way/${i}/step/prize/tap`;
+  const open = () => [1, 2, 3].map(i => game.at(step(i)).live);
+  expect(open()).toEqual([true, true, false]);
+  game.hold();
+  game.tap(step(2));
+  game.tap(step(1));
+  game.release();
+  await game.rest();
+  expect([game.asked, CData.playerInfo.wxYxq.barReward]).toEqual([["ClaimWxYxqBarRewardCmd"], 2]);
+  expect(open()).toEqual([false, false, false]);
+});
+
 test("seven friends pay three steps at once, and the next one wants three more", async () => {
   const game = await openScreen("stagePanel/WeGame", newPlayer({ unlocks, wxInvite: { inviteNum: 7 } }));
   const screen = "Main/top/WeGame/bg/page";

@@ -15,6 +15,7 @@ import { Entry, heroEvent } from "../../state/rules/events.ts";
 import { offerEnd } from "../../state/rules/offers.ts";
 import { fundWaits } from "../../state/rules/waiting.ts";
 import { openScreen } from "../openScreen.ts";
+import { ActivityGiftPanel } from "./ActivityGiftPanel.ts";
 import { PassportPanel } from "./PassportPanel.ts";
 
 const DAY = 86400;
@@ -211,6 +212,15 @@ test("a season that has just begun claims nothing, and one that is over has no t
   clock.delta += 365 * DAY; // the device is a year late
   game.frames();
   expect(left()).toBe("0天0小时");
+  clock.delta = delta;
+});
+
+test("the packs of the week last until Monday, by the server's clock", async () => {
+  const game = await openScreen("stagePanel/activity_gift", newPlayer({ unlocks: unlocked(3, 19) }));
+  const { delta } = clock;
+  clock.delta += (new Date("2026-05-12T12:00").getTime() - Date.now()) / 1000; // there it is Tuesday noon
+  await game.press("Main/top/activity_gift/pages/week");
+  expect(game.at("Main/top/activity_gift").get(ActivityGiftPanel).downTimeLabel.label.text).toMatch(/^5天1[12]小时$/);
   clock.delta = delta;
 });
 

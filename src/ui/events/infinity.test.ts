@@ -157,6 +157,33 @@ test("the passport pays every night once, and ends with the seventh", async () =
   expect(game.asked).toEqual(["ClaimArtifactPassportRewardCmd"]);
 });
 
+test("the passport's second row, once bought, pays for the nights that have passed", async () => {
+  const startTime = seconds("2026-05-11T00:00:00+08:00");
+  const { game, turn } = await enter({ artifactPassport: { startTime } });
+  await turn("passport");
+  const claim = `${hub}/par/FirePassport/foot/btn_getall`;
+  await game.press(claim);
+  await game.press("Main/top/LootPanel/back");
+  expect(CData.playerInfo.artifactPassport).toMatchObject({ freeReward: 3, payReward: 0 });
+  await game.press(`${week}/paid/buy/state/lock/btn_buy`);
+  await game.press("Main/popup/Confirm/bg/btn/Button_confirm");
+  await game.press(claim);
+  expect(CData.playerInfo.artifactPassport).toMatchObject({ isBuy: true, freeReward: 3, payReward: 3 });
+});
+
+test("a mission whose claim lost its reply makes room for the next as soon as the line is back", async () => {
+  const { game, turn } = await enter({ missions: { 7003: { configId: 7003, status: 2, progress: 1 } } });
+  await turn("mission");
+  const first = `${hub}/par/FireMission/ScrollView/view/content/#0/bg`;
+  const name = game.text(`${first}/lines/name`);
+  game.hold();
+  game.tap(`${first}/btn/btn_get`);
+  await game.drop();
+  await game.rest();
+  expect(CData.playerInfo.missions[7003]!.status).toBe(3);
+  expect(game.text(`${first}/lines/name`)).not.toBe(name);
+});
+
 test("missions and goods: what can be had comes first and lights its dot until it was taken", async () => {
   const mission = (configId: number, status: number) => [configId, { configId, status, progress: 1 }];
   const { game, turn } = await enter({
