@@ -76,6 +76,7 @@ export async function openBattles(phone: Phone) {
     await phone.page.evaluate(name => game.at(`Main/top/${name}`).destroy(), String(offer));
   }
   await phone.sees(main);
+  await phone.page.waitForFunction(() => !game.root.find("Main/popup/mask")?.live); // nothing can be touched before
 }
 const results = ["FightFinish", "FightDragon", "FightPvpFinish"].map(name => `Main/top/${name}`);
 
