@@ -38,6 +38,14 @@ const harmless = [
   "wxYxq",
 ] as const satisfies (keyof PlayerRecord)[];
 
+/** The steps that are claimed on the score bars of events. No push tells them. */
+const claimedSteps = ({ sevenDay, activeSkillLearn, activeHeroEquip, wxYxq }: PlayerRecord) => [
+  sevenDay?.reward ?? 0,
+  activeSkillLearn.reward,
+  activeHeroEquip.reward,
+  wxYxq.barReward,
+];
+
 /**
  * Returns the pushes for a game that was disconnected and may have missed changes; nothing when pushes can't tell all of
  * them. A game with another hero, other levels or pieces than the server knows would fight battles that are refused.
@@ -45,6 +53,8 @@ const harmless = [
 export function catchUp({ record, known }: PlayerEntry): { pushes: Push[]; unconfirmedSeed: number } | undefined {
   if (!known) return { pushes: [], unconfirmedSeed: 0 };
   const [before, after] = [readRecord(known), readRecord(record)];
+  const steps = claimedSteps(before);
+  if (claimedSteps(after).some((step, i) => step > steps[i]!)) return;
   const isKnown = (["seed", "battleType", "stageId"] as const).every(
     part => before.stageBase[part] === after.stageBase[part],
   );

@@ -22,11 +22,14 @@ import * as stage from "../src/proto/gen/pro_stage_pb.ts";
 import { Stage } from "../src/proto/gen/pro_stage_pb.ts";
 import { mainBattle } from "../src/state/battleInput/index.ts";
 import { CData } from "../src/state/CData.ts";
-import { richPlayer } from "../src/state/fixtures.ts";
+import { newPlayer, richPlayer } from "../src/state/fixtures.ts";
 import { type Begun, fight, modes, win } from "./battles/fixtures.ts";
 import { Connection } from "./Connection.ts";
+import { catchUp } from "./catchUp.ts";
 import { encode } from "./command.ts";
 import { clock, methodOf, TestClient, TestServer } from "./fixtures.ts";
+import { newLedger } from "./Ledger.ts";
+import { Player } from "./Player.ts";
 import { elementSeason } from "./rules/calendar.ts";
 import { today } from "./time.ts";
 
@@ -235,6 +238,18 @@ test("a game that can't be told what it missed begins anew", async () => {
   // whoever logs in elsewhere takes the player over
   await TestClient.enter(server.port, userId);
   expect([await next.next(), next.told]).toEqual([undefined, ["ReloginNotifyCmd"]]);
+});
+
+test.each([
+  { sevenDay: { startTime: 1, reward: 2 } },
+  { activeSkillLearn: { reward: 2 } },
+  { activeHeroEquip: { reward: 2 } },
+  { wxYxq: { barReward: 2 } },
+])("a game that missed a claim on a score bar begins anew: %j", claimed => {
+  const write = (record: object) => new Player(1, newPlayer(record), newLedger()).write();
+  const now = write(claimed);
+  expect(catchUp({ ...now, known: write({}).record })).toBeUndefined();
+  expect(catchUp({ ...now, known: now.record })).toBeDefined();
 });
 
 test("a battle that the game never heard of costs nothing, and doesn't count as spending", async () => {
