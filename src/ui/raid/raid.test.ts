@@ -17,7 +17,9 @@ const openers = ["showGoldFightPanel", "showDiamondFightPanel", "showTowerFightP
 async function enter(screen: "Gold" | "Diamond" | "Endless" | "Elite", record: ReturnType<typeof newPlayer>) {
   const path = screen === "Elite" ? "raidPanel/EliteStagePanel" : (`raidPanel/${screen}StageDesc` as const);
   const game = await openScreen(path, record);
-  const { server, shell, asked } = game;
+  const { server, shell } = game;
+  /** What was asked for; news of the dragon may come in between. */
+  const asked = () => game.asked.filter(name => name !== "DragonInfoCmd");
   game.root.add(bundle("Battle").prefab("BattleManager")!.create());
   const fights: string[] = [];
   for (const opener of openers) vi.spyOn(shell, opener).mockImplementation(() => void fights.push(opener));
@@ -41,7 +43,7 @@ test.each([
 ] as const)("%s: the fight begins with the server's seed %#", async (screen, button, stageBase, command, group) => {
   const { asked, fights, tap } = await enter(screen, richPlayer({ stageBase }));
   await tap(button);
-  expect([asked, fights]).toEqual([[command], [openers[["Gold", "Diamond", "Endless"].indexOf(screen)]]]);
+  expect([asked(), fights]).toEqual([[command], [openers[["Gold", "Diamond", "Endless"].indexOf(screen)]]]);
   expect(BattleManager.instance.curStageCfg.monster_group).toBe(group);
 });
 
@@ -53,7 +55,7 @@ test("an elite stage is fought from its description; a locked or cleared one isn
   await tap(`${standard(2)}/lootIcon/ItemIcon1`);
   game.at("Main/top/EliteStagePanel").active = false;
   await tap("center/EliteStageDesc/bg/prize/Button_fight");
-  expect([asked, fights]).toEqual([["StartEpicStageCmd"], ["showEpicFightPanel"]]);
+  expect([asked(), fights]).toEqual([["StartEpicStageCmd"], ["showEpicFightPanel"]]);
   expect(game.root.find("Main/center/EliteStageDesc")).toBeFalsy();
 });
 
@@ -75,7 +77,7 @@ test.each([
   expect(player).toMatchObject({ gold: server.record.player.gold, diamond: server.record.player.diamond });
   await tap("top/LootPanel/back");
   for (const button of [patrol, fight]) await tap(button);
-  expect([asked.length, fights]).toEqual([1, []]);
+  expect([asked().length, fights]).toEqual([1, []]);
   expect(game.text(`Main/top/${screen}StageDesc/bg/sheet/num/num`)).toMatch(/^0\//);
 });
 
@@ -84,7 +86,7 @@ test("the tower's easy floors are swept at once, and the climb goes on above the
   await tap(`${tower}/Button_fast_fight`);
   await tap("top/LootPanel/back");
   await tap(`${tower}/Button_fight`);
-  expect([asked, fights]).toEqual([["SweepOutTowerStageCmd", "StartTowerStageCmd"], ["showTowerFightPanel"]]);
+  expect([asked(), fights]).toEqual([["SweepOutTowerStageCmd", "StartTowerStageCmd"], ["showTowerFightPanel"]]);
   expect(BattleManager.instance.curStageCfg.monster_group).toBe(4004);
   expect(game.root.find("Main/top/EndlessStageDesc")).toBeFalsy();
 });
@@ -92,7 +94,7 @@ test("the tower's easy floors are swept at once, and the climb goes on above the
 test("three lost runs end the day in the tower", async () => {
   const { game, asked, tap } = await enter("Endless", newPlayer({ stageBase: { towerTimes: 3 } }));
   await tap(`${tower}/Button_fight`);
-  expect([asked, game.text("Main/popup/Tips")]).toEqual([[], "挑战次数不足"]);
+  expect([asked(), game.text("Main/popup/Tips")]).toEqual([[], "挑战次数不足"]);
 });
 
 test("the dragon is fought from its cave", async () => {
