@@ -305,8 +305,16 @@ test.each([
   expect(shell.texts.at(-1)).toBe("广告拉取失败");
 
   const ok = vi.fn();
+  place.delay = never;
+  place.answers.advertisement = "watched";
   WxManager.inst.showRewardedAd(ok);
+  server.drop();
+  await until(() => !CNet._socketClient?.isOpen);
   place.adClosed(); // an old runtime doesn't say how it ended
+  place.adClosed();
+  expect(ok).not.toHaveBeenCalled();
+  await until(() => ok.mock.calls.length);
+  game.seconds(1);
   expect(ok).toHaveBeenCalledOnce();
 });
 
