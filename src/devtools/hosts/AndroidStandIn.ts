@@ -35,7 +35,7 @@ export class AndroidStandIn extends StandIn {
       send: (message, text = "") => this.hear(message, text),
       restart: () => this.restart(),
       end() {},
-      files: this.files,
+      files: this.overhear(this.files),
     }),
   };
   override readonly acts = { "log in anew": () => this.game.tapReLogin() };

@@ -47,7 +47,8 @@ export function showStrip(host: StandIn) {
 
 /** The newest stands on top. A link into the game can be followed. */
 function write(name: string, values: readonly unknown[]) {
-  const line = element("li", { textContent: ` ${values.map(value => JSON.stringify(value)).join(" ")}` });
+  const texts = values.map(value => (typeof value === "string" ? value : JSON.stringify(value)));
+  const line = element("li", { textContent: ` ${texts.join(" ")}` });
   line.prepend(element("b", { textContent: name }));
   const { query: shared } = Object(values[0]) as { query?: string };
   if (shared?.includes("=")) {
