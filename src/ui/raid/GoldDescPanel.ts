@@ -68,7 +68,7 @@ export class GoldDescPanel extends Component {
 
   fightClick() {
     const { left, lvId: stageId } = this;
-    if (!left) return;
+    if (!left) return GameMainManager.instance.showMsgLabel(Text_ch.Battle_Count_Lack);
     ask(Stage.method.startGoldStage, { stageId }, ({ seed }) => {
       beginBattle(CData.playerInfo, { battleType: StageType.GoldStage, stageId }, { seed });
       BattleManager.instance.initGoldFight(seed, stageId);
@@ -78,7 +78,8 @@ export class GoldDescPanel extends Component {
 
   pratrolClick() {
     const { left, best: stageId } = this;
-    if (!left || !stageId) return;
+    if (!stageId) return;
+    if (!left) return GameMainManager.instance.showMsgLabel(Text_ch.Battle_Count_Lack);
     ask(Stage.method.sweepOutGoldStage, { stageId }, ({ rewards }) => {
       GameMainManager.instance.showLoopPanel(rewards);
       sweepGoldStage(CData.playerInfo);
