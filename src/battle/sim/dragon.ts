@@ -43,7 +43,7 @@ function addSegment(battle: Battle, configId: number, hp_multi: number) {
 /** Moves the dragon on. Dead segments stay known to the battle, but nothing meets them any more. */
 export function dragonEnemyRun(battle: Battle) {
   if (battle._status !== BattleStatus.BS_PLAYING) return;
-  for (const enemy of battle._enemyList) if (!enemy._isCalm && !enemy.isDead) checkBuff(enemy);
+  for (const enemy of battle._enemyList) if (!enemy.isDead) checkBuff(enemy);
   closeUp(battle);
   const [head] = battle._enemySort;
   for (const enemy of battle._enemySort) {

@@ -10,7 +10,7 @@ import { getEnemy, removeEnemy, sortEnemys } from "./queries.ts";
 export function enemyRun(battle: Battle) {
   const { IsNeedCmd, Frame: frame } = battle;
   for (const enemy of battle._enemyList) {
-    if (!enemy._isCalm) checkBuff(enemy);
+    if (frame >= enemy._calmUntil) checkBuff(enemy);
     if (enemy.isDead || enemy.isStoped) continue;
     if (enemy.isInAttackRange) {
       const effect = enemy.attack();

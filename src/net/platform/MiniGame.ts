@@ -1,7 +1,7 @@
-import type { Action } from "../../core/Handler.ts";
+import { AudioManager } from "../../core/AudioManager.ts";
+import { type Action, runAction } from "../../core/Handler.ts";
 import { log } from "../../core/log.ts";
 import { GameMainManager } from "../../core/Shell.ts";
-import { RunningAd } from "./RunningAd.ts";
 
 /** How the runtimes answer. */
 export interface Answer<T = unknown> {
@@ -29,7 +29,8 @@ interface RewardedAd {
 export abstract class MiniGame<R extends Runtime> {
   readonly isIos: boolean;
   private currentRewardAd?: RewardedAd;
-  private ad = new RunningAd();
+  private rewardAdSucessHandler?: Action<[watched: true]>;
+  private rewardAdFailHandler?: Action;
 
   constructor(
     protected readonly runtime: R,
@@ -55,10 +56,13 @@ export abstract class MiniGame<R extends Runtime> {
 
   async showAd(ok?: Action<[watched: true]>, fail?: Action) {
     this.initRewardAd();
-    this.ad.begin(ok, fail);
+    GameMainManager.instance.showLoading();
+    AudioManager.inst.pause();
+    this.rewardAdSucessHandler = ok;
+    this.rewardAdFailHandler = fail;
     const problem = await this.play(this.currentRewardAd!);
     if (!problem) return;
-    this.ad.end();
+    this.adEnded();
     GameMainManager.instance.showMsgLabel(problem);
   }
 
@@ -79,7 +83,13 @@ export abstract class MiniGame<R extends Runtime> {
   }
 
   private onRewardedAdClose(result?: { isEnded?: boolean }) {
-    if (!result || result.isEnded) this.ad.watched();
-    else this.ad.left();
+    this.adEnded();
+    if (!result || result.isEnded) runAction(this.rewardAdSucessHandler, true);
+    else runAction(this.rewardAdFailHandler);
+  }
+
+  private adEnded() {
+    GameMainManager.instance.hideLoading();
+    AudioManager.inst.resume();
   }
 }

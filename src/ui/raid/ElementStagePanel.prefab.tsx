@@ -1,4 +1,5 @@
 import { Cover, type Label, type Method, type Node, part, prefab, Skeleton, type Slot, Sprite } from "#engine";
+import type { ShowGrey } from "../../core/ShowGrey.ts";
 import {
   Box,
   Button,
@@ -17,6 +18,7 @@ import {
 import { ItemIcon } from "../cells/ItemIcon.tsx";
 import type { RewardItem } from "../cells/RewardItem.ts";
 import { GeneralBar } from "../main/bars.tsx";
+import { GreyButton } from "../shell/GreyButton.tsx";
 import { ElementFightPanel } from "./ElementFightPanel.ts";
 import { ElementStagePanel } from "./ElementStagePanel.ts";
 
@@ -38,13 +40,13 @@ interface WayProps {
   node?: Slot<Node>;
   textLabel?: Slot<Label>;
   cost: Slot<Label>;
-  buttonNode: Slot<Node>;
+  grey: Slot<ShowGrey>;
   rewards: readonly Slot<RewardItem>[];
   tap: Method<() => void>;
 }
 
 /** One of the two ways to win something here. */
-const Way = ({ name, title, look, button, text, node, textLabel, cost, buttonNode, rewards, tap }: WayProps) => (
+const Way = ({ name, title, look, button, text, node, textLabel, cost, grey, rewards, tap }: WayProps) => (
   <Box
     name={name}
     layout={{ grow: 1, basis: 0, maxWidth: 330, padding: [12, 14], gap: 10, align: "center" }}
@@ -57,11 +59,11 @@ const Way = ({ name, title, look, button, text, node, textLabel, cost, buttonNod
         <ItemIcon name="ItemIcon2" size={92} ref={rewards[1]!} />
       </node>
     </node>
-    <Button
+    <GreyButton
       name={button}
       look={look}
       layout={{ row: false, gap: 0, height: 96, self: "stretch" }}
-      node={buttonNode}
+      grey={grey}
       tap={tap}
     >
       <Text name="text" text={text ?? ""} size={sizes.body} align="center" {...(textLabel && { ref: textLabel })} />
@@ -69,7 +71,7 @@ const Way = ({ name, title, look, button, text, node, textLabel, cost, buttonNod
         <Icon name="icon" picture="item/6" size={34} />
         <Text name="num" size={sizes.small} ref={cost} />
       </node>
-    </Button>
+    </GreyButton>
   </Box>
 );
 
@@ -135,7 +137,7 @@ const Fight = ({ page: slot }: { page: Slot<ElementFightPanel> }) => {
           text="巡 逻"
           node={page.patrol}
           cost={page.patrolCost}
-          buttonNode={page.patrolBtn}
+          grey={page.patrolGrey}
           rewards={page.patrolRewards}
           tap={page.patrolClick}
         />
@@ -146,7 +148,7 @@ const Fight = ({ page: slot }: { page: Slot<ElementFightPanel> }) => {
           button="Button_fight"
           textLabel={page.fightText}
           cost={page.fightCost}
-          buttonNode={page.fightBtn}
+          grey={page.fightGrey}
           rewards={page.fightRewards}
           tap={page.fightClick}
         />

@@ -1,7 +1,9 @@
 import { type Label, type Node, part, Skeleton, type Slot } from "#engine";
+import type { ShowGrey } from "../../core/ShowGrey.ts";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, Button, colours, Icon, Scene, SignButton, sizes, Text, Tip, Title, whole } from "../blocks/index.ts";
+import { Box, colours, Icon, Scene, SignButton, sizes, Text, Tip, Title, whole } from "../blocks/index.ts";
 import type { Common } from "../blocks/parts.ts";
+import { GreyButton } from "../shell/GreyButton.tsx";
 import { RollIn } from "./alive.ts";
 
 interface WayProps {
@@ -15,12 +17,26 @@ interface WayProps {
   isMain?: boolean;
   amount: Slot<Label>;
   noteLabel?: Slot<Label>;
-  node: Slot<Node>;
+  grey: Slot<ShowGrey>;
+  node?: Slot<Node>;
   tap: Common["tap"];
 }
 
 /** One of the two ways to what lies here: how much it yields, and the button. */
-const Way = ({ name, title, item, button, text, note, isMain = false, amount, noteLabel, node, tap }: WayProps) => (
+const Way = ({
+  name,
+  title,
+  item,
+  button,
+  text,
+  note,
+  isMain = false,
+  amount,
+  noteLabel,
+  grey,
+  node,
+  tap,
+}: WayProps) => (
   <Box name={name} layout={{ grow: 1, basis: 0, padding: [16, 16], gap: 12, align: "center" }}>
     <Text name="head" text={title} size={sizes.small} color={isMain ? colours.gold : colours.cream} />
     <node name="patrolloot" layout={{ height: 84, justify: "center" }}>
@@ -29,16 +45,17 @@ const Way = ({ name, title, item, button, text, note, isMain = false, amount, no
         <Text name="num" size={sizes.title} color={colours.gold} ref={amount} />
       </node>
     </node>
-    <Button
+    <GreyButton
       name={button}
       look={isMain ? "go" : "plain"}
       layout={{ row: false, gap: 0, height: 100, self: "stretch" }}
-      node={node}
+      grey={grey}
       tap={tap}
+      {...(node && { node })}
     >
       <Text text={text} size={sizes.large} align="center" />
       {noteLabel && <Text name={note} size={sizes.least} align="center" ref={noteLabel} />}
-    </Button>
+    </GreyButton>
   </Box>
 );
 
@@ -53,8 +70,8 @@ interface MineProps {
   level: Slot<Label>;
   timesLabel: Slot<Label>;
   guard: Slot<Skeleton>;
-  patrol: Pick<WayProps, "amount" | "noteLabel" | "node" | "tap">;
-  fight: Pick<WayProps, "amount" | "noteLabel" | "node" | "tap">;
+  patrol: Pick<WayProps, "amount" | "noteLabel" | "grey" | "node" | "tap">;
+  fight: Pick<WayProps, "amount" | "noteLabel" | "grey" | "node" | "tap">;
 }
 
 /** A mine: in its gallery stands whoever guards the next level, and below are the ways to fight or to patrol. */

@@ -11,18 +11,20 @@ import type { SkillUse } from "./SkillUse.ts";
  * damage pass of its cast until it is over.
  */
 export class SkillEffect {
-  readonly _battle: Battle;
-  readonly _skillUse: SkillUse;
-  readonly _effectId: number;
+  // declared, so that engines don't define each of them first: a battle makes thousands of these
+  declare readonly _battle: Battle;
+  declare readonly _skillUse: SkillUse;
+  declare readonly _effectId: number;
   /** Its creation; for moving shapes the last move. */
-  _frame: number;
-  _isOver = false;
+  declare _frame: number;
+  declare _isOver: boolean;
 
   constructor(battle: Battle, skillUse: SkillUse) {
     this._battle = battle;
     this._skillUse = skillUse;
     this._effectId = battle.getEffectId();
     this._frame = battle.Frame;
+    this._isOver = false;
   }
 
   get effectId() {

@@ -26,6 +26,7 @@ export function afterHit(
   const { refreshBuff } = data;
   if (refreshBuff.buff > 0 && battle.probHapen(refreshBuff.rate)) {
     enemy.getBuff(refreshBuff.buff)?.refresh(frame, enemy.getAttr(EnemyAttr.ATTR_TOUGH));
+    enemy._calmUntil = 0;
   }
   if (data.timeForUseAgain > 0 && kind !== DamageType.DT_CHILD) {
     use._waitFrame = frame + Math.ceil(data.timeForUseAgain / Global.FRAME_MSEC);

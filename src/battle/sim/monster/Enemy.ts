@@ -73,8 +73,8 @@ export class Enemy {
   /** What the effects add to each attribute since the last status step. */
   _buffAttrs: number[] | null = null;
   _isStop = false;
-  /** Nothing of all this acts on it: the status step would change nothing. Most monsters are so most of the time. */
-  _isCalm = false;
+  /** Before this frame the status step would change nothing. Whoever gives, prolongs or ends an effect sets it to 0. */
+  _calmUntil = 0;
   /** Per cent that the effects add to walking and to the time between blows. */
   _speedAdd = 0;
   _attackAdd = 0;
@@ -307,6 +307,7 @@ export class Enemy {
     if (impact) {
       effect.addDmg(impact.arg3);
       impact.setEnd();
+      this._calmUntil = 0;
     }
     const call = this._skills.get(EnemySkillType.EST_ATK_CALL);
     if (this._skills.has(EnemySkillType.EST_MAKE_LOSE)) effect.setTakeSkill(EnemySkillType.EST_MAKE_LOSE);
@@ -326,6 +327,7 @@ export class Enemy {
     const shield = this.getBuff(BuffType.BUFF_DEF_TIMES);
     if (shield && !shield.isEnd(frame)) {
       shield.addTimes();
+      this._calmUntil = 0;
       return false;
     }
     const rescue = damage > this._hp ? this.getBuff(BuffType.BUFF_ON_DEAD) : null;
@@ -333,6 +335,7 @@ export class Enemy {
       const add = Math.floor((rescue.arg1 * this._halfHp * 2) / 100);
       this._hp = Math.min(this._hp + add, this._maxHp);
       rescue.setEnd();
+      this._calmUntil = 0;
       this._battle.addCmd({
         cmd: CmdType.CMD_BUFF_EFFECT,
         enemyId: this._enemyId,

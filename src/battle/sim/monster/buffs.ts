@@ -38,7 +38,7 @@ export function addBuff(enemy: Enemy, buff: Buff, stacks: boolean): boolean {
   const immunity = IMMUNITY[type as BuffType];
   if (immunity && enemy.hasBuff(immunity)) return false;
   if (buff.canDecrease && enemy.hasBuff(BuffType.BUFF_IMMUNE_TOUGH)) return false;
-  enemy._isCalm = false;
+  enemy._calmUntil = 0;
   if (type === BuffType.BUFF_ADD_ATTR) {
     addAttrBuff(enemy, buff);
     return false;
@@ -75,12 +75,18 @@ function buffEnded(enemy: Enemy, buff: Buff) {
   enemy._battle.addCmd({ cmd: CmdType.CMD_BUFF_END, enemyId: enemy.id, buffId: buff.buffId });
 }
 
+const FOREVER = 2 ** 30;
+
 /**
- * A monster's status step, once a frame before it acts: ends and ticks its effects and works out its pace, its stops and
- * its attributes. An effect that comes in during the step still has its turn when its type is yet to come.
+ * A monster's status step, before it acts: ends and ticks its effects and works out its pace, its stops and its
+ * attributes. It is left out in frames in which it would change nothing. An effect that comes in during the step still
+ * has its turn when its type is yet to come.
  */
 export function checkBuff(enemy: Enemy) {
   const frame = enemy._battle._frame;
+  if (frame < enemy._calmUntil) return;
+  let calmUntil = FOREVER;
+  enemy._calmUntil = frame;
   if (enemy._skills.size > 0) checkSkillTimers(enemy, frame);
   if (enemy._isStop) {
     enemy._frame = frame;
@@ -98,16 +104,20 @@ export function checkBuff(enemy: Enemy) {
       enemy._slots &= ~(1 << slot);
       buffEnded(enemy, buff);
     } else {
+      calmUntil = Math.min(calmUntil, buff._endFrame);
       switch (buff.buffType) {
         case BuffType.BUFF_BURN:
         case BuffType.BUFF_BURN2:
-          if (!buff.onEffect(frame)) break;
-          burn(enemy, buff);
-          if (enemy.isDead) return;
+          if (buff.onEffect(frame)) {
+            burn(enemy, buff);
+            if (enemy.isDead) return;
+          }
+          calmUntil = Math.min(calmUntil, buff._nextEffectFrame);
           break;
         case BuffType.BUFF_ADD_HP:
           // the time of a tick passes also when there is nothing to heal
           if (buff.onEffect(frame) && enemy._hp < enemy._maxHp) heal(enemy, buff, frame);
+          calmUntil = Math.min(calmUntil, buff._nextEffectFrame);
           break;
         case BuffType.BUFF_SLOW:
           speed -= buff.arg1;
@@ -131,11 +141,10 @@ export function checkBuff(enemy: Enemy) {
   }
   for (const buff of enemy._attrBuffs) addToAttr(enemy, buff.arg1, buff.arg3);
   if (speed !== enemy._speedAdd || attack !== enemy._attackAdd) setPace(enemy, speed, attack);
-  enemy._isCalm =
-    enemy._slots === 0 &&
-    enemy._attrBuffs.length === 0 &&
-    enemy._decreaseSkillFrame === 0 &&
-    enemy._clearDebuffFrame < frame;
+  if (enemy._decreaseSkillFrame > 0) calmUntil = Math.min(calmUntil, enemy._decreaseSkillFrame);
+  if (enemy._clearDebuffFrame >= frame) calmUntil = frame;
+  // unless something came or ended during the step
+  if (enemy._calmUntil !== 0) enemy._calmUntil = calmUntil;
 }
 
 function addToAttr(enemy: Enemy, attr: number, value: number) {
@@ -194,4 +203,5 @@ function checkSkillTimers(enemy: Enemy, frame: number) {
 /** Ends effects. They leave in the status step. */
 export function endBuffs(enemy: Enemy, which: (buff: Buff) => boolean) {
   for (const buff of enemy._buffs) if (buff && which(buff)) buff.setEnd();
+  enemy._calmUntil = 0;
 }
