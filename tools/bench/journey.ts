@@ -11,26 +11,25 @@ import type { Entry, Life } from "../journey/life.ts";
 
 const worker = fileURLToPath(new URL("../journey/worker.ts", import.meta.url));
 
-/** Players live for some weeks, each process a few of them. */
+/** Players live for some weeks. Each process is given the next one as soon as it is done with one. */
 async function live(players: number, days: number) {
   const lives: Life[] = [];
-  const processes = Math.min(players, availableParallelism());
-  const lots = Array.from({ length: processes }, (_, i) =>
-    Array.from({ length: players }, (_, number) => number + 1).filter(number => number % processes === i),
-  );
-  await Promise.all(
-    lots.map(async lot => {
-      const args = ["--import", "tsx", worker, String(days), ...lot.map(String)];
-      const child = spawn(process.execPath, args, { stdio: ["ignore", "pipe", "inherit"] });
-      const ended = once(child, "exit");
-      for await (const line of createInterface(child.stdout)) {
-        lives.push(JSON.parse(line));
-        if (process.stderr.isTTY) process.stderr.write(`\r${lives.length} of ${players} players are done`);
-      }
-      const [code] = await ended;
-      if (code !== 0) throw new Error("a player's life came to an early end");
-    }),
-  );
+  const numbers = Array.from({ length: players }, (_, i) => i + 1);
+  const work = async () => {
+    const args = ["--import", "tsx", worker, String(days)];
+    const child = spawn(process.execPath, args, { stdio: ["pipe", "pipe", "inherit"] });
+    const ended = once(child, "exit");
+    const next = () => (numbers.length ? child.stdin.write(`${numbers.shift()}\n`) : child.stdin.end());
+    next();
+    for await (const line of createInterface(child.stdout)) {
+      lives.push(JSON.parse(line));
+      if (process.stderr.isTTY) process.stderr.write(`\r${lives.length} of ${players} players are done`);
+      next();
+    }
+    const [code] = await ended;
+    if (code !== 0) throw new Error("a player's life came to an early end");
+  };
+  await Promise.all(Array.from({ length: Math.min(players, availableParallelism()) }, work));
   return lives;
 }
 

@@ -131,12 +131,13 @@ function fightMain(he: Traveller, count: number, note: Note) {
   for (let defeats = 0, fought = 0; defeats < patience && fought < count; fought++) {
     const won = fight(furthest(he) + 1);
     if (won === undefined) return;
-    if (won) improve(he);
-    else defeats++;
+    if (!won) defeats++;
+    // at first every victory brings something new; later he looks through his things when he needs more strength
+    if (!won || furthest(he) < 20) improve(he);
   }
 }
 
-/** Goes on as long as he wins, and no more than so often. */
+/** Goes on as long as he wins, and no more than so often: he has half an hour for all of it. */
 function rush(most: number, fight: () => boolean | undefined) {
   while (most-- > 0 && fight());
 }
@@ -161,14 +162,14 @@ function fightOthers(he: Traveller, note: Note) {
         !base().completeEpicStages.includes(id) &&
         (col === 1 || base().completeEpicStages.includes(id - 1)),
     );
-    rush(8, () => {
+    rush(3, () => {
       const stageId = open.shift()?.config_id ?? 0;
       return note("elite", stageId - 2000, he.fight(method.startEpicStage, { stageId }, method.finishEpicStage));
     });
   }
   if (isOpen(Feature.TOWER)) {
     if (sweptFloors(he.record)) he.ask(method.sweepOutTowerStage, {});
-    rush(12, () => {
+    rush(10, () => {
       const towerLayer = base().towerLayer + 1;
       return note("tower", towerLayer, he.fight(method.startTowerStage, { towerLayer }, method.finishTowerStage));
     });
@@ -183,11 +184,11 @@ function fightOthers(he: Traveller, note: Note) {
       he.ask(method.sweepOutDiamondStage, { stageId: base().completeDiamondStage })
     );
   }
-  if (isOpen(Feature.DRAGON))
+  if (isOpen(Feature.DRAGON) && new Date(Date.now()).getDay() % 2 === 1)
     note("dragon", 1, he.fight(Dragon.method.startDragonBattle, {}, Dragon.method.finishDragonBattle));
   if (isOpen(Feature.ELEMENT_TOWER)) {
     const { startElementStage, finishElementStage, sweepOutElementStage } = ElementTower.method;
-    rush(12, () => {
+    rush(5, () => {
       const { chapter, maxChapter } = he.record.element;
       const chapterId = chapter + ([50, 10, 5].find(floors => chapter + floors <= maxChapter) ?? 1);
       return note("element", chapterId, he.fight(startElementStage, { chapterId }, finishElementStage));
