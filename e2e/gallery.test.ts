@@ -98,6 +98,25 @@ test("a figure plays once, says so, and plays on", async () => {
   expect(await read(() => gallery.hero.animation)).toBe("idle1");
 });
 
+test("a picture that is painted beside its place leaves its neighbour alone", async () => {
+  const colours = await read(() => {
+    const fill = (name: string, colour: string, beside: number) =>
+      engine.paint(name, 40, 40, (pen, width, height) => {
+        pen.fillStyle = colour;
+        pen.fillRect(-beside, -beside, width + 2 * beside, height + 2 * beside);
+      });
+    fill("test/quiet", "#00ff00", 0);
+    fill("test/loud", "#ff0000", 30);
+    const [quiet] = ["test/quiet", "test/loud"].map(name => engine.picture(name)!.texture);
+    const { source, frame } = quiet!;
+    const place = [frame.x, frame.y, frame.width, frame.height].map(side => side * source.resolution);
+    const pen = (source.resource as HTMLCanvasElement).getContext("2d")!;
+    const { data } = pen.getImageData(...(place as [number, number, number, number]));
+    return [...new Set(new Uint32Array(data.buffer))];
+  });
+  expect(colours).toEqual([0xff00ff00]);
+});
+
 test("music waits for the first touch, repeats without end, and pauses with everything else", async () => {
   const { page, errors } = await browser.page("/src/devtools/gallery/index.html?empty");
   await page.route("**/sound/*", route => {

@@ -57,6 +57,10 @@ class Canvas {
       pen.save();
       pen.scale(sharpness, sharpness);
       pen.translate(place.x, place.y);
+      // what a picture paints beside its place would show at its neighbour's edge
+      pen.beginPath();
+      pen.rect(-gap / 2, -gap / 2, width + gap, height + gap);
+      pen.clip();
       draw(pen, width, height);
       pen.restore();
     };
