@@ -32,8 +32,7 @@ export class BagChoose2Panel extends Component {
     this.currNum = this.totalData.map(() => 0);
     this.title.text = StaticPropProxy.getPropById(prop)!.name;
     this.boxes.text = `/${count}`;
-    // a part of the fourth row shows that there is more
-    this.content.layout({ height: 20 + ROW * Math.min(3.4, Math.ceil(this.totalData.length / COLUMNS)) });
+    this.content.layout({ height: 20 + ROW * Math.ceil(this.totalData.length / COLUMNS) });
     UITool.RefreshScrollView(
       this.content.at("view/content"),
       (entry, i) => {

@@ -1,6 +1,6 @@
 import { part, prefab, Sprite } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { colours, Icon, Scroll, sizes, Text, Tip, Window } from "../blocks/index.ts";
+import { colours, Icon, Nothing, Scroll, sizes, Text, Window } from "../blocks/index.ts";
 import { board, shelf } from "../blocks/pictures/shelf.ts";
 import { BagPanel } from "./BagPanel.ts";
 
@@ -30,12 +30,6 @@ export default prefab("GameUI", "stagePanel/bag", BagPanel, panel => (
         />
       </node>
     </Scroll>
-    <Tip
-      name="empty"
-      text="背包里还没有宝箱"
-      layout={{ pin: { left: 0, right: 0, top: 400 } }}
-      hidden
-      node={panel.tip}
-    />
+    <Nothing name="empty" text="背包里还没有宝箱" hidden node={panel.tip} />
   </Window>
 ));

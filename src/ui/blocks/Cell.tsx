@@ -126,7 +126,7 @@ export const CellIcon = ({
       </node>
       <Stars
         name="stars"
-        size={Math.round(size * 0.23)}
+        size={Math.round(size * 0.21)}
         layout={{ pin: { left: 0, right: 0, bottom: -size * 0.1 } }}
         ref={cell.stars}
       />

@@ -10,13 +10,17 @@ import {
   type Spec,
   Sprite,
 } from "#engine";
-import { type Common, outer } from "./parts.ts";
+import { Figure } from "./Figure.tsx";
+import { type Common, outer, whole } from "./parts.ts";
+import { Tip } from "./Signs.tsx";
 
 interface ListProps extends Common {
   /** Height of a row; its width when the list is horizontal. */
   row: number;
   columns?: number;
   horizontal?: boolean;
+  /** Asks for no more room than its rows take. */
+  fits?: boolean;
   /** What it lies in; nothing for null. */
   picture?: string | null;
   cell: Spec | Prefab;
@@ -36,7 +40,16 @@ const frame = (horizontal: boolean, content: Slot<Node>, rows: FlexStyle = {}, c
 };
 
 /** Any number of equal cells that scroll: its cells hang in "view/content". */
-export const List = ({ row, columns = 1, horizontal = false, picture = "ui/sunk", cell, ref, ...rest }: ListProps) => {
+export const List = ({
+  row,
+  columns = 1,
+  horizontal = false,
+  fits = false,
+  picture = "ui/sunk",
+  cell,
+  ref,
+  ...rest
+}: ListProps) => {
   const scroll = part(ScrollView, { horizontal });
   return (
     <node
@@ -46,7 +59,7 @@ export const List = ({ row, columns = 1, horizontal = false, picture = "ui/sunk"
         { grow: 1, shrink: 1, padding: 8 },
         part(Sprite, { picture }),
         scroll,
-        part(RecyclingList, { row, columns, cell }, ref),
+        part(RecyclingList, { row, columns, cell, fits }, ref),
       )}
     >
       {frame(horizontal, scroll.content)}
@@ -69,6 +82,16 @@ export const Scroll = ({
     </node>
   );
 };
+
+/** In the middle of an empty list: words that say so, and a ghost that finds nobody there. */
+export const Nothing = ({ text, ...rest }: Common & { text: string }) => (
+  <node {...outer(rest, "nothing", { ...whole, align: "center", justify: "center", gap: 20 })}>
+    <node name="ghost" layout={{ width: 120, height: 120 }} opacity={170}>
+      <Figure path="assets/spine/1020/1020" y={-60} scale={1.3} />
+    </node>
+    <Tip text={text} />
+  </node>
+);
 
 /** One entry of a list: things beside each other on a strip. */
 export const Row = ({ children, ...rest }: Common & { children?: Children }) => (

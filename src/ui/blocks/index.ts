@@ -22,7 +22,7 @@ export {
 } from "./Growth.tsx";
 export { Heading } from "./Heading.tsx";
 export { Input } from "./Input.tsx";
-export { List, Row, Scroll } from "./List.tsx";
+export { List, Nothing, Row, Scroll } from "./List.tsx";
 export { Circle, MagicCircle } from "./MagicCircle.tsx";
 export { Milestone, MilestoneRow } from "./Milestone.tsx";
 export { Mission, Pack } from "./Mission.tsx";

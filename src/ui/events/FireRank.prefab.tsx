@@ -1,6 +1,6 @@
 import { part, prefab, Skeleton } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, colours, Figure, List, StageWindow, sizes, TabBar, Text, Tip } from "../blocks/index.ts";
+import { Box, colours, Figure, List, Nothing, StageWindow, sizes, TabBar, Text } from "../blocks/index.ts";
 import { ItemIcon } from "../cells/ItemIcon.tsx";
 import { RankItem } from "../rank/RankItem.tsx";
 import { InfinityRankRewardCell } from "./InfinityRankRewardCell.ts";
@@ -63,7 +63,7 @@ export default prefab("GameUI", "stagePanel/fire/FireRank", InfintyRankPanel, pa
     <Box name="line" picture="ui/white" color={colours.paper} layout={{ height: 4, margin: [0, -20] }} />
     <node name="ranking" layout={{ grow: 1, shrink: 1, basis: 0, gap: 10 }} node={panel.rankNode}>
       <List row={104} picture={null} layout={{ padding: 0 }} cell={<RankItem />} ref={panel.layout} />
-      <Tip name="nobody" text="虚位以待" layout={{ pin: { left: 0, right: 0, top: "40%" } }} node={panel.nobody} />
+      <Nothing name="nobody" text="虚位以待" node={panel.nobody} />
       <Text text="我的排名" size={sizes.small} color={colours.cream} layout={{ margin: { bottom: -10 } }} />
       <RankItem name="RankItem_2" ref={panel.ownCell} />
     </node>

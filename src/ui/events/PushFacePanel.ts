@@ -45,7 +45,7 @@ export class PushFacePanel extends Component {
       UITool.SetLable(node.add(toggles[0]!.node.clone()), "text", i + 1);
     }
     this.switchNodes.toggles.forEach((page, i) => {
-      page.node.active = i < length;
+      page.node.active = length > 1 && i < length;
     });
     if (index >= length) this.switchNodes.index = 0;
     this.leftNode.active = this.rightNode.active = length > 1;

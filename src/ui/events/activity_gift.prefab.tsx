@@ -18,8 +18,8 @@ const heap = [
 
 export default prefab("GameUI", "stagePanel/activity_gift", ActivityGiftPanel, panel => (
   <StageScreen ground={GROUND}>
-    <Stage picture={GROUND} layout={{ height: "33%" }}>
-      <Podium tall={340} most={1.3}>
+    <Stage picture={GROUND} layout={{ minHeight: "33%", grow: 1, basis: 0 }}>
+      <Podium tall={340} most={1.5}>
         {heap.map(([picture, x, y, size, angle]) => (
           <node
             name="gift"
@@ -35,8 +35,9 @@ export default prefab("GameUI", "stagePanel/activity_gift", ActivityGiftPanel, p
     </Stage>
     <List
       row={128}
+      fits
       picture={null}
-      layout={{ basis: 0, padding: [0, 14], margin: { top: 12 } }}
+      layout={{ grow: 0, padding: [0, 14], margin: { top: 12 } }}
       cell={<EventPack name="activity_thunder_gift_item" />}
       ref={panel.contenPar}
     />

@@ -1,6 +1,19 @@
 import { part, prefab } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, Button, colours, Icon, List, RedDot, Reward, Row, sizes, Text, Tip, Window } from "../blocks/index.ts";
+import {
+  Box,
+  Button,
+  colours,
+  Icon,
+  List,
+  Nothing,
+  RedDot,
+  Reward,
+  Row,
+  sizes,
+  Text,
+  Window,
+} from "../blocks/index.ts";
 import { MailCell } from "./MailCell.ts";
 import { MailPanel } from "./MailPanel.ts";
 
@@ -25,7 +38,7 @@ const Mail = () => {
 };
 
 export default prefab("GameUI", "mailPanel/Email", MailPanel, panel => (
-  <Window tap="close" title="邮件" close="btn_back" height="86%" use={part(UiOpenAnim)}>
+  <Window tap="close" title="邮件" close="btn_back" tallest="86%" use={part(UiOpenAnim)}>
     <Box
       name="banner"
       picture="banner/mail"
@@ -40,13 +53,14 @@ export default prefab("GameUI", "mailPanel/Email", MailPanel, panel => (
         ref={panel.tips}
       />
     </Box>
-    <List row={116} cell={<Mail />} ref={panel.list} />
-    <Tip name="nothing" text="暂无邮件" node={panel.nothing} />
+    <List row={116} cell={<Mail />} fits layout={{ minHeight: 500 }} ref={panel.list} />
+    <Nothing text="暂无邮件" layout={{ pin: { left: 0, right: 0, top: 260, bottom: 120 } }} node={panel.nothing} />
     <Button
       name="btn_getall"
       tap={panel.getClick}
       text="一键领取"
       look="claim"
+      node={panel.getAll}
       layout={{ self: "center", width: 280 }}
     />
   </Window>

@@ -10,6 +10,7 @@ import type { MailData } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { readAllMails } from "../../state/changes/mails.ts";
 import { MailStatus } from "../../state/rules/mails.ts";
+import { promise } from "../blocks/index.ts";
 import { MailCell } from "./MailCell.ts";
 
 /** New ones first, then the newest. */
@@ -20,6 +21,7 @@ export class MailPanel extends Component {
   list!: RecyclingList;
   tips!: Label;
   nothing!: Node;
+  getAll!: Node;
   mailData: MailData[] = [];
 
   override onLoad() {
@@ -33,12 +35,15 @@ export class MailPanel extends Component {
     this.mailData = CData.playerInfo.mails.filter(mail => mail.status <= MailStatus.READ).sort(inOrder);
     this.nothing.active = !this.mailData.length;
     this.list.show(this.mailData.length, (row, i) => row.get(MailCell).updateInfo(this.mailData[i]!));
+    promise(this.getAll, "claim", this.isAnyNew);
+  }
+
+  private get isAnyNew() {
+    return CData.playerInfo.mails.some(mail => mail.status === MailStatus.NEW);
   }
 
   getClick() {
-    const { mails } = CData.playerInfo;
-    if (!mails.some(mail => mail.status === MailStatus.NEW))
-      return GameMainManager.instance.showMsgLabel(Text_ch.Mail_No_Receive);
+    if (!this.isAnyNew) return GameMainManager.instance.showMsgLabel(Text_ch.Mail_No_Receive);
     ask(Mail.method.readAllMail, {}, ({ rewards }) => {
       if (rewards.length) GameMainManager.instance.showLoopPanel(rewards);
       readAllMails(CData.playerInfo);

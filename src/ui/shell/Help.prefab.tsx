@@ -1,6 +1,6 @@
 import { part, prefab, Sprite } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, Scroll, sizes, Text, Window } from "../blocks/index.ts";
+import { Box, Scroll, Text, Window } from "../blocks/index.ts";
 import { HelpPanel } from "./HelpPanel.ts";
 
 /** The mode's own picture lies over the parchment with its rules. */
@@ -13,7 +13,7 @@ export default prefab("GameUI", "common/Help", HelpPanel, help => (
       ref={help.banner}
     />
     <Scroll layout={{ padding: [26, 30] }} use={part(Sprite, { picture: "ui/parchment" })}>
-      <Text name="text" size={sizes.small} color="#3a2a4a" outline={0} wrap ref={help.text} />
+      <Text name="text" color="#3a2a4a" outline={0} wrap ref={help.text} />
     </Scroll>
   </Window>
 ));

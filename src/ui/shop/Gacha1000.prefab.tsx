@@ -12,12 +12,19 @@ const day = () => {
         <Box
           name="glow"
           picture="ui/chosen"
-          layout={{ pin: { left: -8, right: -8, top: -8, bottom: -8 } }}
+          layout={{ pin: { left: -5, right: -5, top: -5, bottom: -5 } }}
           node={cell.canGet[0]}
         />
         <Text name="day" size={22} color={colours.cream} ref={cell.dayLabel} />
         <ItemIcon size={92} ref={cell.rewardCell} />
-        <Text name="can" text="可领取" size={sizes.least} color={colours.gold} node={cell.canGet[1]} />
+        <Box
+          name="can"
+          picture="ui/tag/claim"
+          layout={{ pin: { left: 18, right: 18, bottom: -8 }, height: 34, ...centred }}
+          node={cell.canGet[1]}
+        >
+          <Text text="可领取" size={sizes.least} />
+        </Box>
         <node
           name="got"
           layout={{ ...whole, ...centred, gap: 2 }}

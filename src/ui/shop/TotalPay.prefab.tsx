@@ -7,13 +7,13 @@ import {
   centred,
   colours,
   Icon,
+  Nothing,
   RedDot,
   Scroll,
   Stage,
   StageWindow,
   sizes,
   Text,
-  Tip,
   whole,
 } from "../blocks/index.ts";
 import { ItemIcon } from "../cells/ItemIcon.tsx";
@@ -129,7 +129,7 @@ export default prefab("GameUI", "stagePanel/total_pay", TotalPayPanel, panel => 
       {Array.from({ length: 18 }, (_, i) => (
         <Rung i={i} panel={panel} />
       ))}
-      <Tip name="nothing" text="暂无充值记录" layout={{ margin: { top: 200 } }} node={panel.nothing} />
     </Scroll>
+    <Nothing text="暂无充值记录" node={panel.nothing} />
   </StageWindow>
 ));
