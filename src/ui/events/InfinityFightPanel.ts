@@ -25,7 +25,7 @@ import { CommonUtils } from "../../state/CommonUtils.ts";
 import { beginBattle, isUnfinished } from "../../state/changes/battles.ts";
 import { tryInfinity } from "../../state/changes/raids.ts";
 import { waveReward } from "../../state/rules/infinity.ts";
-import { type Countdown, changeStage, showFigure } from "../blocks/index.ts";
+import { type Countdown, changeStage, promise, showFigure } from "../blocks/index.ts";
 import { showHero } from "../cells/figures.ts";
 import { RewardItem } from "../cells/RewardItem.ts";
 import { openTop } from "../shell/dialog.ts";
@@ -113,6 +113,7 @@ export class InfinityFightPanel extends Component {
     this.switchNode.active = !isHard && maxLayer > 0;
     this.battleNode.active = isBattle;
     this.partolNode.active = !isBattle;
+    promise(this.switchNode, isBattle ? "quiet" : "claim", true);
     this.adNode.active = times === 1;
     this.fightNode.active = times !== 1;
     this.costNode.active = this.tipLabNode.active = times > 1;

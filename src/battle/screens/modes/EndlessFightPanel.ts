@@ -1,10 +1,10 @@
-import { create } from "@bufbuild/protobuf";
 import type { Label } from "#engine";
 import { StaticConstDataProxy } from "../../../config/accessors/StaticConstDataProxy.ts";
 import { FEvent } from "../../../core/FEvent.ts";
 import { GameEvent } from "../../../core/GameEvent.ts";
+import type { PackageIn } from "../../../net/PackageIn.ts";
 import { PackageOut } from "../../../net/PackageOut.ts";
-import { InfinityMode, SFinishInfinityBattleSchema } from "../../../proto/gen/pro_infinity_pb.ts";
+import { InfinityMode } from "../../../proto/gen/pro_infinity_pb.ts";
 import { CData } from "../../../state/CData.ts";
 import { finishInfinity } from "../../../state/changes/raids.ts";
 import { BattleEvent } from "../../view/BattleEvent.ts";
@@ -65,10 +65,11 @@ export class EndlessFightPanel extends EndlessScreen {
     return PackageOut.pack(InfinityMode.method.finishInfinityBattle, finish, sequence);
   }
 
-  override onFightFinishBack() {
+  /** Nobody wins here, and whoever has fought until the wall fell has come furthest: every end is a feat. */
+  override onFightFinishBack(reply: PackageIn) {
     finishInfinity(CData.playerInfo, { gameLevel: this.battleManger.battle!.Level });
     this.battleManger.endlessScore = this.score;
-    this.showResult(create(SFinishInfinityBattleSchema));
+    this.showResult(reply.getProtoFormatData(InfinityMode.method.finishInfinityBattle.output), true);
     FEvent.emit(GameEvent.INFINITY_BATTLE_OVER);
     CData.battleSendOver = false;
   }

@@ -217,7 +217,9 @@ describe("the infinity mode", () => {
     const { TotalDamage } = table.manager.battle!;
     const { score } = table.request(GameCmd.FinishInfinityBattleCmd, CFinishInfinityBattleSchema);
     expect([score, table.manager.star]).toEqual([Math.floor(Math.sqrt(TotalDamage) * 3), 3]);
-    screen.onFightFinishBack();
+    const rewards = [{ rewardType: 1, rewardId: 120, rewardNum: 41 }];
+    screen.onFightFinishBack({ getProtoFormatData: () => ({ rewards }) } as unknown as PackageIn);
+    expect(table.manager.curStageResult).toEqual({ rewards });
     expect([table.opened.at(-1), heard]).toEqual([["showFightFinishPanel", true], [GameEvent.INFINITY_BATTLE_OVER]]);
   });
 

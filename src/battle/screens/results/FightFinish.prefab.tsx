@@ -67,6 +67,7 @@ export default prefab("Battle", "FightFinish", FightFinishPanel, finish => (
       <node name="title" layout={whole}>
         <Verdict name="title_win_battle_temp" text="胜 利" won top={RIBBON} node={finish.win} />
         <Verdict name="title_lose_battle_temp" text="失 败" won={false} top={RIBBON} node={finish.lose} />
+        <Verdict name="title_end" text="挑战结束" won top={RIBBON} node={finish.end} />
       </node>
       <node name="star" layout={{ pin: { left: 0, right: 0, bottom: 0 }, height: STAR + 12, align: "center" }}>
         <node name="0star_result_battle" layout={{ row: true, gap: 18 }} node={finish.stars[0]!}>

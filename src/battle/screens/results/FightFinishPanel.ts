@@ -52,6 +52,8 @@ export function listSkills(list: ScrollView) {
 export class FightFinishPanel extends Component {
   win!: Node;
   lose!: Node;
+  /** In place of both when an endless battle is over. */
+  end!: Node;
   podium!: Podium;
   /** The empty places, then the first star to the third. */
   stars: Node[] = [];
@@ -103,11 +105,12 @@ export class FightFinishPanel extends Component {
     this.wave.text = `第${battle!.Level}波`;
     this.score.text = String(endlessScore);
     this.podium.show(isWin);
-    this.win.active = isWin;
-    this.lose.active = !isWin;
-    this.pop(isWin ? this.win : this.lose, 0);
+    const isEnd = endlessScore > 0 && !star;
+    const verdict = isEnd ? this.end : isWin ? this.win : this.lose;
+    for (const node of [this.win, this.lose, this.end]) node.active = node === verdict;
+    this.pop(verdict, 0);
     this.stars.forEach((node, i) => {
-      node.active = star >= i;
+      node.active = star >= i && !isEnd;
       if (i && node.active) this.podium.drop(node, 0.2 + 0.25 * i);
     });
     this.autoNextLabel.node.active = !tellNewDay() && this.leadsOn;

@@ -161,6 +161,16 @@ describe("the result", () => {
     expect([heard, CData.isBattle]).toEqual([[BattleEvent.GAME_EXIT, GameEvent.END_FIGHT], false]);
   });
 
+  test("an endless battle fought until the wall fell is a feat, not a defeat", async () => {
+    Object.assign(table.manager, { star: 0, endlessScore: 500 });
+    const panel = await result(true);
+    expect([panel.end.active, panel.win.active, panel.lose.active, ...stars(panel)]).toEqual([
+      true,
+      ...Array(6).fill(false),
+    ]);
+    expect([panel.reach.active, panel.reward.active]).toEqual([true, true]);
+  });
+
   test.each([
     [1003, FightType.MAIN, 1, true],
     [1003, FightType.MAIN, 3, false],
