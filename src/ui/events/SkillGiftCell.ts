@@ -3,13 +3,12 @@ import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
 import { Prop } from "../../config/general/Prop.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { CData } from "../../state/CData.ts";
-import { CommonUtils } from "../../state/CommonUtils.ts";
 import { purchasesLeft } from "../../state/rules/shop.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
 import { showRewards } from "../cells/showRewards.ts";
 import { openTop } from "../shell/dialog.ts";
 import { GameMainManager } from "../shell/GameMainManager.ts";
-import { buy, payFor } from "../shop/buy.ts";
+import { buy, mostAtOnce, payFor } from "../shop/buy.ts";
 
 const LIMITS = ["", "永久限购", "今日限购", "本周限购", "本月限购", "每期限购"];
 const SKILL_LEARNING = 6;
@@ -58,8 +57,7 @@ export class SkillGiftCell extends Component {
     const send = (count: number) => buy(shopId, sellers, count);
     payFor(row, () => {
       if (row.shop_id !== SKILL_LEARNING || row.cost_item_id !== Prop.DIAMOND) return send(1);
-      const affordable = Math.floor(CommonUtils.instance.getHasNum(Prop.DIAMOND) / row.cost_num);
-      openTop("common/ItemBuy", chooser => chooser.updateInfo(shopId, Math.min(99, left, affordable), send));
+      openTop("common/ItemBuy", chooser => chooser.updateInfo(shopId, mostAtOnce(row, left), send));
     });
   }
 }

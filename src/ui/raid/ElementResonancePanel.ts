@@ -7,7 +7,7 @@ import { GameEvent } from "../../core/GameEvent.ts";
 import { StringUtil } from "../../core/StringUtil.ts";
 import { CData } from "../../state/CData.ts";
 import { elementEffects } from "../../state/rules/element.ts";
-import { flashOnce, Milestone, showPrice } from "../blocks/index.ts";
+import { flashOnce, Milestone, promise, showPrice } from "../blocks/index.ts";
 import { ElmSystem } from "./ElmSystem.ts";
 
 const ATTRIBUTE = 1;
@@ -78,6 +78,8 @@ export class ElementResonancePanel extends Component {
     const special = StaticElementProxy.nextSpecialEffId(level)!;
     this.nextLevel.text = `${special}级效果`;
     this.nextText.text = st_passive_skill[StaticElementProxy.getEff(special).arg1]!.desc;
+    promise(this.levelUp.at("btn_lvupOnetouch"), "plain", ElmSystem.instance.enableLvUp);
+    promise(this.levelUp.at("btn_lvup"), "go", ElmSystem.instance.enableLvUp);
     showPrice(this.cost, CData.playerInfo.element.elementPoints, StaticElementProxy.getEff(level).need_point);
   }
 

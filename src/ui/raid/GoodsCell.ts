@@ -1,5 +1,6 @@
 import { Component, type Label, type Node, type Sprite } from "#engine";
 import { StaticPropProxy } from "../../config/accessors/StaticPropProxy.ts";
+import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
 import { GameAssetManager } from "../../core/GameAssetManager.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
@@ -7,7 +8,8 @@ import { GameMainManager } from "../../core/Shell.ts";
 import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
 import { showRewards } from "../cells/showRewards.ts";
-import { buy } from "../shop/buy.ts";
+import { openTop } from "../shell/dialog.ts";
+import { buy, mostAtOnce } from "../shop/buy.ts";
 
 /** Something on the tower's shelves. */
 export class GoodsCell extends Component {
@@ -38,12 +40,16 @@ export class GoodsCell extends Component {
     this.cost.text = String(cost_num);
   }
 
+  /** Coins gather over a season: whoever can pay several chooses how many. Packs come one by one. */
   buyClick() {
     const { goods } = this; // the cell may show others when the player has answered
-    const { cost_item_id, cost_num } = StaticShopProxy.getDataById(goods);
-    const { name } = StaticPropProxy.getPropById(cost_item_id);
-    GameMainManager.instance.showConfirmPanel(`是否花费${cost_num}${name}`, () =>
-      buy(goods, GameEvent.ELEMENT_REFRESH),
-    );
+    const row = StaticShopProxy.getDataById(goods);
+    const send = (count = 1) => buy(goods, GameEvent.ELEMENT_REFRESH, count);
+    const [left = Number.POSITIVE_INFINITY] = ModuleUnLockHelper.shopBuyLimit(goods);
+    const most = mostAtOnce(row, left);
+    if (most > 1 && StaticRewardProxy.getRIdsByConfId(row.get_reward).length === 1)
+      return openTop("common/ItemBuy", choice => choice.updateInfo(goods, most, send));
+    const { name } = StaticPropProxy.getPropById(row.cost_item_id);
+    GameMainManager.instance.showConfirmPanel(`是否花费${row.cost_num}${name}`, () => send());
   }
 }

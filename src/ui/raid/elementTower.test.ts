@@ -188,24 +188,28 @@ test("a new season lights the dot of the badges until they were looked at", asyn
   expect(isLit()).toBe(false);
 });
 
-test("goods of a season are counted over all its days", async () => {
+test("goods of a season are counted over all its days, and bought several at once", async () => {
   const monday = Date.parse("2026-05-11T12:00:00+08:00") / 1000;
   const game = await openScreen(
     "stagePanel/element/ElementStagePanel",
-    richPlayer({ element: { endTime }, shops: { 6301: { configId: 6301, buyTimes: 98, buyTime: monday } } }),
+    richPlayer({ element: { endTime }, shops: { 6301: { configId: 6301, buyTimes: 97, buyTime: monday } } }),
   );
   const goods = `${hub}/uiRoot/ElementShop/level/ScrollView/view/content/#0/bg`;
   await game.press(`${hub}/Toggle/shop`);
   expect(game.at(`${hub}/top/ResUI/btn_ticket`).active).toBe(true);
   const left = [];
-  for (const _ of ["one", "the last one"]) {
+  const choice = "Main/top/ItemBuy/bg/page";
+  for (const buys of [
+    [`${choice}/quantity/line/more`, `${choice}/btn_buy`],
+    ["Main/popup/Confirm/bg/btn/Button_confirm"],
+  ]) {
     left.push(game.text(`${goods}/limit/layout/num`));
     await game.press(`${goods}/Button_buy`);
-    await game.press("Main/popup/Confirm/bg/btn/Button_confirm");
+    for (const button of buys) await game.press(button);
     await game.press("Main/top/LootPanel/back");
   }
   expect([left, game.at(`${goods}/get`).active, game.at(`${goods}/Button_buy`).active]).toEqual([
-    ["2", "1"],
+    ["3", "1"],
     true,
     false,
   ]);

@@ -14,7 +14,7 @@ import { colours, short } from "../blocks/index.ts";
 import type { LootRow, RewardItem } from "../cells/RewardItem.ts";
 import { openTop } from "../shell/dialog.ts";
 import { GameMainManager } from "../shell/GameMainManager.ts";
-import { buy } from "./buy.ts";
+import { buy, mostAtOnce } from "./buy.ts";
 
 /** Something on a shelf, with its price on a tag. A tap on it buys. */
 export abstract class ShelfCell extends Component {
@@ -102,9 +102,6 @@ export class ShopGoldCell extends ShelfCell {
   }
 }
 
-/** Where nothing else limits a purchase. */
-const MOST_AT_ONCE = 99;
-
 /** Goods of the day, as many at once as the player wants and can pay. */
 export class ShopDaliyCell extends ShelfCell {
   protected readonly event = GameEvent.SHOP_DALIY_UPDATE;
@@ -115,9 +112,9 @@ export class ShopDaliyCell extends ShelfCell {
     this.itemCell.icon.grey = this.itemCell.frame.grey = this.goods.grey;
   }
 
-  protected pay({ cost_num }: ShopRow) {
-    if (!CommonUtils.instance.canPay(Prop.DIAMOND, cost_num)) return;
-    const most = Math.min(this.left, MOST_AT_ONCE, Math.floor(CData.playerInfo.player.diamond / cost_num));
+  protected pay(row: ShopRow) {
+    if (!CommonUtils.instance.canPay(Prop.DIAMOND, row.cost_num)) return;
+    const most = mostAtOnce(row, this.left);
     openTop("common/ItemBuy", choice => choice.updateInfo(this.id, most, num => this.buy(num)));
   }
 }

@@ -21,3 +21,11 @@ export function payFor({ cost_item_id: item, cost_num: cost }: ShopRow, goOn: ()
   if (item && item !== Prop.DIAMOND) CommonUtils.instance.costTicket(cost, goOn);
   else if (!item || CommonUtils.instance.canPay(item, cost)) goOn();
 }
+
+/** Where nothing else limits a purchase. */
+const MOST_AT_ONCE = 99;
+
+/** How many of some goods can be paid at once, when so many are left. */
+export function mostAtOnce({ cost_item_id, cost_num }: ShopRow, left: number) {
+  return Math.min(left, MOST_AT_ONCE, Math.floor(CommonUtils.instance.getHasNum(cost_item_id) / cost_num));
+}
