@@ -74,8 +74,9 @@ export class ByteDanceGame extends MiniGame<ByteDanceRuntime> implements ByteDan
     // The runtime reports success and completion apart, in any order.
     let isPaid = false;
     let payment: Payment["data"];
+    const payTimes = 1 + (CData.playerInfo.pays[config_id]?.payTimes ?? 0);
     const confirm = () => {
-      if (isPaid && payment) this.confirm(id, extra, payment, config_id);
+      if (isPaid && payment) this.confirm(id, extra, payment, { configId: config_id, payTimes });
     };
     this.runtime.requestGamePayment({
       mode: "game",
@@ -104,16 +105,22 @@ export class ByteDanceGame extends MiniGame<ByteDanceRuntime> implements ByteDan
   }
 
   /** Tells the order service of a payment; the tickets come by push. */
-  private confirm(cporderno: string, extra: string, payment: NonNullable<Payment["data"]>, configId: number) {
+  private confirm(
+    cporderno: string,
+    extra: string,
+    payment: NonNullable<Payment["data"]>,
+    pay: { configId: number; payTimes: number },
+  ) {
     const { out_order_no: orderno, timestamp } = payment;
     HttpUtil.POST(`${GameConfig.httpUrl}tiktok`, { orderno, cporderno, extra, timestamp }, (isAnswered, answer) => {
       if (!isAnswered) return;
       const { ret, msg = "充值失败，请稍后再试" } = readAnswer<{ ret: number; msg: string }>(answer);
       GameMainManager.instance.showMsgLabel(ret === 0 ? "购买成功" : msg);
       if (ret !== 0) return;
+      // The push may have counted it already.
       const { pays } = CData.playerInfo;
-      pays[configId] ??= create(PayDataSchema, { configId });
-      pays[configId].payTimes++;
+      const counted = pays[pay.configId]?.payTimes ?? 0;
+      if (counted < pay.payTimes) pays[pay.configId] = create(PayDataSchema, pay);
     });
   }
 }

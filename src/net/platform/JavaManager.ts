@@ -1,15 +1,14 @@
 import { after } from "#engine";
-import { AudioManager } from "../../core/AudioManager.ts";
 import { type Action, runAction } from "../../core/Handler.ts";
 import type { Android, Order, UpdateScene } from "../../core/host.ts";
 import { log } from "../../core/log.ts";
 import { GameMainManager } from "../../core/Shell.ts";
-import { GameCmd } from "../../proto/GameCmd.ts";
 import { CData } from "../../state/CData.ts";
 import { CNet } from "../CNet.ts";
 import { HeartBeatManger } from "../HeartBeatManger.ts";
 import { readAnswer } from "../HttpUtil.ts";
 import { type AssetsManager, HotUpdate } from "./HotUpdate.ts";
+import { RunningAd } from "./RunningAd.ts";
 
 /** What the Android app puts into its page as `quarnelApp`, before the game starts. */
 export interface AndroidApp {
@@ -19,9 +18,6 @@ export interface AndroidApp {
   end(): void;
   readonly files: AssetsManager;
 }
-
-/** Seconds between two looks whether the session is back. */
-const adRetry = 0.3;
 
 /** The game's side of the Android app, which calls the methods of `JavaManager.inst` by their names. */
 export class JavaManager implements Android {
@@ -34,10 +30,9 @@ export class JavaManager implements Android {
     return JavaManager.instance;
   }
 
-  rewardAdSucessHandler?: Action<[watched: true]>;
-  rewardAdFailHandler?: Action;
   isAd = false;
   loginData = "";
+  private ad = new RunningAd();
   private scene?: UpdateScene;
   private update?: HotUpdate;
   private loggedIn?: (user: { userId: string; token: string }) => void;
@@ -154,43 +149,25 @@ export class JavaManager implements Android {
   }
 
   tapShowAd(ok?: Action<[watched: true]>, fail?: Action) {
-    GameMainManager.instance.showLoading();
-    AudioManager.inst.pause();
+    this.ad.begin(ok, fail);
     this.isAd = true;
-    this.rewardAdSucessHandler = ok;
-    this.rewardAdFailHandler = fail;
     this.app.send("initAD");
   }
 
   tapRewardAdCallBack() {
-    this.adEnded();
-    this.getAdSucess();
+    this.isAd = false;
+    this.ad.watched();
   }
 
   AdPayFail() {
-    this.adEnded();
-    runAction(this.rewardAdFailHandler);
+    this.isAd = false;
+    this.ad.left();
   }
 
   /** The app has none: the game plays its own. */
   playVirtualAd() {
-    this.adEnded();
-    GameMainManager.instance.showVirtualAdv(
-      () => runAction(this.rewardAdSucessHandler, true),
-      this.rewardAdFailHandler,
-    );
-  }
-
-  private adEnded() {
     this.isAd = false;
-    GameMainManager.instance.hideLoading();
-    AudioManager.inst.resume();
-  }
-
-  /** The reward is asked for once the session is back: it may have been lost behind the advertisement. */
-  getAdSucess() {
-    const isBack = CNet.isConnect && CNet._socketClient?.isOpen && !CNet.isAwaited(GameCmd.ReconnectCmd);
-    if (isBack) runAction(this.rewardAdSucessHandler, true);
-    else after(adRetry, () => this.getAdSucess());
+    const { ok, fail } = this.ad.end();
+    GameMainManager.instance.showVirtualAdv(() => runAction(ok, true), fail);
   }
 }

@@ -1,7 +1,7 @@
-import { AudioManager } from "../../core/AudioManager.ts";
-import { type Action, runAction } from "../../core/Handler.ts";
+import type { Action } from "../../core/Handler.ts";
 import { log } from "../../core/log.ts";
 import { GameMainManager } from "../../core/Shell.ts";
+import { RunningAd } from "./RunningAd.ts";
 
 /** How the runtimes answer. */
 export interface Answer<T = unknown> {
@@ -29,8 +29,7 @@ interface RewardedAd {
 export abstract class MiniGame<R extends Runtime> {
   readonly isIos: boolean;
   private currentRewardAd?: RewardedAd;
-  private rewardAdSucessHandler?: Action<[watched: true]>;
-  private rewardAdFailHandler?: Action;
+  private ad = new RunningAd();
 
   constructor(
     protected readonly runtime: R,
@@ -56,13 +55,10 @@ export abstract class MiniGame<R extends Runtime> {
 
   async showAd(ok?: Action<[watched: true]>, fail?: Action) {
     this.initRewardAd();
-    GameMainManager.instance.showLoading();
-    AudioManager.inst.pause();
-    this.rewardAdSucessHandler = ok;
-    this.rewardAdFailHandler = fail;
+    this.ad.begin(ok, fail);
     const problem = await this.play(this.currentRewardAd!);
     if (!problem) return;
-    this.adEnded();
+    this.ad.end();
     GameMainManager.instance.showMsgLabel(problem);
   }
 
@@ -83,13 +79,7 @@ export abstract class MiniGame<R extends Runtime> {
   }
 
   private onRewardedAdClose(result?: { isEnded?: boolean }) {
-    this.adEnded();
-    if (!result || result.isEnded) runAction(this.rewardAdSucessHandler, true);
-    else runAction(this.rewardAdFailHandler);
-  }
-
-  private adEnded() {
-    GameMainManager.instance.hideLoading();
-    AudioManager.inst.resume();
+    if (!result || result.isEnded) this.ad.watched();
+    else this.ad.left();
   }
 }

@@ -42,7 +42,12 @@ export interface WeChatRuntime extends Runtime {
   onShareAppMessage(share: () => Share): void;
   setMessageToFriendQuery(asked: { shareMessageToFriendScene: 1; query: string }): void;
   shareAppMessage(share: Share): void;
-  createGameClubButton(look: object): ClubButton & { onTap(tapped: () => void): void };
+  createGameClubButton(look: {
+    type: string;
+    text: string;
+    icon: string;
+    style: object;
+  }): ClubButton & { onTap(tapped: () => void): void };
   getGameClubData(asked: { dataTypeList: { type: number }[] } & Answer<{ encryptedData: string; iv: string }>): void;
   requirePrivacyAuthorize(asked: Answer): void;
   restartMiniProgram(asked: object): void;

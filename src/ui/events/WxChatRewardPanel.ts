@@ -40,6 +40,7 @@ export class WxChatRewardPanel extends Component {
   private wxButton: ClubButton | undefined;
   /** The visit's reward and the likes'. */
   private isCanGet = [false, false];
+  private isCovered = false;
 
   override onLoad() {
     gather(this.heroes, [6002, 6007, 6004]);
@@ -52,6 +53,15 @@ export class WxChatRewardPanel extends Component {
     });
     FEvent.inst.on(GameEvent.WX_CLUB_REFRESH, this.updateInfo, this);
     this.updateInfo();
+  }
+
+  /** The runtime draws its button above everything: it goes while a reward lies over this screen. */
+  override onUpdate() {
+    const isCovered = this.node.parent!.children.at(-1) !== this.node;
+    if (isCovered === this.isCovered) return;
+    this.isCovered = isCovered;
+    if (isCovered) this.wxButton?.hide();
+    else this.wxButton?.show();
   }
 
   updateInfo() {

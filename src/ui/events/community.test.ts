@@ -46,7 +46,10 @@ test("a visit and two likes pay once a day", async () => {
   await game.press(likes!);
   expect(game.asked).toEqual([]);
   await game.press(visit!);
+  expect(button.hide).toHaveBeenCalledOnce(); // it would lie above the reward
+  button.show.mockClear();
   await game.press("Main/top/LootPanel/back");
+  expect(button.show).toHaveBeenCalledOnce();
   await game.press(visit!);
   expect(game.asked).toEqual(["ClaimWxYxqRewardCmd"]);
   expect(game.text(`${visit}/label`)).toBe("已领取");

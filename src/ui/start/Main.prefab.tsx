@@ -115,12 +115,12 @@ export default prefab("main", "Main", GameMain, main => (
       <node name="picture" x={0} y={0} width={756} height={1680} use={part(Sprite, { picture: "start/bg" })} />
     </node>
     <node name="start" layout={whole}>
-      <node
-        name="loadingCom"
-        layout={{ ...whole, padding: { top: 36, bottom: 24 }, align: "center", justify: "between" }}
-      >
+      <node name="loadingCom" layout={{ ...whole, padding: { top: 36 }, align: "center" }}>
         <Icon name="logo" picture="logo" layout={{ width: 640, height: 230 }} />
-        <node name="refresh" layout={{ row: true, align: "center" }}>
+        <node
+          name="refresh"
+          layout={{ pin: { left: 0, right: 0, bottom: 24 }, row: true, align: "center", justify: "center" }}
+        >
           <Text text="如果无法启动游戏，" size={sizes.least} />
           <node name="btn" tap={main.reloadClick} layout={{ height: 64, justify: "center" }} touchable>
             <Text text="点击这里" size={sizes.least} color={colours.gold} />
