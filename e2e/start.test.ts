@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, test } from "vitest";
 import type { Player } from "../src/engine/player.ts";
 import { newPlayer } from "../src/state/fixtures.ts";
-import { TestGame } from "./game.ts";
+import { Phone, TestGame } from "./game.ts";
 
 declare const game: Player;
 
@@ -67,6 +67,20 @@ test("somebody who has played before comes to the main screen", async () => {
   expect(await phone.page.evaluate(() => game.at("Main/top").children.map(({ name }) => name))).toEqual(["bag"]);
   expect(phone.errors).toEqual([]);
   await phone.page.close();
+});
+
+test("in WeChat, as developers can try it, somebody logs in and watches an advertisement for energy", async () => {
+  await quarnel.settle("wendy", newPlayer({ stages: { 1001: { stageId: 1001, star: 3, rewarded: [0, 0, 0] } } }));
+  const address = "/src/devtools/hosts/index.html?host=wechat&account=wendy&delay=0";
+  const { page, errors } = await quarnel.browser.page(address, { width: 1020 });
+  const phone = new Phone(page, errors);
+  await phone.tap("Main/center/MainPanel/fade/ResUI/btn_energy");
+  await phone.tap("Main/top/BuyEnergy/bg/ways/energy1/BtnBuy");
+  const energy = () => phone.text("Main/top/BuyEnergy/bg/scene/own/energy");
+  await expect.poll(energy, { timeout: 10_000 }).toBe("60/50");
+  expect(await page.locator("li").first().textContent()).toContain("show");
+  expect(errors).toEqual([]);
+  await page.close();
 });
 
 test("the built game starts as the sources do", async () => {

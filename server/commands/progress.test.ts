@@ -133,6 +133,27 @@ describe("events", () => {
     expect(passport).toMatchObject({ season: 2, energyCost: 0, freeReward: 0, isBuySmall: false });
   });
 
+  test("what was reached in a season but not claimed comes by mail when it ends, once", async () => {
+    const startTime = now();
+    const anna = await somebody({
+      unlocks: opened(26, 30),
+      activeHeroEquip: { season: 1, startTime, score: 250, reward: 1 },
+      artifactPassport: { startTime, isBuy: true, freeReward: 7, payReward: 5 },
+    });
+    clock.skip(6 * DAY);
+    const titles = ({ mails }: SPlayerInfo) => mails.flatMap(({ title }) => title || []);
+    expect(titles(await anna.record())).toEqual([]);
+    clock.skip(DAY);
+    const record = await anna.record();
+    expect(titles(record)).toEqual(["限时活动结算", "圣物战令结算"]);
+    expect(record.mails.find(({ title }) => title.startsWith("圣物"))).toMatchObject({
+      rewards: [reward(121, 10), reward(120, 600)],
+    });
+    expect(record.artifactPassport).toMatchObject({ isBuy: false, freeReward: 0, payReward: 0 });
+    clock.skip(DAY);
+    expect(titles(await anna.record())).toHaveLength(2);
+  });
+
   test("the seven days open their missions day by day", async () => {
     const anna = await somebody({ stages: stages(1008) });
     await anna.asks("HeartCmd");

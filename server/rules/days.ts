@@ -2,6 +2,8 @@ import { create } from "@bufbuild/protobuf";
 import { constant } from "../../src/config/accessors/constant.ts";
 import { StaticShopProxy } from "../../src/config/accessors/StaticShopProxy.ts";
 import { ActiveExtractDataSchema, ArtifactPassportDataSchema } from "../../src/proto/gen/pro_player_pb.ts";
+import { claimHeroEvent, claimSkillLearning } from "../../src/state/changes/missions.ts";
+import { claimArtifactPassport, claimPassport, claimSignPassport } from "../../src/state/changes/passports.ts";
 import type { PlayerRecord } from "../../src/state/PlayerRecord.ts";
 import { Entry, heroEvent, skillLearning } from "../../src/state/rules/events.ts";
 import { Period } from "../../src/state/rules/shop.ts";
@@ -13,7 +15,7 @@ import { beginElementSeason } from "./element.ts";
 import { growEnergy } from "./energy.ts";
 import { settleInfinityWeek } from "./infinity.ts";
 import { countFriends } from "./invitations.ts";
-import { clearOldMails, MEALS, sendCardMails, serveMeals } from "./mails.ts";
+import { clearOldMails, MEALS, sendCardMails, sendLeftovers, serveMeals } from "./mails.ts";
 import { renewMissions } from "./missions.ts";
 import { settle } from "./settle.ts";
 
@@ -28,6 +30,7 @@ export function keepUp(player: Player) {
     ledger.day = day;
     clearOldMails(player);
     sendCardMails(player);
+    sendUnclaimed(player);
     renewSeasons(player);
     settle(player);
   }
@@ -100,6 +103,21 @@ function moveOn(season: Season, days: number, count: number) {
 /** Until a feature opens, its first season begins anew every day: whenever it opens, it has just begun. */
 function wait(season: Season) {
   Object.assign(season, { season: 1, startTime: startOf(today()) });
+}
+
+/** What somebody has reached in a season but not claimed isn't lost with it: it was earned, and partly paid for. */
+function sendUnclaimed(player: Player) {
+  const { record } = player;
+  const { unlocks, passport, signPassport, activeSkillLearn, activeHeroEquip, artifactPassport } = record;
+  const seasons = [
+    [Feature.PASSPORT, passport, constant("passport_time"), "战令", claimPassport],
+    [Feature.SIGN_PASSPORT, signPassport, 7, "签到基金", claimSignPassport],
+    [Feature.SKILL_LEARNING, activeSkillLearn, constant("st_active_skill_learn_last"), "魔法研习", claimSkillLearning],
+    [Feature.HERO_EVENT, activeHeroEquip, constant("st_active_heroXequip_last"), "限时活动", claimHeroEvent],
+    [Feature.INFINITY, artifactPassport, constant("st_artifact_passport_last"), "圣物战令", claimArtifactPassport],
+  ] as const;
+  for (const [feature, { startTime }, days, name, claim] of seasons)
+    if (feature in unlocks && today() - dayOf(startTime) >= days) sendLeftovers(player, name, claim(record));
 }
 
 const SEASONS = { passport: 3, sign: 3, skillLearning: 4, heroEvent: 10 };

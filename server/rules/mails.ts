@@ -1,4 +1,4 @@
-import { create } from "@bufbuild/protobuf";
+import { create, type MessageInitShape } from "@bufbuild/protobuf";
 import { constant } from "../../src/config/accessors/constant.ts";
 import { StaticMoonCardProxy } from "../../src/config/accessors/StaticMoonCardProxy.ts";
 import { Prop } from "../../src/config/general/Prop.ts";
@@ -8,7 +8,7 @@ import { MailStatus } from "../../src/state/rules/mails.ts";
 import { PERMANENT_CARD } from "../../src/state/rules/monthCards.ts";
 import type { Player } from "../Player.ts";
 import { DAY, dayOf, now, startOf, today } from "../time.ts";
-import { prop, type RewardLine } from "./rewards.ts";
+import { gather, prop, type RewardLine, rewardLines } from "./rewards.ts";
 
 /** Rows of `st_mail`. */
 export enum Mail {
@@ -24,22 +24,36 @@ export enum Mail {
 
 /** Sends the player a mail. The numbers stand for the marks in its text. */
 export function sendMail(
-  { record, ledger }: Player,
+  player: Player,
   configId: Mail,
   rewards: readonly RewardLine[],
   numbers: readonly number[] = [],
   createTime = now(),
 ) {
+  post(player, rewards, { configId, params: numbers.join(","), createTime });
+}
+
+function post(
+  { record, ledger }: Player,
+  rewards: readonly RewardLine[],
+  text: MessageInitShape<typeof MailDataSchema>,
+) {
   record.mails.push(
     create(MailDataSchema, {
       mailId: ++ledger.lastMail,
       status: MailStatus.NEW,
-      createTime,
-      configId,
-      params: numbers.join(","),
+      createTime: now(),
       rewards: rewards.map(line => ({ ...line })),
+      ...text,
     }),
   );
+}
+
+/** Sends the rewards that were left in a season that is over. */
+export function sendLeftovers(player: Player, season: string, rewards: readonly number[]) {
+  if (!rewards.length) return;
+  const lines = gather(rewards.flatMap(reward => rewardLines(reward)));
+  post(player, lines, { title: `${season}结算`, content: `本期${season}已结束，以下是您尚未领取的奖励，请查收` });
 }
 
 /** Mails go after two months, read ones after a week. */

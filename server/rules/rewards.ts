@@ -90,7 +90,8 @@ function open(player: Player, reward: RewardLine): RewardLine[] {
   return Array.from({ length: rewardNum }, () => drawFrom(arg1!)).flatMap(found => open(player, found));
 }
 
-function gather(rewards: readonly RewardLine[]) {
+/** Puts equal things together. */
+export function gather(rewards: readonly RewardLine[]) {
   const gathered = new Map<string, RewardLine>();
   for (const [i, reward] of rewards.entries()) {
     const { rewardType, rewardId, rewardNum } = reward;
