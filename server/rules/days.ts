@@ -111,7 +111,7 @@ function sendUnclaimed(player: Player) {
   const { unlocks, passport, signPassport, activeSkillLearn, activeHeroEquip, artifactPassport } = record;
   const seasons = [
     [Feature.PASSPORT, passport, constant("passport_time"), "战令", claimPassport],
-    [Feature.SIGN_PASSPORT, signPassport, 7, "签到基金", claimSignPassport],
+    [Feature.SIGN_PASSPORT, signPassport, 7, "签到战令", claimSignPassport],
     [Feature.SKILL_LEARNING, activeSkillLearn, constant("st_active_skill_learn_last"), "魔法研习", claimSkillLearning],
     [Feature.HERO_EVENT, activeHeroEquip, constant("st_active_heroXequip_last"), "限时活动", claimHeroEvent],
     [Feature.INFINITY, artifactPassport, constant("st_artifact_passport_last"), "圣物战令", claimArtifactPassport],

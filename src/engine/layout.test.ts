@@ -59,6 +59,10 @@ test("a row of one list serves in another, and a node placed by hand lays out it
   const box = free.add(new Node("box")).layout({ padding: 10 }, true).place(5, 5);
   box.add(new Node("in")).layout({ width: 20, height: 30 });
   expect([box.x, box.width, box.height]).toEqual([5, 40, 50]);
+  box.layout({ padding: { left: 50, top: 20 } });
+  expect([box.width, box.height]).toEqual([80, 60]);
+  box.layout({ padding: 0 });
+  expect([box.width, box.height]).toEqual([20, 30]);
 });
 
 test.each([
