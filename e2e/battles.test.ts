@@ -5,15 +5,16 @@ import type { Player } from "../src/engine/player.ts";
 import { newPlayer, richPlayer } from "../src/state/fixtures.ts";
 import {
   closeGame,
+  enter,
   fight,
   leave,
-  main,
-  openBattles,
   opened,
   openGame,
   play,
+  reach,
   remains,
   retreat,
+  stage,
   takeTime,
   tap,
 } from "./fights.ts";
@@ -32,23 +33,21 @@ test("battles of all modes, one after another: the server fights each again and 
   const record = richPlayer({
     element: { endTime: end, chapter: 30, maxChapter: 200, elementEffect: 20, elementEnergy: 10 },
     monthCard: { monthCard1FirstTime: 1 },
+    stageBase: { completeTowerLayer: 4 },
   });
   await quarnel.settle("rich", record);
   const phone = await quarnel.phone({ width: 360, height: 640 });
-  await phone.logIn("rich");
-  await openBattles(phone);
+  await enter(phone, "rich");
+  await phone.sees(stage);
   await takeTime(phone);
 
-  const list = `${main}/sheet/page/modes/view/content`;
-  const open = async (mode: number) => {
-    await phone.page.evaluate(
-      ([list, mode]) => {
-        game.at(list).y = mode * 214;
-      },
-      [list, Math.min(mode, 5)] as const,
-    );
-    await play(phone, 0.1);
-    await tap(phone, `${list}/#${mode}/fight`);
+  /** Taps its way to a battle. */
+  const go = async (...path: string[]) => {
+    for (const button of path)
+      await reach(phone, button).catch(async e => {
+        await phone.page.screenshot({ path: "/work/tmp/fail.png" });
+        throw e;
+      });
   };
   const whole = async (screen: string) => {
     await opened(phone, screen);
@@ -56,21 +55,33 @@ test("battles of all modes, one after another: the server fights each again and 
     await leave(phone, result ?? `${screen} came to no end`);
   };
 
-  await tap(phone, `${main}/stage/btn_fight`);
+  await go(`${stage}/btn_fight`);
   await whole("Fight");
-  for (const [mode, screen] of [
-    [0, "EpicFight"],
-    [1, "GoldFight"],
-    [3, "DiamondFight"],
-    [4, "DragonFight"],
-    [6, "ElementFight"],
-  ] as const) {
-    await open(mode);
-    await whole(screen);
-  }
+
+  const raids = "Main/background/raidPanel/safearea/ScrollView/view/content";
+  const enterRaid = (number: number) => go(`${raids}/raid_${number}/unlock/Button_fight`);
+  const mine = "bg/sheet/ways/fight/Button_fight";
+  await go("Main/center/MainPanel/fade/btn/raid");
+  await enterRaid(1);
+  await go("Main/center/EliteStagePanel/ScrollView/view/content/#0/land/cells/difficulty1/lootIcon/ItemIcon1");
+  await go("Main/center/EliteStageDesc/bg/prize/Button_fight");
+  await whole("EpicFight");
+  await go("Main/center/EliteStagePanel/Button_back");
+  await enterRaid(2);
+  await go(`Main/center/GoldStageDesc/${mine}`);
+  await whole("GoldFight");
+  await go("Main/center/GoldStageDesc/bg/Button_back");
+  await enterRaid(4);
+  await go(`Main/center/DiamondStageDesc/${mine}`);
+  await whole("DiamondFight");
+  await enterRaid(5);
+  await go("Main/center/DragonStagePanel/sheet/btn_battle");
+  await whole("DragonFight");
+  await go("Main/center/DragonStagePanel/Button_back");
 
   // Up the tower the next floor comes by itself. Who leaves it has lost.
-  await open(2);
+  await enterRaid(3);
+  await go("Main/center/EndlessStageDesc/bg/sheet/Button_fight");
   await opened(phone, "TowerFight");
   const floor = () => phone.text("Main/top/TowerFight/bottom_top_battle/bg_title");
   expect(await floor()).toBe("深渊第1层");
@@ -80,34 +91,44 @@ test("battles of all modes, one after another: the server fights each again and 
   await leave(phone, (await retreat(phone, "TowerFight"))!);
 
   // Without end, until the player leaves and has won.
-  for (const isHard of [false, true]) {
-    if (isHard) await tap(phone, `${list}/#5/choice/after/btn`);
-    await open(5);
-    await opened(phone, "ActivityFight");
-    await fight(phone, "ActivityFight", 60);
-    await leave(phone, (await retreat(phone, "ActivityFight"))!);
-  }
+  await phone.drag(`${raids}/raid_3`, 0, -250);
+  await play(phone, 1);
+  await go(`${raids}/raid_fire/unlock/Button_fight`);
+  const infinity = "Main/top/Fire/par/fight/sheet";
+  await go(`${infinity}/page/btn/btn_fight`);
+  await opened(phone, "ActivityFight");
+  await fight(phone, "ActivityFight", 60);
+  await leave(phone, (await retreat(phone, "ActivityFight"))!);
+  await go(`${infinity}/tabs/hard`, `${infinity}/page/btn/btn_ad`);
+  await opened(phone, "ActivityFight");
+  await fight(phone, "ActivityFight", 60);
+  await leave(phone, (await retreat(phone, "ActivityFight"))!);
 
-  // Duels have no way in for players yet.
-  await phone.page.evaluate(`(async () => {
-    const load = path => import("/src/" + path);
-    const { ask } = await load("net/ask.ts");
-    const { BattleManager } = await load("battle/view/BattleManager.ts");
-    const { GameMainManager } = await load("core/Shell.ts");
-    const { Pvp } = await load("proto/gen/pro_pvp_pb.ts");
-    ask(Pvp.method.matchPvpBattle, {}, ({ opponents: [opponent] }) => {
-      const { playerId: opponentId } = opponent;
-      ask(Pvp.method.startPvpBattle, { opponentId }, start => {
-        BattleManager.instance.initPvpFightPanel(start);
-        GameMainManager.instance.showPvpFightPanel(opponent);
-      });
-    });
-  })()`);
+  await go("Main/top/Fire/head/btn_back", "Main/center/MainPanel/fade/btn/battle");
+  await go("Main/background/stagePanel/content/ways/btn_element");
+  await go("Main/top/ElementStagePanel/uiRoot/ElementFight/sheet/fight/Button_fight");
+  await whole("ElementFight");
+
+  // Developers have battles that players have no way into.
+  const panel = "Main/top/CheatPanel/bg/ScrollView/view/content";
+  const openPanel = async () => {
+    await phone.page.evaluate(`(async () => {
+      const { GameConfig } = await import("/src/core/GameConfig.ts");
+      const { GameMainManager } = await import("/src/core/Shell.ts");
+      GameConfig.isDev = true;
+      GameMainManager.instance.refreshCheap();
+    })()`);
+    await reach(phone, `${panel}/level`);
+    await phone.drag(`${panel}/stage`, 0, -280);
+    await play(phone, 1);
+  };
+  await openPanel();
+  await go(`${panel}/more/openTest`);
   await whole("PvpFight");
 
-  // Nor does the server know of test fights.
-  await tap(phone, `${main}/sheet/tabs/presets`);
-  await tap(phone, `${main}/sheet/page/presets/view/content/#1/bg/btn`);
+  await openPanel();
+  await phone.type(`${panel}/mainStage/id`, "1003");
+  await go(`${panel}/mainStage/send`);
   await opened(phone, "CheatFightPanel");
   await fight(phone, "CheatFightPanel", 30);
   await leave(phone, (await retreat(phone, "CheatFightPanel"))!);
@@ -128,26 +149,26 @@ function cutAtFinish() {
   };
 }
 
-test("a lost answer comes after all, and a battle that the server refuses leads back to the list", async () => {
+test("a lost answer comes after all, and a battle that the server refuses leads back to its stage", async () => {
   const stages = Object.fromEntries([1001, 1002].map(stageId => [stageId, { stageId, star: 3, rewarded: [0, 0, 0] }]));
   await quarnel.settle("carl", newPlayer({ stages }));
   const phone = await quarnel.phone({ width: 360, height: 640, before: cutAtFinish });
-  await phone.logIn("carl");
-  await openBattles(phone);
+  await enter(phone, "carl");
+  await phone.sees(stage);
   await phone.page.evaluate(`import("/src/net/CNet.ts").then(({ CNet }) => { CNet.retryDelay = 50; })`);
   await takeTime(phone);
-  await tap(phone, `${main}/stage/btn_fight`);
+  await tap(phone, `${stage}/btn_fight`);
   await opened(phone, "Fight");
   await leave(phone, (await fight(phone, "Fight"))!);
 
-  await tap(phone, `${main}/stage/btn_fight`);
+  await tap(phone, `${stage}/btn_fight`);
   await opened(phone, "Fight");
   await fight(phone, "Fight", 20);
   await phone.page.evaluate(`import("/src/battle/view/BattleManager.ts").then(({ BattleManager }) => {
     BattleManager.instance.battle._killCount += 1000;
   })`);
   expect(await retreat(phone, "Fight")).toBe(undefined);
-  await openBattles(phone);
+  await phone.sees(stage);
   await play(phone, 0.5);
   expect(await remains(phone)).toEqual([]);
   expect(phone.errors).toEqual([]);

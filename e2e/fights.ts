@@ -57,26 +57,19 @@ export async function tap(phone: Phone, path: string) {
   await play(phone, 0.4);
 }
 
-/** The list of all battles, which lies over the main screen. No offer comes up over it. */
-export const main = "Main/center/Battles";
-export async function openBattles(phone: Phone) {
-  await phone.sees("Main/background/stagePanel");
-  const offer = await phone.page.evaluate(`(async () => {
-    await import("/src/devtools/battles/Battles.prefab.tsx");
-    const { GameMainManager } = await import("/src/core/Shell.ts");
+/** The stage that the battle tab shows. */
+export const stage = "Main/background/stagePanel/content/chapter";
+
+/** Logs in. No offer comes up over the battle tab. */
+export async function enter(phone: Phone, name: string) {
+  await phone.sees("Main/start/LoginPanel");
+  await phone.page.evaluate(`(async () => {
     const { CData } = await import("/src/state/CData.ts");
     const { PushFaceHelper } = await import("/src/state/PushFaceHelper.ts");
-    const isNew = !CData.needGuide && PushFaceHelper.instance.getData().some(offer => offer.isShow);
+    CData.showActiveBanner = true;
     PushFaceHelper.instance.getData = () => [];
-    GameMainManager.instance.showCenterPanel("Battles");
-    return CData.showActiveBanner ? "activity_banner" : isNew && "main_gift";
   })()`);
-  if (offer) {
-    await phone.sees(`Main/top/${offer}`);
-    await phone.page.evaluate(name => game.at(`Main/top/${name}`).destroy(), String(offer));
-  }
-  await phone.sees(main);
-  await phone.page.waitForFunction(() => !game.root.find("Main/popup/mask")?.live); // nothing can be touched before
+  await phone.logIn(name);
 }
 const results = ["FightFinish", "FightDragon", "FightPvpFinish"].map(name => `Main/top/${name}`);
 
@@ -87,7 +80,17 @@ export async function comes(phone: Phone, path: string, patience = 15_000) {
   return false;
 }
 
-/** Waits until the server has answered and the fight has taken the place of the list. */
+/** While the server answers and screens open, these take all touches. */
+const overlays = ["Main/popup/waiting", "Main/popup/mask"];
+
+/** Taps as soon as there is something to tap, and nothing in the way. */
+export async function reach(phone: Phone, path: string) {
+  if (!(await comes(phone, path))) throw new Error(`${path} doesn't come`);
+  while ((await Promise.all(overlays.map(overlay => isShown(phone, overlay)))).includes(true)) await play(phone, 0.1);
+  await tap(phone, path);
+}
+
+/** Waits until the server has answered and the fight is there. */
 export async function opened(phone: Phone, screen: string) {
   if (!(await comes(phone, `Main/top/${screen}`))) throw new Error(`${screen} doesn't open`);
 }
@@ -159,7 +162,7 @@ export const remains = (phone: Phone): Promise<string[]> =>
     const { Pool } = await import("/src/battle/view/Pool.ts");
     const { CData } = await import("/src/state/CData.ts");
     const { instance: manager } = BattleManager;
-    const found = game.at("Main/top").children.map(({ name }) => name);
+    const found = game.at("Main/top").children.map(({ name }) => name).filter(name => name.includes("Fight"));
     for (const name of ["FightPause", "mask", "waiting"]) if (game.root.find("Main/popup/" + name)?.live) found.push(name);
     for (const pool of Object.values(manager))
       if (pool instanceof Pool) for (const view of pool.entries) if (view.isValid && (view.isUsed ?? view.parent)) found.push(view.constructor.name);

@@ -108,6 +108,16 @@ export class Phone {
     await this.page.mouse.click(x, y);
   }
 
+  /** Drags by so many pixels of the page. */
+  async drag(path: string, dx: number, dy: number) {
+    const { mouse } = this.page;
+    const { x, y } = await this.page.evaluate(at => game.onPage(at), path);
+    await mouse.move(x, y);
+    await mouse.down();
+    await mouse.move(x + dx, y + dy, { steps: 8 });
+    await mouse.up();
+  }
+
   async type(path: string, text: string) {
     await this.tap(path);
     await this.page.keyboard.insertText(text);

@@ -1,19 +1,7 @@
 import type { Route } from "playwright-core";
 import { afterAll, beforeAll, expect, test } from "vitest";
 import { newPlayer, richPlayer } from "../src/state/fixtures.ts";
-import {
-  closeGame,
-  fight,
-  isShown,
-  leave,
-  main,
-  openBattles,
-  opened,
-  openGame,
-  retreat,
-  takeTime,
-  tap,
-} from "./fights.ts";
+import { closeGame, enter, fight, isShown, leave, opened, openGame, retreat, stage, takeTime, tap } from "./fights.ts";
 import type { TestGame } from "./game.ts";
 import { countTextures, memory } from "./memory.ts";
 
@@ -33,12 +21,12 @@ async function settleRich(name: string) {
 test("a battle can be left at any moment and leaves nothing behind, not even in memory", async () => {
   await settleRich("rich");
   const phone = await quarnel.phone({ before: countTextures });
-  await phone.logIn("rich");
-  await openBattles(phone);
+  await enter(phone, "rich");
+  await phone.sees(stage);
   await takeTime(phone);
   const sizes = [];
   for (const moment of ["skillChoosePanel", "turnCd", "skill_get", "dragonCutIn", "", "", "", "", ""]) {
-    await tap(phone, `${main}/stage/btn_fight`);
+    await tap(phone, `${stage}/btn_fight`);
     await opened(phone, "Fight");
     if (moment) expect(await fight(phone, "Fight", 600, moment)).toBe(`Main/top/Fight/${moment}`);
     await leave(phone, (await retreat(phone, "Fight"))!);
@@ -80,9 +68,8 @@ test("a battle rests in a hidden page, begins again from its seed after a reload
   const battle = () =>
     phone.page.evaluate(`import("/src/battle/view/BattleManager.ts").then(({ BattleManager: { instance } }) =>
       [instance.randomSeed, instance.curStageCfg.config_id])`);
-  await phone.logIn("dora");
-  await openBattles(phone);
-  await phone.tap(`${main}/stage/btn_fight`);
+  await enter(phone, "dora");
+  await phone.tap(`${stage}/btn_fight`);
   await phone.sees("Main/top/Fight");
   expect(await phone.page.evaluate(LOOK_AWAY)).toBeLessThan(15); // half of the time
   const begun = await battle();

@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test } from "vitest";
 import type { Player } from "../src/engine/player.ts";
-import { closeGame, comes, confirm, fight, isShown, opened, openGame, play, takeTime, tap } from "./fights.ts";
+import { closeGame, comes, confirm, fight, isShown, opened, openGame, play, reach, takeTime } from "./fights.ts";
 import type { Phone, TestGame } from "./game.ts";
 
 declare const game: Player;
@@ -28,15 +28,6 @@ const loot = "Main/top/LootPanel";
 /** Comes with the third level. */
 const newSkill = "Main/top/SkillNew";
 
-/** While the server answers and screens open, these take all touches. */
-const overlays = ["Main/popup/waiting", "Main/popup/mask"];
-
-/** Taps as soon as there is something to tap, and nothing in the way. */
-async function reach(phone: Phone, path: string) {
-  if (!(await comes(phone, path))) throw new Error(`${path} doesn't come`);
-  while ((await Promise.all(overlays.map(overlay => isShown(phone, overlay)))).includes(true)) await play(phone, 0.1);
-  await tap(phone, path);
-}
 /** Taps what the tutorial points at. */
 const follow = (phone: Phone) => reach(phone, "Main/popup/guidePanel");
 

@@ -78,17 +78,20 @@ function stageIncome({ stageId }: OpenBattle, level = 0) {
   return [prop(Prop.GOLD, income(minute_gold)), prop(Prop.EXP, income(minute_exp))].filter(line => line.rewardNum > 0);
 }
 
+/** What the page says of a battle for stars. */
+const starred = ({ star, gameLevel, monsterCount }: { star: number; gameLevel: number; monsterCount: number }) => ({
+  isWin: star > 0,
+  stars: star,
+  level: gameLevel,
+  kills: monsterCount,
+});
+
 handleFinish(
   Stage.method.finishStage,
   {
     type: StageType.MainStage,
     setups: ({ record }, { stageId }) => [mainBattle(record, stageId)],
-    claim: ({ star, gameLevel, monsterCount }) => ({
-      isWin: star > 0,
-      stars: star,
-      level: gameLevel,
-      kills: monsterCount,
-    }),
+    claim: starred,
     record: finish => finish.verifyData,
     // the story plays until its stage is won
     story: ({ record }, { stageId }) => (stageId in record.stages ? undefined : stageId),
@@ -181,12 +184,7 @@ handleFinish(
   {
     type: StageType.EpicStage,
     setups: ({ record }, { stageId }) => [eliteBattle(record, stageId)],
-    claim: ({ star, gameLevel, monsterCount }) => ({
-      isWin: star > 0,
-      stars: star,
-      level: gameLevel,
-      kills: monsterCount,
-    }),
+    claim: starred,
     record: finish => finish.verifyData,
   },
   (player, { battle: { stageId }, claim }) => {

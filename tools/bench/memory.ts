@@ -1,4 +1,4 @@
-import { closeGame, fight, leave, main, opened, openGame, retreat, takeTime, tap } from "../../e2e/fights.ts";
+import { closeGame, enter, fight, leave, opened, openGame, retreat, stage, takeTime, tap } from "../../e2e/fights.ts";
 import { countTextures, memory } from "../../e2e/memory.ts";
 import { richPlayer } from "../../src/state/fixtures.ts";
 
@@ -16,12 +16,12 @@ export async function battlesInARow() {
     record.player!.energy = 1e6;
     await game.settle("rich", record);
     const phone = await game.phone({ before: countTextures });
-    await phone.logIn("rich");
-    await phone.sees(main);
+    await enter(phone, "rich");
+    await phone.sees(stage);
     await takeTime(phone);
     let warm = await memory(phone);
     for (let number = 1; number <= BATTLES; number++) {
-      await tap(phone, `${main}/stage/btn_fight`);
+      await tap(phone, `${stage}/btn_fight`);
       await opened(phone, "Fight");
       await fight(phone, "Fight", 20);
       await leave(phone, (await retreat(phone, "Fight"))!);

@@ -6,7 +6,6 @@ export { eliteBattle } from "./elite.ts";
 export { endlessBattle } from "./endless.ts";
 export { goldBattle } from "./gold.ts";
 export { mainBattle } from "./main.ts";
-export { presetBattle } from "./preset.ts";
 export { pvpBattle } from "./pvp.ts";
 export { cardRefreshes } from "./resonance.ts";
 export type { BattleSetup } from "./setup.ts";

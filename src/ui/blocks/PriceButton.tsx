@@ -2,7 +2,7 @@ import type { Label, ProgressBar, Slot, Sprite } from "#engine";
 import { Bar } from "./Bars.tsx";
 import { Button } from "./Button.tsx";
 import { Box, Icon } from "./Picture.tsx";
-import type { Common } from "./parts.ts";
+import { type Common, share } from "./parts.ts";
 import { Text } from "./Text.tsx";
 import { colours, type Look, sizes } from "./theme.ts";
 
@@ -56,7 +56,7 @@ export const Guarantee = ({
     layout={{ row: true, gap: 16, height: 68, padding: [0, 22], align: "center", ...rest.layout }}
   >
     <Text name="tip" size={sizes.small} color={colours.gold} ref={tip} />
-    <Bar color="gold" layout={{ grow: 1, basis: 0 }} ref={bar}>
+    <Bar color="gold" layout={share} ref={bar}>
       <Text name="num" size={sizes.least} align="center" layout={{ pin: { left: 0, right: 0, top: 5 } }} ref={count} />
     </Bar>
   </Box>

@@ -1,7 +1,7 @@
 import { type Label, type Node, part, type Slider as SliderPart, type Slot, Sprite } from "#engine";
 import { Slider } from "./Bars.tsx";
 import { SignButton } from "./Button.tsx";
-import { type Common, outer } from "./parts.ts";
+import { type Common, outer, share } from "./parts.ts";
 import { Text } from "./Text.tsx";
 import { colours, sizes } from "./theme.ts";
 
@@ -14,7 +14,7 @@ export const Stepper = (props: Common) => (
       use={part(Sprite, { picture: "ui/sunk" })}
     />
     <SignButton name="minus" picture="ui/minus" look="quiet" />
-    <Text name="num" text="0" size={sizes.body} align="center" layout={{ grow: 1, basis: 0 }} />
+    <Text name="num" text="0" size={sizes.body} align="center" layout={share} />
     <SignButton name="plus" picture="ui/plus" />
   </node>
 );

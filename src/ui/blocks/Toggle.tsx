@@ -1,6 +1,6 @@
 import { type Children, type Node, part, type Slot, Sprite, ToggleGroup, Toggle as TogglePart } from "#engine";
 import { Icon } from "./Picture.tsx";
-import { type Common, outer } from "./parts.ts";
+import { type Common, outer, share } from "./parts.ts";
 import { RedDot } from "./Signs.tsx";
 import { Text } from "./Text.tsx";
 import { colours, sizes } from "./theme.ts";
@@ -112,7 +112,7 @@ export const PageBar = ({
       const face = (top: number) =>
         ({ pin: { left: 4, right: 4, top, bottom: 0 }, padding: { top: 4 }, align: "center" }) as const;
       return (
-        <node name={name} layout={{ grow: 1, basis: 0 }} use={toggle}>
+        <node name={name} layout={share} use={toggle}>
           <node name="off" layout={face(8)} node={toggle.blank}>
             <Icon picture={picture} size={58} />
             <Text name="label" text={text} size={sizes.small} color={colours.soft} />

@@ -11,6 +11,7 @@ import {
   Stage,
   StageScreen,
   Stand,
+  share,
   sizes,
   TabSheet,
   Text,
@@ -35,7 +36,7 @@ const Fight = ({ field }: { field: Slot<InfinityFightPanel> }) => {
   const fight = part(InfinityFightPanel, {}, field);
   return (
     <node name="fight" layout={whole} use={fight}>
-      <Stage picture={GROUND} ref={fight.ground} layout={{ grow: 1, basis: 0 }}>
+      <Stage picture={GROUND} ref={fight.ground} layout={share}>
         <Stand name="ruler" tall={420} most={1.2} layout={{ pin: { left: 0, right: 0, top: 130, bottom: 580 } }}>
           <Figure path="light/shine7" y={190} scale={1.3} />
           <node name="monster" x={0} y={0} use={part(Skeleton, {}, fight.ruler)} />

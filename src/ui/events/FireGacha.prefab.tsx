@@ -7,6 +7,7 @@ import {
   PriceButton,
   Stage,
   Stand,
+  share,
   sizes,
   Text,
   TimeLeft,
@@ -17,7 +18,7 @@ import { InfinityGachaPanel } from "./InfinityGachaPanel.ts";
 
 export default prefab("GameUI", "stagePanel/fire/FireGacha", InfinityGachaPanel, panel => (
   <node layout={whole}>
-    <Stage picture="infinity/BG" layout={{ grow: 1, basis: 0 }}>
+    <Stage picture="infinity/BG" layout={share}>
       <Stand
         name="treasure"
         tall={450}
@@ -56,7 +57,7 @@ export default prefab("GameUI", "stagePanel/fire/FireGacha", InfinityGachaPanel,
       <Guarantee tip={panel.tipLab} bar={panel.fillSprite} count={panel.fillLab} />
       <node name="btn" layout={{ row: true, gap: 18 }}>
         <PriceButton
-          layout={{ grow: 1, basis: 0 }}
+          layout={share}
           name="one"
           text="召唤1次"
           look="go"
@@ -66,7 +67,7 @@ export default prefab("GameUI", "stagePanel/fire/FireGacha", InfinityGachaPanel,
           icon={panel.costOneSprite}
         />
         <PriceButton
-          layout={{ grow: 1, basis: 0 }}
+          layout={share}
           name="ten"
           text="召唤10次"
           look="claim"

@@ -1,11 +1,11 @@
 import { part, prefab, Skeleton, Sprite } from "#engine";
-import { Button, Figure, Float, Stage, Stand, TimeLeft, Title, whole } from "../blocks/index.ts";
+import { Figure, Float, Stage, Stand, share, TimeLeft, Title, whole } from "../blocks/index.ts";
 import { InfinityPassprotPanel } from "./InfinityPassprotPanel.ts";
-import { Week } from "./parts.tsx";
+import { ClaimAll, Week } from "./parts.tsx";
 
 export default prefab("GameUI", "stagePanel/fire/FirePassport", InfinityPassprotPanel, panel => (
   <node layout={whole}>
-    <Stage picture="infinity/BG" layout={{ grow: 1, basis: 0 }}>
+    <Stage picture="infinity/BG" layout={share}>
       <Stand name="seer" tall={540} below={40} most={1.3} layout={{ pin: { left: 0, right: 0, top: 118, bottom: 0 } }}>
         <Figure path="light/shine7" y={230} scale={1.5} />
         <node name="hero" x={0} y={110} scale={1.1} use={part(Skeleton, {}, panel.seer)} />
@@ -32,15 +32,7 @@ export default prefab("GameUI", "stagePanel/fire/FirePassport", InfinityPassprot
       owned={panel.buyUnlock}
     />
     <node name="foot" layout={{ align: "center", padding: { top: 8, bottom: 40 } }}>
-      <Button
-        name="btn_getall"
-        text="一键领取"
-        look="claim"
-        size="large"
-        layout={{ width: 320 }}
-        node={panel.getNode}
-        tap={panel.getClick}
-      />
+      <ClaimAll node={panel.getNode} tap={panel.getClick} />
     </node>
   </node>
 ));

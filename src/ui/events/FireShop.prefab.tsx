@@ -1,5 +1,5 @@
 import { part, prefab, Skeleton, Sprite } from "#engine";
-import { Figure, Float, List, Stage, Stand, Title, whole } from "../blocks/index.ts";
+import { Figure, Float, List, Stage, Stand, share, Title, whole } from "../blocks/index.ts";
 import { EventPack } from "./EventRows.tsx";
 import { InfinityShopPanel } from "./InfinityShopPanel.ts";
 
@@ -11,7 +11,7 @@ const wares = [
 
 export default prefab("GameUI", "stagePanel/fire/FireShop", InfinityShopPanel, panel => (
   <node layout={whole}>
-    <Stage picture="infinity/BG" layout={{ grow: 1, basis: 0 }}>
+    <Stage picture="infinity/BG" layout={share}>
       <Stand name="stall" tall={420} below={50} most={1.1} layout={{ pin: { left: 0, right: 0, top: 118, bottom: 0 } }}>
         <Figure path="light/shine7" y={170} scale={1.3} />
         <node name="merchant" x={0} y={40} use={part(Skeleton, {}, panel.merchant)} />

@@ -12,6 +12,7 @@ import {
   StageWindow,
   Stand,
   shade,
+  share,
   sizes,
   Text,
   Title,
@@ -143,7 +144,7 @@ const Over = ({ panel }: { panel: Part<GoldDragonPanel> }) => (
 
 export default prefab("GameUI", "GoldDragon", GoldDragonPanel, panel => (
   <StageScreen ground={GROUND}>
-    <Stage picture={GROUND} layout={{ grow: 1, basis: 0 }}>
+    <Stage picture={GROUND} layout={share}>
       <Stand name="lair" tall={430} below={20} most={1.26} layout={{ pin: { left: 0, right: 0, top: 226, bottom: 0 } }}>
         {picture("cave/hoard", 680, 187, 72)}
         {["asleep", "stirring", "awake"].map((pose, i) => (

@@ -2,7 +2,6 @@ import { type Label, type Method, type Node, part, prefab, type Slot, Sprite } f
 import {
   Bar,
   Box,
-  Button,
   colours,
   Icon,
   List,
@@ -18,7 +17,7 @@ import {
 import { ItemIcon } from "../cells/ItemIcon.tsx";
 import { PassportCell } from "./PassportCell.ts";
 import { PassportPanel } from "./PassportPanel.ts";
-import { BuyTrack, EventHead } from "./parts.tsx";
+import { BuyTrack, ClaimAll, EventHead } from "./parts.tsx";
 
 const GROUND = "event/BG";
 /** The levels stand at the left, each track hangs down as a banner of its own colour. */
@@ -135,14 +134,7 @@ export default prefab("GameUI", "stagePanel/PassportPanel", PassportPanel, panel
       <List row={122} picture={null} layout={{ padding: 0 }} cell={<Level />} ref={panel.content} />
     </node>
     <Box name="foot" picture="ui/bottom" layout={{ height: 104, align: "center", justify: "center" }}>
-      <Button
-        name="btn_getall"
-        text="一键领取"
-        look="claim"
-        layout={{ width: 300 }}
-        node={panel.getNode}
-        tap={panel.getClick}
-      />
+      <ClaimAll node={panel.getNode} tap={panel.getClick} />
     </Box>
     <EventHead title="战令">
       <TimeLeft layout={{ pin: { left: 14, top: 84 } }} ref={panel.downTime} />

@@ -1,13 +1,13 @@
 import { part, prefab, Sprite } from "#engine";
-import { Box, Button, Figure, Float, Icon, Podium, Stage, StageScreen, TimeLeft } from "../blocks/index.ts";
-import { EventHead, Week } from "./parts.tsx";
+import { Box, Figure, Float, Icon, Podium, Stage, StageScreen, share, TimeLeft } from "../blocks/index.ts";
+import { ClaimAll, EventHead, Week } from "./parts.tsx";
 import { SignPassportPanel } from "./SignPassportPanel.ts";
 
 const GROUND = "event/BG";
 
 export default prefab("GameUI", "stagePanel/PassportPanel_key", SignPassportPanel, panel => (
   <StageScreen ground={GROUND}>
-    <Stage picture={GROUND} layout={{ grow: 1, basis: 0 }}>
+    <Stage picture={GROUND} layout={share}>
       <Icon name="treasure" picture="chest/2" size={150} layout={{ pin: { left: 36, bottom: 44 } }} />
       <Icon name="treasure" picture="chest/3-open" size={150} layout={{ pin: { right: 36, bottom: 44 } }} />
       <Podium tall={400} most={1.2}>
@@ -35,14 +35,7 @@ export default prefab("GameUI", "stagePanel/PassportPanel_key", SignPassportPane
       picture="ui/bottom"
       layout={{ height: 116, align: "center", justify: "center", margin: { top: 16 } }}
     >
-      <Button
-        name="btn_getall"
-        text="一键领取"
-        look="claim"
-        layout={{ width: 300 }}
-        node={panel.getNode}
-        tap={panel.getClick}
-      />
+      <ClaimAll node={panel.getNode} tap={panel.getClick} />
     </Box>
     <EventHead title="签到战令">
       <TimeLeft layout={{ pin: { left: 14, top: 132 } }} ref={panel.downTime} />

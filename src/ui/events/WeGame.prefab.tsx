@@ -1,6 +1,6 @@
 import { part, prefab } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Bar, Button, colours, Rich, StageWindow, sizes, Text } from "../blocks/index.ts";
+import { Bar, Button, colours, Rich, StageWindow, share, sizes, Text } from "../blocks/index.ts";
 import { ItemIcon } from "../cells/ItemIcon.tsx";
 import { together } from "./parts.tsx";
 import { WxFriendInterPanel } from "./WxFriendInterPanel.ts";
@@ -47,7 +47,7 @@ export default prefab("GameUI", "stagePanel/WeGame", WxFriendInterPanel, panel =
         text="领 取"
         look="claim"
         size="large"
-        layout={{ grow: 1, basis: 0 }}
+        layout={share}
         node={panel.getNode}
         tap={panel.getClick}
       />
@@ -56,7 +56,7 @@ export default prefab("GameUI", "stagePanel/WeGame", WxFriendInterPanel, panel =
         text="分 享"
         look="go"
         size="large"
-        layout={{ grow: 1, basis: 0 }}
+        layout={share}
         node={panel.shareNode}
         tap={panel.shareClick}
       />

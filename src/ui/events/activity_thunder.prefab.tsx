@@ -11,6 +11,7 @@ import {
   PriceButton,
   Stage,
   StageScreen,
+  share,
   sizes,
   Text,
   TimeLeft,
@@ -56,7 +57,7 @@ const DrawPage = ({ panel }: { panel: Part<ActivityThunderPanel> }) => (
     <Guarantee tip={panel.floorTipLab} bar={panel.floorProgress} count={panel.floorLab} />
     <node name="btn" layout={{ row: true, gap: 18 }}>
       <PriceButton
-        layout={{ grow: 1, basis: 0 }}
+        layout={share}
         name="one"
         text="召唤1次"
         look="go"
@@ -66,7 +67,7 @@ const DrawPage = ({ panel }: { panel: Part<ActivityThunderPanel> }) => (
         icon={panel.costIcon[0]!}
       />
       <PriceButton
-        layout={{ grow: 1, basis: 0 }}
+        layout={share}
         name="free"
         text="免费(1)"
         picture="sign/ad"
@@ -75,7 +76,7 @@ const DrawPage = ({ panel }: { panel: Part<ActivityThunderPanel> }) => (
         tap={panel.advClick}
       />
       <PriceButton
-        layout={{ grow: 1, basis: 0 }}
+        layout={share}
         name="ten"
         text="召唤10次"
         look="claim"

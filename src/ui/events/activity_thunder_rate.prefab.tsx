@@ -1,6 +1,6 @@
 import { part, prefab, Skeleton, type Slot, Sprite } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, colours, Figure, Float, List, StageWindow, sizes, Text } from "../blocks/index.ts";
+import { Box, colours, Figure, Float, List, StageWindow, share, sizes, Text } from "../blocks/index.ts";
 import { ItemIcon } from "../cells/ItemIcon.tsx";
 import { ActivityPoolRatePanel, RateCell } from "./ActivityPoolRatePanel.ts";
 
@@ -22,7 +22,7 @@ const Line = ({ isGreat = false, ref }: { isGreat?: boolean; ref?: Slot<RateCell
         }}
       >
         <ItemIcon size={isGreat ? 72 : 64} ref={cell.item} />
-        <Text name="text" size={isGreat ? sizes.body : sizes.small} layout={{ grow: 1, basis: 0 }} ref={cell.text} />
+        <Text name="text" size={isGreat ? sizes.body : sizes.small} layout={share} ref={cell.text} />
         <Text name="rate" color={isGreat ? colours.gold : colours.cream} ref={cell.rate} />
       </Box>
     </node>

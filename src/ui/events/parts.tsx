@@ -51,6 +51,11 @@ export const EventHead = ({
   </node>
 );
 
+/** Claims all that a passport has ready. */
+export const ClaimAll = (props: { node: Slot<Node>; tap: Method<() => void> }) => (
+  <Button name="btn_getall" text="一键领取" look="claim" size="large" layout={{ width: 320 }} {...props} />
+);
+
 /** A step on an event's bar. */
 export const EventStep = ({ size = 80, ref }: { size?: number; ref: Slot<SevenItemCell> }) => {
   const cell = part(SevenItemCell, {}, ref);

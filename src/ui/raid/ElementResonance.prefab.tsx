@@ -1,5 +1,5 @@
 import { part, prefab, Skeleton, Sprite, ToggleGroup } from "#engine";
-import { Box, Button, colours, Icon, List, sizes, Tab, Text, Tip } from "../blocks/index.ts";
+import { Box, Button, colours, Icon, List, share, sizes, Tab, Text, Tip } from "../blocks/index.ts";
 import { AttributeCell, ElementResonancePanel } from "./ElementResonancePanel.ts";
 import { LadderRow } from "./LadderRow.tsx";
 import { Spirit, TowerPage } from "./tower.tsx";
@@ -98,14 +98,8 @@ export default prefab("GameUI", "stagePanel/element/ElementResonance", ElementRe
           <Text name="text" size={sizes.small} ref={panel.cost} />
         </node>
       </node>
-      <Button
-        name="btn_lvupOnetouch"
-        text="一键升级"
-        look="plain"
-        layout={{ grow: 1, basis: 0 }}
-        tap={panel.levelUpAll}
-      />
-      <Button name="btn_lvup" text="升 级" look="go" layout={{ grow: 1, basis: 0 }} tap={panel.levelUpOnce} />
+      <Button name="btn_lvupOnetouch" text="一键升级" look="plain" layout={share} tap={panel.levelUpAll} />
+      <Button name="btn_lvup" text="升 级" look="go" layout={share} tap={panel.levelUpOnce} />
     </node>
   </TowerPage>
 ));

@@ -1,7 +1,7 @@
 import { type Node, part, prefab, type Slot, ToggleGroup } from "#engine";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
-import { List, RedDot, Tab, Title } from "../blocks/index.ts";
+import { List, RedDot, share, Tab, Title } from "../blocks/index.ts";
 import { EventMission } from "../events/EventRows.tsx";
 import { ElementTaskPanel } from "./ElementTaskPanel.ts";
 import { Spirit, TowerPage } from "./tower.tsx";
@@ -20,7 +20,7 @@ const Page = ({
   red: Slot<Node>;
   isChecked?: boolean;
 }) => (
-  <node name={`${name}_tab`} layout={{ grow: 1, basis: 0 }}>
+  <node name={`${name}_tab`} layout={share}>
     <Tab name={name} text={text} isChecked={isChecked} />
     <RedDot name="redpoint" layout={{ pin: { right: 6, top: -4 } }} node={red} />
   </node>

@@ -1,5 +1,5 @@
 import { part, type Slot, Sprite } from "#engine";
-import { colours, Portrait, sizes, Text } from "../blocks/index.ts";
+import { colours, Portrait, share, sizes, Text } from "../blocks/index.ts";
 import { type Common, outer } from "../blocks/parts.ts";
 import { RankCell } from "./RankCell.ts";
 
@@ -15,7 +15,7 @@ export const RankItem = ({ ref, ...rest }: Common & { ref?: Slot<RankCell> }) =>
       >
         <Text name="rank" size={sizes.large} align="center" layout={{ width: 84 }} ref={cell.rankLabel} />
         <Portrait size={78} icon={cell.heroIcon} tap={cell.descClick} />
-        <Text name="name" layout={{ grow: 1, basis: 0 }} ref={cell.nameLabel} />
+        <Text name="name" layout={share} ref={cell.nameLabel} />
         <Text name="stage" color={colours.gold} align="right" ref={cell.stageLabel} />
       </node>
     </node>

@@ -1,6 +1,6 @@
 import { part, prefab } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Button, Text, Toggle, Window } from "../blocks/index.ts";
+import { Button, share, Text, Toggle, Window } from "../blocks/index.ts";
 import { Confirm } from "./Confirm.ts";
 
 export default prefab("GameUI", "common/Confirm", Confirm, confirm => (
@@ -12,8 +12,8 @@ export default prefab("GameUI", "common/Confirm", Confirm, confirm => (
       <Toggle name="Toggle" text="" />
     </node>
     <node name="btn" layout={{ row: true, gap: 24, justify: "center" }}>
-      <Button name="Button_cancel" text="取 消" look="quiet" layout={{ grow: 1, basis: 0 }} />
-      <Button name="Button_confirm" text="确 认" look="go" layout={{ grow: 1, basis: 0 }} />
+      <Button name="Button_cancel" text="取 消" look="quiet" layout={share} />
+      <Button name="Button_confirm" text="确 认" look="go" layout={share} />
     </node>
   </Window>
 ));

@@ -1,5 +1,5 @@
 import { part, prefab, Skeleton } from "#engine";
-import { Box, Button, colours, hall, Icon, shade, sizes, Text, whole } from "../blocks/index.ts";
+import { Box, Button, colours, hall, Icon, shade, share, sizes, Text, whole } from "../blocks/index.ts";
 import { VirtualAdvertisingPanel } from "./VirtualAdvertisingPanel.ts";
 
 export default prefab("GameUI", "shopPanel/ad", VirtualAdvertisingPanel, ad => (
@@ -25,8 +25,8 @@ export default prefab("GameUI", "shopPanel/ad", VirtualAdvertisingPanel, ad => (
       >
         <Text text="暂未获得奖励，是否继续观看视频？" align="center" wrap />
         <node name="btn" layout={{ row: true, gap: 20 }}>
-          <Button name="cancel" text="放弃" look="quiet" layout={{ grow: 1, basis: 0 }} />
-          <Button name="continue" text="继续" look="go" layout={{ grow: 1, basis: 0 }} />
+          <Button name="cancel" text="放弃" look="quiet" layout={share} />
+          <Button name="continue" text="继续" look="go" layout={share} />
         </node>
       </Box>
     </Box>

@@ -241,7 +241,6 @@ const Offers = () => {
 
 /** Post, bag, ranking; then the ways to other battles. */
 const Ways = ({ panel }: { panel: Part<StagePanel> }) => {
-  const shown = (node: Slot<Node>) => ({ node });
   const bar = part(StageTBtnPanel);
   return (
     <node name="ways" layout={{ pin: { left: 14, top: 64 }, gap: 8 }}>
@@ -256,7 +255,7 @@ const Ways = ({ panel }: { panel: Part<StagePanel> }) => {
         name="btn_fire"
         picture="entry/infinity"
         text="无限火力"
-        {...shown(panel.endlessFireNode)}
+        node={panel.endlessFireNode}
         tap={panel.endlessClick}
         hidden
       />
@@ -264,21 +263,21 @@ const Ways = ({ panel }: { panel: Part<StagePanel> }) => {
         name="btn_element"
         picture="entry/element"
         text="元素之塔"
-        {...shown(panel.elementNode)}
+        node={panel.elementNode}
         tap={panel.elementClick}
       />
       <Entry
         name="btn_chapter"
         picture="entry/chapter"
         text="关卡礼包"
-        {...shown(panel.chapterGiftNode)}
+        node={panel.chapterGiftNode}
         tap={panel.chapterGiftClick}
       />
       <Entry
         name="btn_douyin"
         picture="common/icon_gift"
         text=""
-        {...shown(panel.sideBarNode)}
+        node={panel.sideBarNode}
         tap={panel.dySliderClick}
         hidden
       />

@@ -1,6 +1,6 @@
 import { part, prefab, Skeleton, Sprite } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, CellIcon, colours, Icon, Scroll, Showcase, sizes, Text, Window } from "../blocks/index.ts";
+import { Box, CellIcon, colours, Icon, Scroll, Showcase, share, sizes, Text, Window } from "../blocks/index.ts";
 import { ArtifactTipCell, ArtifactTipPanel } from "./ArtifactTipPanel.ts";
 
 /** Where the artifacts float over the pedestals of the treasury. */
@@ -27,7 +27,7 @@ const Worn = () => {
         {Array.from({ length: LINES }, (_, i) => (
           <node name={`line_${i + 1}`} layout={{ row: true, gap: 8 }} node={cell.lines[i]}>
             <Icon picture="ui/star" size={24} />
-            <Text name="text" size={sizes.least} wrap layout={{ grow: 1, basis: 0 }} ref={cell.descLabs[i]} />
+            <Text name="text" size={sizes.least} wrap layout={share} ref={cell.descLabs[i]} />
           </node>
         ))}
       </node>
