@@ -43,11 +43,7 @@ test("battles of all modes, one after another: the server fights each again and 
 
   /** Taps its way to a battle. */
   const go = async (...path: string[]) => {
-    for (const button of path)
-      await reach(phone, button).catch(async e => {
-        await phone.page.screenshot({ path: "/work/tmp/fail.png" });
-        throw e;
-      });
+    for (const button of path) await reach(phone, button);
   };
   const whole = async (screen: string) => {
     await opened(phone, screen);

@@ -55,7 +55,10 @@ export default prefab("GameUI", "cheatPanel/CheatPanel", CheatPanel, panel => (
       <node name="more" layout={{ row: true, gap: 10 }}>
         <Button name="openTest" text="打开测试" look="go" size="small" layout={share} tap={panel.openTestClick} />
         <Button name="endless" text="无尽模式" look="go" size="small" layout={share} tap={panel.openEndless} />
+      </node>
+      <node name="places" layout={{ row: true, gap: 10 }}>
         <Button name="cave" text="龙穴探宝" look="go" size="small" layout={share} tap={panel.openCave} />
+        <Button name="patrol" text="快速巡逻" look="go" size="small" layout={share} tap={panel.openPatrol} />
       </node>
       <Line
         name="camera"

@@ -13,6 +13,7 @@ import { CData } from "../../state/CData.ts";
 import { clearStages, goToFloor } from "../../state/changes/cheats.ts";
 import { addItem } from "../../state/changes/items.ts";
 import { currencies } from "../../state/rules/items.ts";
+import { openTop } from "../shell/dialog.ts";
 import { GameMainManager } from "../shell/GameMainManager.ts";
 import { request } from "../shell/request.ts";
 import { petModel } from "../skill/petModel.ts";
@@ -138,9 +139,15 @@ export class CheatPanel extends Component {
       });
     });
   }
-  /** Players have no way into it. */
+  // ---- Screens that players have no way into
+
   openCave() {
-    this.fight(() => GameMainManager.instance.showTopPanel("GoldDragon"));
+    openTop("GoldDragon");
+    this.node.destroy();
+  }
+  openPatrol() {
+    openTop("stagePanel/StagePatrolFight");
+    this.node.destroy();
   }
 
   shakeClick() {

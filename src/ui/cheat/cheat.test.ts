@@ -50,12 +50,12 @@ test("a developer has whatever he types, and the page knows it as the server doe
   });
 });
 
-test("battles open in the panel's place, and say what isn't there", async () => {
+test("what a developer asks for opens in the panel's place, or he is told that it isn't there", async () => {
   const { game, send } = await open();
   await send("mainStage", { id: "" });
   expect(game.root.find("Main/popup/Tips")).toBeNull();
   await send("mainStage", { id: "77777" });
   expect(game.text("Main/popup/Tips")).toBe("mosnter group 不存在");
-  await send("more", {}, "cave");
+  await send("places", {}, "cave");
   expect([game.root.find(panel), game.at("Main/top/GoldDragon").live]).toEqual([null, true]);
 });
