@@ -24,7 +24,6 @@ export default defineConfig(({ mode }) => ({
           exclude: mode === "quick" ? [...configDefaults.exclude, ...long] : configDefaults.exclude,
           setupFiles: "tools/headless.ts",
           isolate: mode !== "quick", // files that share their modules are done in half the time
-          retry: mode === "quick" ? 2 : 0, // but late news of one file's game may disturb the next one's
           env: { TZ: "Asia/Shanghai" },
         },
       },

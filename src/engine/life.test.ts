@@ -38,8 +38,8 @@ const probe = (name: string, ...children: Node[]) => {
 };
 
 beforeEach(() => {
-  log = [];
   game = new Player();
+  log = [];
   stage.report = error => {
     throw error;
   };

@@ -17,6 +17,7 @@ export class Player {
   readonly root = new Node("stage");
 
   constructor() {
+    (stage.root as Node | undefined)?.bury(); // what was there must hear of nothing any more
     stage.reset();
     liftAll();
     sound.reset();

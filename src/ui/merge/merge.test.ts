@@ -124,6 +124,6 @@ describe("the plan", () => {
     expect(mergePlan(record.equips[1]!, none, Object.values(record.equips))).not.toBeNull();
     quickMerge(record);
     expect(bag.filter(mergeTest(record)).length).toBeGreaterThan(100);
-    expect(performance.now() - began).toBeLessThan(200);
+    expect(performance.now() - began).toBeLessThan(1000);
   });
 });

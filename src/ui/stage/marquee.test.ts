@@ -1,4 +1,4 @@
-import { expect, onTestFinished, test } from "vitest";
+import { expect, test } from "vitest";
 import { RichText } from "#engine";
 import { StaticEquipProxy } from "../../config/accessors/StaticEquipProxy.ts";
 import { FEvent } from "../../core/FEvent.ts";
@@ -18,11 +18,6 @@ async function banner(isOpen = true) {
   MarqueeData.notice = undefined;
   const unlocks: Record<number, object> = isOpen ? { [Feature.MARQUEE]: {} } : {};
   const game = await openScreen("stagePanel/stagePanel", newPlayer({ unlocks }));
-  // The next test's banner shall be the only one that takes messages.
-  onTestFinished(() => {
-    game.at(path).destroy();
-    game.frames();
-  });
   /** What the player reads. */
   const read = () => {
     if (!game.at(path).opacity) return "";

@@ -1,6 +1,6 @@
 import { create } from "@bufbuild/protobuf";
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
-import { bundle, type Prefab } from "#engine";
+import type { Prefab } from "#engine";
 import { DateManager } from "../../../core/DateManager.ts";
 import { FEvent } from "../../../core/FEvent.ts";
 import { GameEvent } from "../../../core/GameEvent.ts";
@@ -178,7 +178,7 @@ describe("the main stages", () => {
     expect([table.sent.at(-1)!.command, heard]).toEqual([GameCmd.GuideCmd, [GameEvent.MAIN_BTN_STATE]]);
     table.game.root.find("Fight")!.destroy();
     table.game.frames();
-    bundle("GameUI").addPrefab("shopPanel/first_pay", mainFight);
+    await import("../../../ui/shop/FirstPay.prefab.tsx");
     await play(1002, true, 1);
     expect(table.shell.calls).toContainEqual(["showCenterPanel", "shopPanel/first_pay"]);
     expect(info.diamondGet!.diamond).toBe(700);
