@@ -11,6 +11,7 @@ export interface EventValues {
   exchange_cost_equipId: [equipId: number];
   exchange_need_equipId: [configId: number];
   gamemsg: [text: string];
+  SwitchTo_InfinityPage: [page: number];
   doAllLoading: [];
   CameraShake: [];
   refresh_bag: [];

@@ -84,5 +84,6 @@ export const GameEvent = {
   /** The piece wanted was chosen. */
   Exchange_Need_EquipId: "exchange_need_equipId",
   SwitchTo_ElementFight: "SwitchTo_ElementFight",
+  SwitchTo_InfinityPage: "SwitchTo_InfinityPage",
   Refresh_elmTask_redpoint: "Refresh_elmTask_redpoint",
 } as const;

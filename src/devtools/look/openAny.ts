@@ -21,6 +21,7 @@ export async function openAny(game: Player, shell: GameMainManager, screen: stri
   shell.closeAllPanel();
   shell.showMainPanel();
   await game.loads();
+  for (const offer of shell.top.children) offer.destroy(); // those that show themselves
   const path = screen.split("~")[0]!;
   const main = shell.mainPanel as MainPanel;
   const tab = tabs.indexOf(path);

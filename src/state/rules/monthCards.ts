@@ -2,6 +2,7 @@ import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
 import { DateManager } from "../../core/DateManager.ts";
 import type { SPlayerInfo } from "../../proto/gen/pro_player_pb.ts";
 import { Period, purchases } from "./shop.ts";
+import { Feature } from "./unlocks.ts";
 
 /** The card that never runs out: faster battles, more cards. */
 export const PERMANENT_CARD = 3;
@@ -23,6 +24,7 @@ const RENEWAL = 2002;
 const DAILY_GIFT = 2003;
 
 export const hasDailyDiamonds = (player: SPlayerInfo) =>
+  Feature.MONTH_CARDS in player.unlocks &&
   purchases(player, DAILY_DIAMONDS, Period.DAY) < StaticShopProxy.getDataById(DAILY_DIAMONDS).limit_arg;
 
 /** Both timed cards were bought, and the first months of both are over. */

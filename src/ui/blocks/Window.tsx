@@ -1,4 +1,14 @@
-import { type AnyPart, type Children, Component, type FlexStyle, type Label, part, type Slot, Sprite } from "#engine";
+import {
+  type AnyPart,
+  type Children,
+  type Colour,
+  Component,
+  type FlexStyle,
+  type Label,
+  part,
+  type Slot,
+  Sprite,
+} from "#engine";
 import { SignButton } from "./Button.tsx";
 import { type Common, outer, whole } from "./parts.ts";
 import { Text } from "./Text.tsx";
@@ -6,9 +16,12 @@ import { sizes } from "./theme.ts";
 
 const wholeScreen = { ...whole, align: "center", justify: "center" } as const;
 
+const dim = "#0c0820c8";
+
 /** Dims what lies beneath a dialog. Where dialogs lie on each other only the last one dims, so nothing gets darker twice. */
 class Shade extends Component {
   private static shown: Shade[] = [];
+  color = dim;
 
   override onEnable() {
     Shade.dim([...Shade.shown, this]);
@@ -19,12 +32,15 @@ class Shade extends Component {
 
   private static dim(shown: Shade[]) {
     Shade.shown = shown;
-    for (const shade of shown) shade.node.get(Sprite).color = shade === shown.at(-1) ? "#0c0820c8" : "#0c082000";
+    for (const shade of shown) shade.node.get(Sprite).color = shade === shown.at(-1) ? shade.color : "#0c082000";
   }
 }
 
 /** For the outermost node of a dialog that is no `Window`. */
-export const shade = (): AnyPart[] => [part(Sprite, { picture: "ui/white", color: "#0c0820c8" }), part(Shade)];
+export const shade = (color: Colour = dim): AnyPart[] => [
+  part(Sprite, { picture: "ui/white", color }),
+  part(Shade, { color }),
+];
 
 /** A ribbon with the name of what lies below it. */
 export const Title = ({

@@ -5,7 +5,10 @@ import { SevenMissionCell } from "./SevenMissionCell.ts";
 import { SkillGiftCell } from "./SkillGiftCell.ts";
 
 /** A task in an event's list. */
-export const EventMission = ({ name, ...ways }: { name: string; jumpsAhead?: boolean; goes?: () => void }) => {
+export const EventMission = ({
+  name,
+  ...ways
+}: { name: string } & Partial<Pick<SevenMissionCell, "jumpsAhead" | "goes">>) => {
   const cell = part(SevenMissionCell, ways);
   return (
     <Mission name={name} of={cell} use={cell}>

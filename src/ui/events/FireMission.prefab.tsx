@@ -1,7 +1,16 @@
 import { part, prefab, Skeleton } from "#engine";
+import { MissionType } from "../../config/economy/MissionType.ts";
+import type { MissionRow } from "../../config/economy/st_mission.ts";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
 import { Figure, List, Stage, Stand, Title, whole } from "../blocks/index.ts";
 import { EventMission } from "./EventRows.tsx";
 import { InfinityMissionPanel } from "./InfinityMissionPanel.ts";
+import { Page } from "./InfinityPanel.ts";
+
+/** They are done on other pages of the hub. */
+const go = ({ mission_type }: MissionRow) =>
+  FEvent.emit(GameEvent.SwitchTo_InfinityPage, mission_type === MissionType.ARTIFACT_DRAW ? Page.DRAWS : Page.FIGHT);
 
 export default prefab("GameUI", "stagePanel/fire/FireMission", InfinityMissionPanel, panel => (
   <node layout={whole}>
@@ -29,7 +38,7 @@ export default prefab("GameUI", "stagePanel/fire/FireMission", InfinityMissionPa
       row={128}
       picture={null}
       layout={{ basis: 0, padding: [0, 14], margin: { top: 10 } }}
-      cell={<EventMission name="infinity_task_item" />}
+      cell={<EventMission name="infinity_task_item" goes={go} />}
       ref={panel.content}
     />
   </node>

@@ -1,5 +1,6 @@
 import { Component, type Label, type Node, type ProgressBar } from "#engine";
 import { StaticMissionProxy } from "../../config/accessors/StaticMissionProxy.ts";
+import type { MissionRow } from "../../config/economy/st_mission.ts";
 import type { Refresh } from "../../core/FEvent.ts";
 import { Mission } from "../../proto/gen/pro_mission_pb.ts";
 import { CData } from "../../state/CData.ts";
@@ -24,7 +25,7 @@ export class SevenMissionCell extends Component {
   /** Leads there even before the server has given the mission. */
   jumpsAhead = false;
   /** Leads there, for missions that aren't done behind one of the main tabs. */
-  goes?: () => void;
+  goes?: (mission: MissionRow) => void;
   private missionId = 0;
   private event!: Refresh;
 
@@ -49,8 +50,8 @@ export class SevenMissionCell extends Component {
 
   /** Leads to where the mission is done. */
   jumpClick() {
-    if (this.goes) this.goes();
-    else JumpHelper.goJump(StaticMissionProxy.getMissionById(this.missionId));
+    const go = this.goes ?? JumpHelper.goJump;
+    go(StaticMissionProxy.getMissionById(this.missionId));
   }
 
   getClick() {

@@ -4,6 +4,7 @@ import { bundle, Sprite, storage } from "#engine";
 import { clock } from "../../../server/fixtures.ts";
 import { BattleManager } from "../../battle/view/BattleManager.ts";
 import "../../battle/view/BattleManager.prefab.tsx";
+import { StaticMissionProxy } from "../../config/accessors/StaticMissionProxy.ts";
 import { SGetRankDataSchema } from "../../proto/gen/pro_rank_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { richPlayer } from "../../state/fixtures.ts";
@@ -182,6 +183,20 @@ test("a mission whose claim lost its reply makes room for the next as soon as th
   await game.rest();
   expect(CData.playerInfo.missions[7003]!.status).toBe(3);
   expect(game.text(`${first}/lines/name`)).not.toBe(name);
+});
+
+test("a mission leads to the page where it is done", async () => {
+  const ids = StaticMissionProxy.getEndLessMissions().map(row => row.config_id);
+  const missions = ids.map(configId => [configId, { configId, status: [7001, 7041].includes(configId) ? 1 : 3 }]);
+  const { game, turn } = await enter({ infinity: {}, missions: Object.fromEntries(missions) });
+  for (const [row, page] of [
+    [0, "fight"],
+    [1, "FireGacha"],
+  ] as const) {
+    await turn("mission");
+    await game.press(`${hub}/par/FireMission/ScrollView/view/content/#${row}/bg/btn/btn_go`);
+    expect(game.at(`${hub}/par`).children.flatMap(({ live, name }) => (live ? name : []))).toEqual([page]);
+  }
 });
 
 test("missions and goods: what can be had comes first and lights its dot until it was taken", async () => {

@@ -53,6 +53,7 @@ test("a hero is unlocked with his shards, raised, and goes into battle as he is 
   await game.press(`${starup}/btn_starup`);
   expect(lastWords(game)).toBe("碎片不足");
   await game.press(`${starup}/btn_back`);
+  await game.rest();
   await game.press("Main/top/SkillNew/bg/lines"); // his own skill
 
   await game.press(`${desc}/stage/use/btn_use`);
@@ -77,6 +78,7 @@ test("a second tap and a slow reply raise a hero once, even when its dialog has 
     game.release();
     await game.rest();
   }
+  await game.rest();
   expect(game.asked).toEqual(["HeroLevelUpCmd", "HeroAddStarCmd"]);
   expect([game.text(`${desc}/stage/numbers/lv`), game.at("Main/top/SkillNew").live]).toEqual(["Lv.2", true]);
 });

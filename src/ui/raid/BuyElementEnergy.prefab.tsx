@@ -1,6 +1,5 @@
 import { part, prefab, Sprite } from "#engine";
-import { colours, Icon, sizes, Text } from "../blocks/index.ts";
-import { GreyButton } from "../shell/GreyButton.tsx";
+import { Button, colours, Icon, sizes, Text } from "../blocks/index.ts";
 import { BuyElementEnergyPanel } from "./BuyElementEnergyPanel.ts";
 import { TowerWindow } from "./tower.tsx";
 
@@ -42,17 +41,16 @@ export default prefab("GameUI", "stagePanel/element/BuyElementEnergy", BuyElemen
         <Text text="今日购买" size={sizes.least} color={colours.cream} />
         <Text name="num" size={sizes.least} ref={panel.left[i]} />
       </node>
-      <GreyButton
+      <Button
         name="BtnBuy"
-        look={i ? "claim" : "go"}
         layout={{ self: "stretch", height: 84 }}
-        grey={panel.greys[i]!}
+        node={panel.buttons[i]!}
         tap={i ? panel.buy : panel.getFree}
       >
         {i === 1 && <Icon name="icon" picture="item/2" size={44} />}
         {i === 1 && <Text name="num" ref={panel.price} />}
         <Text name="text" text={i ? "购 买" : "免 费"} />
-      </GreyButton>
+      </Button>
     </node>
   );
   return (

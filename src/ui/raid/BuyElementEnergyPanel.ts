@@ -1,15 +1,15 @@
-import { Component, type Label } from "#engine";
+import { Component, type Label, type Node } from "#engine";
 import { constant } from "../../config/accessors/constant.ts";
-import type { ShowGrey } from "../../core/ShowGrey.ts";
 import { CData } from "../../state/CData.ts";
 import { elementRefill, elementRefills } from "../../state/rules/element.ts";
+import { promise } from "../blocks/index.ts";
 import { ElmSystem } from "./ElmSystem.ts";
 
 /** Refills of the power that a fight in the tower costs: free ones and bought ones. */
 export class BuyElementEnergyPanel extends Component {
   left: Label[] = [];
   amounts: Label[] = [];
-  greys: ShowGrey[] = [];
+  buttons: Node[] = [];
   price!: Label;
 
   override onLoad() {
@@ -23,7 +23,7 @@ export class BuyElementEnergyPanel extends Component {
       const left = limit - elementRefills(CData.playerInfo, isFree);
       this.left[i]!.text = `${left}/${limit}`;
       this.amounts[i]!.text = `x${elementRefill(CData.playerInfo, isFree)}`;
-      this.greys[i]!.setStatus(left <= 0);
+      promise(this.buttons[i]!, isFree ? "go" : "claim", left > 0);
     }
   }
 

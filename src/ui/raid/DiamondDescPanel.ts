@@ -5,7 +5,6 @@ import { StaticDiamondDungeonProxy } from "../../config/accessors/StaticDiamondD
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { GameMainManager } from "../../core/Shell.ts";
-import type { ShowGrey } from "../../core/ShowGrey.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { ask } from "../../net/ask.ts";
 import { StageType } from "../../proto/gen/common_pb.ts";
@@ -14,6 +13,7 @@ import { CData } from "../../state/CData.ts";
 import { beginBattle } from "../../state/changes/battles.ts";
 import { sweepDiamondStage } from "../../state/changes/raids.ts";
 import { bossOf } from "../../state/rules/waves.ts";
+import { promise } from "../blocks/index.ts";
 import { showMonster } from "../cells/figures.ts";
 
 /** The diamond mine: as the gold mine, with tries that last until they are used. */
@@ -25,8 +25,6 @@ export class DiamondDescPanel extends Component {
   patrolBtn!: Node;
   fightBtn!: Node;
   partroLvLab!: Label;
-  fightGrey!: ShowGrey;
-  partrolGrey!: ShowGrey;
   guard!: Skeleton;
   /** The level that the fight button starts. */
   levelId = 0;
@@ -53,8 +51,8 @@ export class DiamondDescPanel extends Component {
     this.layLabel.text = String(swept);
     this.timesLab.text = `${left}/${constant("diamond_dungeon_times")}`;
     this.partroLvLab.text = `巡逻第${swept}层`;
-    this.fightGrey.setStatus(best >= count || !left);
-    this.partrolGrey.setStatus(!left || !best);
+    promise(this.fightBtn, "go", best < count && left > 0);
+    promise(this.patrolBtn, "plain", best > 0 && left > 0);
     showMonster(this.guard, bossOf(next.monster_group), 1.9);
   }
 

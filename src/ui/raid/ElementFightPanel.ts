@@ -8,13 +8,12 @@ import { Prop } from "../../config/general/Prop.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { GameMainManager } from "../../core/Shell.ts";
-import type { ShowGrey } from "../../core/ShowGrey.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { CData } from "../../state/CData.ts";
 import { now } from "../../state/clock.ts";
 import { resonancePoints, towerHours } from "../../state/rules/element.ts";
 import { bossOf } from "../../state/rules/waves.ts";
-import type { Countdown } from "../blocks/index.ts";
+import { type Countdown, promise } from "../blocks/index.ts";
 import { showMonster } from "../cells/figures.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
 import { openTop } from "../shell/dialog.ts";
@@ -36,11 +35,11 @@ export class ElementFightPanel extends Component {
   choose!: Node;
   fightText!: Label;
   fightCost!: Label;
-  fightGrey!: ShowGrey;
+  fightBtn!: Node;
   fightRewards: RewardItem[] = [];
   patrol!: Node;
   patrolCost!: Label;
-  patrolGrey!: ShowGrey;
+  patrolBtn!: Node;
   patrolRewards: RewardItem[] = [];
   /** What stands round this page and fades with it before a battle. */
   frame: Node[] = [];
@@ -76,8 +75,8 @@ export class ElementFightPanel extends Component {
     const { elementEnergy: energy } = CData.playerInfo.element;
     this.fightCost.text = `x${cost}`;
     this.patrolCost.text = `x${patrolCost}`;
-    this.fightGrey.setStatus(energy < cost);
-    this.patrolGrey.setStatus(energy < patrolCost);
+    promise(this.fightBtn, "go", energy >= cost);
+    promise(this.patrolBtn, "plain", energy >= patrolCost);
   }
 
   private showLoot([thing, points]: RewardItem[], floor: number, times: number) {

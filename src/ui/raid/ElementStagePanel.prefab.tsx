@@ -1,5 +1,4 @@
 import { Cover, type Label, type Method, type Node, part, prefab, Skeleton, type Slot, Sprite } from "#engine";
-import type { ShowGrey } from "../../core/ShowGrey.ts";
 import {
   Box,
   Button,
@@ -18,7 +17,6 @@ import {
 import { ItemIcon } from "../cells/ItemIcon.tsx";
 import type { RewardItem } from "../cells/RewardItem.ts";
 import { GeneralBar } from "../main/bars.tsx";
-import { GreyButton } from "../shell/GreyButton.tsx";
 import { ElementFightPanel } from "./ElementFightPanel.ts";
 import { ElementStagePanel } from "./ElementStagePanel.ts";
 
@@ -40,13 +38,13 @@ interface WayProps {
   node?: Slot<Node>;
   textLabel?: Slot<Label>;
   cost: Slot<Label>;
-  grey: Slot<ShowGrey>;
+  buttonNode: Slot<Node>;
   rewards: readonly Slot<RewardItem>[];
   tap: Method<() => void>;
 }
 
 /** One of the two ways to win something here. */
-const Way = ({ name, title, look, button, text, node, textLabel, cost, grey, rewards, tap }: WayProps) => (
+const Way = ({ name, title, look, button, text, node, textLabel, cost, buttonNode, rewards, tap }: WayProps) => (
   <Box
     name={name}
     layout={{ grow: 1, basis: 0, maxWidth: 330, padding: [12, 14], gap: 10, align: "center" }}
@@ -59,11 +57,11 @@ const Way = ({ name, title, look, button, text, node, textLabel, cost, grey, rew
         <ItemIcon name="ItemIcon2" size={92} ref={rewards[1]!} />
       </node>
     </node>
-    <GreyButton
+    <Button
       name={button}
       look={look}
       layout={{ row: false, gap: 0, height: 96, self: "stretch" }}
-      grey={grey}
+      node={buttonNode}
       tap={tap}
     >
       <Text name="text" text={text ?? ""} size={sizes.body} align="center" {...(textLabel && { ref: textLabel })} />
@@ -71,7 +69,7 @@ const Way = ({ name, title, look, button, text, node, textLabel, cost, grey, rew
         <Icon name="icon" picture="item/6" size={34} />
         <Text name="num" size={sizes.small} ref={cost} />
       </node>
-    </GreyButton>
+    </Button>
   </Box>
 );
 
@@ -137,7 +135,7 @@ const Fight = ({ page: slot }: { page: Slot<ElementFightPanel> }) => {
           text="巡 逻"
           node={page.patrol}
           cost={page.patrolCost}
-          grey={page.patrolGrey}
+          buttonNode={page.patrolBtn}
           rewards={page.patrolRewards}
           tap={page.patrolClick}
         />
@@ -148,7 +146,7 @@ const Fight = ({ page: slot }: { page: Slot<ElementFightPanel> }) => {
           button="Button_fight"
           textLabel={page.fightText}
           cost={page.fightCost}
-          grey={page.fightGrey}
+          buttonNode={page.fightBtn}
           rewards={page.fightRewards}
           tap={page.fightClick}
         />

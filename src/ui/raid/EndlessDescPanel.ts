@@ -6,7 +6,6 @@ import { StaticTowerDungeonProxy } from "../../config/accessors/StaticTowerDunge
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { GameMainManager } from "../../core/Shell.ts";
-import type { ShowGrey } from "../../core/ShowGrey.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
 import { ask } from "../../net/ask.ts";
@@ -16,6 +15,7 @@ import { CData } from "../../state/CData.ts";
 import { beginBattle } from "../../state/changes/battles.ts";
 import { sweepTower } from "../../state/changes/raids.ts";
 import { monstersOf } from "../../state/rules/waves.ts";
+import { promise } from "../blocks/index.ts";
 import { showHero, showMonster } from "../cells/figures.ts";
 import type { MonstersView } from "../cells/Monsters.tsx";
 import type { RewardItem } from "../cells/RewardItem.ts";
@@ -35,7 +35,6 @@ export class EndlessDescPanel extends Component {
   fristGet!: Node;
   fightBtn!: Node;
   fightText!: Label;
-  fightGrey!: ShowGrey;
   fastNode!: Node;
   sweepTip!: Node;
   tipLab!: Label;
@@ -73,7 +72,7 @@ export class EndlessDescPanel extends Component {
     this.fightBtn.active = !isQuick;
     this.fightText.text = Text_ch.Battle_Desc_Text[1]!;
     this.tipLab.text = `快速挑战至${floorName(best - 3)}`;
-    this.fightGrey.setStatus(!isQuick && !this.hasTry);
+    promise(this.fightBtn, "go", isQuick || this.hasTry);
     showRewards(this.fristRewards, row.first_reward);
     showRewards(this.normalRewards, row.normal_reward);
     this.monsters.createMonster(row.monster_group);

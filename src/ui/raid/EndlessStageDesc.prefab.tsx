@@ -3,7 +3,6 @@ import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
 import { Box, Button, colours, Figure, Icon, SignButton, sizes, Text, whole } from "../blocks/index.ts";
 import { ItemIcon } from "../cells/ItemIcon.tsx";
 import { Monsters } from "../cells/Monsters.tsx";
-import { GreyButton } from "../shell/GreyButton.tsx";
 import { EndlessDescPanel } from "./EndlessDescPanel.ts";
 
 const room = (height: number) => ({ width: 640, height }) as const;
@@ -120,17 +119,16 @@ export default prefab("GameUI", "raidPanel/EndlessStageDesc", EndlessDescPanel, 
             <Icon name="sign" picture="sign/next" size={32} />
             <Text name="text" size={sizes.small} color={colours.gold} ref={panel.tipLab} />
           </node>
-          <GreyButton
+          <Button
             name="Button_fight"
             look="go"
             size="large"
             layout={{ width: 340 }}
-            grey={panel.fightGrey}
             node={panel.fightBtn}
             tap={panel.fightClick}
           >
             <Text name="text" text="挑 战" size={sizes.large} ref={panel.fightText} />
-          </GreyButton>
+          </Button>
           <Button
             name="Button_fast_fight"
             text="快速挑战"

@@ -1,4 +1,4 @@
-import { Component, type Label, type Skeleton } from "#engine";
+import { Component, type Label, type Node, type Skeleton } from "#engine";
 import { BattleManager } from "../../battle/view/BattleManager.ts";
 import { constant } from "../../config/accessors/constant.ts";
 import { StaticGoldDungeon } from "../../config/accessors/StaticGoldDungeon.ts";
@@ -6,7 +6,6 @@ import { StaticMainChapterProxy } from "../../config/accessors/StaticMainChapter
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { GameMainManager } from "../../core/Shell.ts";
-import type { ShowGrey } from "../../core/ShowGrey.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { ask } from "../../net/ask.ts";
 import { StageType } from "../../proto/gen/common_pb.ts";
@@ -15,7 +14,7 @@ import { CData } from "../../state/CData.ts";
 import { beginBattle } from "../../state/changes/battles.ts";
 import { sweepGoldStage } from "../../state/changes/raids.ts";
 import { bossOf } from "../../state/rules/waves.ts";
-import { short } from "../blocks/index.ts";
+import { promise, short } from "../blocks/index.ts";
 import { showMonster } from "../cells/figures.ts";
 
 /** The gold mine: the way deeper, past whoever guards the next level, or a walk through the last one for its gold. */
@@ -23,8 +22,8 @@ export class GoldDescPanel extends Component {
   level!: Label;
   patrolNum!: Label;
   fightNum!: Label;
-  fightGrey!: ShowGrey;
-  patrolGrey!: ShowGrey;
+  patrolBtn!: Node;
+  fightBtn!: Node;
   lock!: Label;
   patrolDesc!: Label;
   times!: Label;
@@ -62,14 +61,14 @@ export class GoldDescPanel extends Component {
     const stage = StaticMainChapterProxy.getStagesById(row.need_main_chapter)!;
     this.lock.text = Text_ch.Main_Level_Unlock.join(stage.chapter_name);
     this.lock.node.active = !isOpen;
-    this.fightGrey.setStatus(!left || !isOpen);
-    this.patrolGrey.setStatus(!left || !best);
+    promise(this.fightBtn, "go", isOpen && left > 0);
+    promise(this.patrolBtn, "plain", best > 0 && left > 0);
     showMonster(this.guard, bossOf(row.monster_group), 1.9);
   }
 
   fightClick() {
     const { left, lvId: stageId } = this;
-    if (!left) return;
+    if (!left) return GameMainManager.instance.showMsgLabel(Text_ch.Battle_Count_Lack);
     ask(Stage.method.startGoldStage, { stageId }, ({ seed }) => {
       beginBattle(CData.playerInfo, { battleType: StageType.GoldStage, stageId }, { seed });
       BattleManager.instance.initGoldFight(seed, stageId);
@@ -79,7 +78,8 @@ export class GoldDescPanel extends Component {
 
   pratrolClick() {
     const { left, best: stageId } = this;
-    if (!left || !stageId) return;
+    if (!stageId) return;
+    if (!left) return GameMainManager.instance.showMsgLabel(Text_ch.Battle_Count_Lack);
     ask(Stage.method.sweepOutGoldStage, { stageId }, ({ rewards }) => {
       GameMainManager.instance.showLoopPanel(rewards);
       sweepGoldStage(CData.playerInfo);

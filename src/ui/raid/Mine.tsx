@@ -1,9 +1,7 @@
 import { type Label, type Node, part, Skeleton, type Slot } from "#engine";
-import type { ShowGrey } from "../../core/ShowGrey.ts";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, colours, Icon, Scene, SignButton, sizes, Text, Tip, Title, whole } from "../blocks/index.ts";
+import { Box, Button, colours, Icon, Scene, SignButton, sizes, Text, Tip, Title, whole } from "../blocks/index.ts";
 import type { Common } from "../blocks/parts.ts";
-import { GreyButton } from "../shell/GreyButton.tsx";
 import { RollIn } from "./alive.ts";
 
 interface WayProps {
@@ -17,26 +15,12 @@ interface WayProps {
   isMain?: boolean;
   amount: Slot<Label>;
   noteLabel?: Slot<Label>;
-  grey: Slot<ShowGrey>;
-  node?: Slot<Node>;
+  node: Slot<Node>;
   tap: Common["tap"];
 }
 
 /** One of the two ways to what lies here: how much it yields, and the button. */
-const Way = ({
-  name,
-  title,
-  item,
-  button,
-  text,
-  note,
-  isMain = false,
-  amount,
-  noteLabel,
-  grey,
-  node,
-  tap,
-}: WayProps) => (
+const Way = ({ name, title, item, button, text, note, isMain = false, amount, noteLabel, node, tap }: WayProps) => (
   <Box name={name} layout={{ grow: 1, basis: 0, padding: [16, 16], gap: 12, align: "center" }}>
     <Text name="head" text={title} size={sizes.small} color={isMain ? colours.gold : colours.cream} />
     <node name="patrolloot" layout={{ height: 84, justify: "center" }}>
@@ -45,17 +29,16 @@ const Way = ({
         <Text name="num" size={sizes.title} color={colours.gold} ref={amount} />
       </node>
     </node>
-    <GreyButton
+    <Button
       name={button}
       look={isMain ? "go" : "plain"}
       layout={{ row: false, gap: 0, height: 100, self: "stretch" }}
-      grey={grey}
+      node={node}
       tap={tap}
-      {...(node && { node })}
     >
       <Text text={text} size={sizes.large} align="center" />
       {noteLabel && <Text name={note} size={sizes.least} align="center" ref={noteLabel} />}
-    </GreyButton>
+    </Button>
   </Box>
 );
 
@@ -70,8 +53,8 @@ interface MineProps {
   level: Slot<Label>;
   timesLabel: Slot<Label>;
   guard: Slot<Skeleton>;
-  patrol: Pick<WayProps, "amount" | "noteLabel" | "grey" | "node" | "tap">;
-  fight: Pick<WayProps, "amount" | "noteLabel" | "grey" | "node" | "tap">;
+  patrol: Pick<WayProps, "amount" | "noteLabel" | "node" | "tap">;
+  fight: Pick<WayProps, "amount" | "noteLabel" | "node" | "tap">;
 }
 
 /** A mine: in its gallery stands whoever guards the next level, and below are the ways to fight or to patrol. */

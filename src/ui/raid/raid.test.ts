@@ -78,6 +78,7 @@ test.each([
   await tap("top/LootPanel/back");
   for (const button of [patrol, fight]) await tap(button);
   expect([asked().length, fights]).toEqual([1, []]);
+  expect(game.text("Main/popup/Tips")).toBe("挑战次数不足");
   expect(game.text(`Main/top/${screen}StageDesc/bg/sheet/num/num`)).toMatch(/^0\//);
 });
 

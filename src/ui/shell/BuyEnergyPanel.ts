@@ -10,6 +10,7 @@ import { ask } from "../../net/ask.ts";
 import { WxManager } from "../../net/WxManager.ts";
 import { Account } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
+import { CommonUtils } from "../../state/CommonUtils.ts";
 import { buyEnergy, watchForEnergy } from "../../state/changes/player.ts";
 import { now } from "../../state/clock.ts";
 import { energyCap, energyLeft, nextEnergyAd } from "../../state/rules/energy.ts";
@@ -56,6 +57,7 @@ export class BuyEnergyPanel extends Component {
   }
 
   onFreeBuy() {
+    if (!energyLeft(CData.playerInfo, "ad")) return GameMainManager.instance.showMsgLabel(Text_ch.AD_Limit);
     if (!this.isAdReady) return;
     WxManager.inst.showRewardedAd(
       () => ask(Account.method.adAddEnergy, {}, () => this.got(watchForEnergy, "energy_ad_give")),
@@ -64,7 +66,9 @@ export class BuyEnergyPanel extends Component {
   }
 
   onDiamondBuy() {
-    if (this.canBuy) ask(Account.method.buyEnergy, {}, () => this.got(buyEnergy, "energy_buy_give"));
+    if (!energyLeft(CData.playerInfo, "buy")) return GameMainManager.instance.showMsgLabel(Text_ch.Buy_Max_Text);
+    if (CommonUtils.instance.canPay(Prop.DIAMOND, constant("energy_buy_price")))
+      ask(Account.method.buyEnergy, {}, () => this.got(buyEnergy, "energy_buy_give"));
   }
 
   private got(change: typeof buyEnergy, amount: string) {

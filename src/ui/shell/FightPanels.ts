@@ -112,7 +112,7 @@ export class FightPanels extends TabPanels {
     this.cover(false);
     if (!this.isFightOpen) for (const open of this.later.splice(0)) open();
   }
-  private get isFightOpen() {
+  protected get isFightOpen() {
     return this.top.children.some(({ isValid, name }) => isValid && refusable.includes(name));
   }
   /** News of a battle's end would hide the last look at the field, and lie over the result. */

@@ -24,6 +24,7 @@ export class GameMainManager extends FightPanels implements Shell {
   /** The counter of combat power that runs at the moment. */
   powerPanel: PowerUpPanel | null = null;
   cheatPanel: Node | null = null;
+  private newSkills: number[] = [];
 
   init(scene: Component) {
     this.takeScene(scene);
@@ -91,8 +92,15 @@ export class GameMainManager extends FightPanels implements Shell {
   showHelp(helpId: number) {
     this.showTopPanel("common/Help", help => help.updateInfo(helpId));
   }
+  /** Shows new spells one after the other, when a battle's result or the reward that came with them has been seen. */
   showNewSkill(skillId: number) {
-    this.afterFight(() => this.showTopPanel("skillPanel/SkillNew", panel => panel.updateInfo(skillId)));
+    if (this.newSkills.push(skillId) > 1) return;
+    const looking = this.gameM.every(0.2, () => {
+      if (this.isFightOpen || this.mask.active || this.top.find("LootPanel") || this.top.find("SkillNew")) return;
+      const next = this.newSkills.shift()!;
+      this.showTopPanel("skillPanel/SkillNew", panel => panel.updateInfo(next));
+      if (!this.newSkills.length) looking.stop();
+    });
   }
   showPayPanel(shortfall: number) {
     this.showTopPanel("shopPanel/pay", panel => panel.updateInfo(shortfall));

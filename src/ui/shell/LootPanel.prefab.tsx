@@ -49,7 +49,7 @@ const Joy = ({ loot }: { loot: Part<LoopPanel> }) => (
 );
 
 export default prefab("GameUI", "common/LootPanel", LoopPanel, loot => (
-  <node tap={loot.onBack} layout={{ ...whole, justify: "center", gap: 28 }} touchable use={shade()}>
+  <node tap={loot.onBack} layout={{ ...whole, justify: "center", gap: 28 }} touchable use={shade("#0c0820e8")}>
     <Joy loot={loot} />
     <node
       name="icon"

@@ -12,6 +12,7 @@ import { CData } from "../../state/CData.ts";
 import { newPlayer, play } from "../../state/fixtures.ts";
 import scene from "../start/Main.prefab.tsx";
 import { GameMainManager } from "./GameMainManager.ts";
+import { GetSkillPanel } from "./GetSkillPanel.ts";
 import "../prefabs.ts";
 
 loadTables();
@@ -114,21 +115,31 @@ test("a confirm lifts the waiting overlay, answers once and closes; the ticked b
   expect(names("popup")).not.toContain("Confirm");
 });
 
-test("a new spell that a battle brings is shown when the result has gone", async () => {
+test("new spells are shown one after the other, when a battle's result and a reward have been seen", async () => {
+  const later = async () => {
+    game.seconds(0.5);
+    await game.loads();
+    return names("top");
+  };
   shell.showFight();
   await game.loads();
   shell.showNewSkill(1006);
+  shell.showNewSkill(1007);
   shell.showFightFinishPanel(true);
-  await game.loads();
-  expect(names("top")).toEqual(["Fight", "FightFinish"]);
+  expect(await later()).toEqual(["Fight", "FightFinish"]);
   for (const screen of shell.top.children) screen.destroy();
   FEvent.emit(GameEvent.END_FIGHT);
+  shell.showLoopPanel([create(RewardInfoSchema, { rewardType: 1, rewardId: 1, rewardNum: 10 })]);
   await game.loads();
-  expect(names("top")).toEqual(["SkillNew"]);
-  game.seconds(0.5);
-  game.tap("Main/top/SkillNew"); // in the middle, on the book
-  game.frames();
-  expect(names("top")).toEqual([]);
+  expect(await later()).toEqual(["LootPanel"]);
+  game.tap("Main/top/LootPanel");
+  for (const spell of [1006, 1007]) {
+    expect(await later()).toEqual(["SkillNew"]);
+    expect(game.at("Main/top/SkillNew").get(GetSkillPanel).skillId).toBe(spell);
+    await later();
+    game.tap("Main/top/SkillNew"); // in the middle, on the book
+  }
+  expect(await later()).toEqual([]);
 });
 
 test("a fight covers the main screens, its result shows them again, and closing it ends the fight", async () => {

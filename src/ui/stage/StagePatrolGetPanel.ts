@@ -84,7 +84,7 @@ export class StagePatrolGetPanel extends Component {
   }
 
   getClick() {
-    if (this.idleTime < LEAST) return;
+    if (this.idleTime < LEAST) return GameMainManager.instance.showMsgLabel(`巡逻满${LEAST / 60}分钟后可领取`);
     ask(Stage.method.claimIdleReward, {}, ({ rewards }) => {
       claimPatrol(CData.playerInfo);
       this.claimed(rewards);
@@ -100,6 +100,7 @@ export class StagePatrolGetPanel extends Component {
 
   advClick() {
     if (patrolsLeft().free) patrolForAdvertisement(rewards => this.claimed(rewards));
+    else GameMainManager.instance.showMsgLabel(Text_ch.AD_Limit);
   }
 
   jumpClick() {

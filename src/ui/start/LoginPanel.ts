@@ -56,7 +56,8 @@ export class LoginPanel extends Component {
   private onLogin() {
     FEvent.emit(GameEvent.BUTTON_CLICK_SOUND);
     const userId = this.account.text;
-    if (!userId || this.chain.isRunning) return;
+    if (this.chain.isRunning) return;
+    if (!userId) return this.explain("请输入账号");
     if (GameConfig.platform === 0) return this.chain.authVerify({ userId });
     const magic = this.magic.text;
     if (magic) this.chain.authVerify({ userId, magic });

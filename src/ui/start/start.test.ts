@@ -62,6 +62,7 @@ test("leads through the login to the main screen, and back into a battle that wa
   await until(() => game.at("Main/start/LoginPanel").live);
   expect(game.text("Main/start/loadingProgress/loadingInfoLab")).toBe("loading……加载首包 100%");
   game.tap("Main/start/LoginPanel/ly/Button"); // without an account nothing is sent
+  expect(game.text("Main/start/LoginPanel/ly/reason")).toBe("请输入账号");
   game.type("Main/start/LoginPanel/ly/EditBox", "anna");
   game.tap("Main/start/LoginPanel/ly/Button");
   game.tap("Main/start/LoginPanel/ly/Button");
