@@ -72,6 +72,18 @@ test("no two things of a kind look the same", () => {
   expect(twins).toEqual([]);
 });
 
+test("whatever a picture refers to is there only once", () => {
+  const unclear: string[] = [];
+  for (const [name, picture] of pictures) {
+    const meanings = new Map<string, string>();
+    for (const [definition, , id] of picture.draw().matchAll(/<(\w+) id="(\w+)".*?<\/\1>/g)) {
+      if ((meanings.get(id!) ?? definition) !== definition) unclear.push(`${name} ${id}`);
+      meanings.set(id!, definition);
+    }
+  }
+  expect(unclear).toEqual([]);
+});
+
 test("every monster has a figure that walks, stands and strikes", () => {
   const figures = new Map([...allPuppets()].map(([, path, puppet]) => [path, puppet]));
   for (const { model } of rows(st_monster))

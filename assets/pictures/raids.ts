@@ -19,7 +19,7 @@ function vista(
   width: number,
   height: number,
   [from, to]: readonly [from: number, to: number],
-  ...props: (Prop | string)[]
+  ...props: (Prop | (() => string))[]
 ): Picture {
   const draw = () => {
     const [frame, calm] = [newId(), newId()];
@@ -43,7 +43,9 @@ function vista(
       landscape(mood, { top: 0, horizon: tall * 0.34, bottom: tall, depth: tall * 0.62, seed: 5 }) +
       rays(WIDTH * (isWide ? 0.73 : 0.5), tall * 0.4, WIDTH * (isWide ? 0.5 : 0.62), mood.path[1], 0.08) +
       props
-        .map(prop => (typeof prop === "string" ? prop : standing(prop[0], prop[1] * WIDTH, prop[2] * tall, prop[3])))
+        .map(prop =>
+          typeof prop === "function" ? prop() : standing(prop[0], prop[1] * WIDTH, prop[2] * tall, prop[3]),
+        )
         .join("") +
       `</g><rect width="${width}" height="${height}" fill="url(#${calm})"/></g>`
     );
@@ -79,17 +81,19 @@ export const frontPictures = (): Picture[] =>
 /** The entries of the raid hub. Who lives there is not in the picture: they move. */
 export const raidPictures = (): Picture[] => [
   vista("raid/vista_1", "harvest", 336, 344, BELOW, [banner, 0.16, 0.56, 190], [banner, 0.86, 0.54, 170]),
-  vista("raid/vista_2", "goldMine", 336, 344, BELOW, [wagon, 0.18, 0.58, 210], hoard(610, 436, 250, GOLD, 3, crown)),
+  vista("raid/vista_2", "goldMine", 336, 344, BELOW, [wagon, 0.18, 0.58, 210], () =>
+    hoard(610, 436, 250, GOLD, 3, crown),
+  ),
   vista("raid/vista_3", "tower", 336, 344, BELOW, [thing("guarded-tower", "#8a7ac8", "#ffd76a"), 0.2, 0.58, 290]),
   vista("raid/vista_4", "gemMine", 336, 344, BELOW, [crystals, 0.16, 0.56, 210], [gems, 0.85, 0.58, 180]),
   vista(
     "raid/vista_5",
     "lair",
     688,
-    330,
+    300,
     LEFT,
-    hoard(420, 296, 130, GOLD, 4, chalice),
-    hoard(676, 316, 190, GOLD, 5, crown),
+    () => hoard(420, 266, 130, GOLD, 4, chalice),
+    () => hoard(676, 286, 190, GOLD, 5, crown),
   ),
   vista("raid/vista_6", "infinity", 688, 290, LEFT),
   ...dragonPictures(),

@@ -44,14 +44,14 @@ const small: Slot[] = [
     name: "raid_3",
     title: "深渊探险",
     yields: highlight("角色碎片", "角色经验"),
-    ruler: [2015, 0.94, -20],
+    ruler: [2015, 0.78, -10],
     counter: "stage_num",
   },
   {
     name: "raid_4",
     title: "钻石矿洞",
     yields: highlight("大量钻石"),
-    ruler: [2004, 1.04, -22],
+    ruler: [2004, 0.94, -26],
     counter: "fight_num",
     renewal: "每周三、六\n重置挑战次数",
   },
@@ -135,11 +135,11 @@ export default prefab("GameUI", "raidPanel/raidPanel", RaidPanel, panel => {
         <Scroll rows={{ row: true, wrap: true, gap: 16, padding: [16, 16], justify: "center" }}>
           <node
             name="raid_5"
-            layout={{ width: 688, height: 330 }}
+            layout={{ width: 688, height: 300 }}
             node={panel.dragonNode}
             use={part(Sprite, { picture: "raid/vista_5" }, panel.places[4])}
           >
-            <node name="dragon" x={182} y={-72} use={part(Skeleton, { puppet: guard }, panel.dragon)} />
+            <node name="dragon" x={182} y={-64} scale={0.92} use={part(Skeleton, { puppet: guard }, panel.dragon)} />
             <Text
               name="title"
               text="巨龙试炼"
