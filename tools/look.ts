@@ -17,7 +17,7 @@ if (!screen || !(player in readyPlayers)) {
   console.error(`npm run look <screen> <player> [taps…]
   screen   the path of its prefab: mailPanel/Email
   player   ${Object.keys(readyPlayers).join(", ")}
-  taps     nodes by the last words of their paths, in order: btn_getall LootPanel/back; ?btn_back only if it is there`);
+  taps     nodes by the last words of their paths, in order: btn_getall LootPanel/back; ?btn_back only if it is there; 20s lets time pass`);
   process.exit(1);
 }
 

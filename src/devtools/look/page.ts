@@ -11,7 +11,7 @@ declare const serverAnswer: (request: number[]) => Promise<number[][]>;
 
 furnishBundles();
 const game = await show();
-await bundle("GameUI").open();
+await Promise.all([bundle("GameUI").open(), bundle("Battle").open()]);
 const record = fromBinary(SPlayerInfoSchema, new Uint8Array(await serverRecord()));
 const { shell } = enterGame(game, record, () => {
   const socket = new LineSocket(async request => {
@@ -21,6 +21,7 @@ const { shell } = enterGame(game, record, () => {
   setTimeout(() => socket.open());
   return socket;
 });
+shell.initBattleManger();
 
 /**
  * A path from the root, or only its last words: "btn_getall", "bg/btn_back". What lies above wins. With a question mark
@@ -55,7 +56,9 @@ Object.assign(globalThis, {
     await openAny(game, shell, screen);
     await settle();
     for (const path of taps) {
-      const found = find(game, path);
+      const [, seconds] = /^(\d+)s$/.exec(path) ?? [];
+      if (seconds) game.seconds(Number(seconds));
+      const found = !seconds && find(game, path);
       if (!found) continue;
       reveal(game.at(found));
       game.frames();
