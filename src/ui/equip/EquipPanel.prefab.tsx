@@ -6,6 +6,7 @@ import {
   Icon,
   List,
   mainBars,
+  Nothing,
   RedDot,
   Stage,
   Stand,
@@ -13,7 +14,6 @@ import {
   TabScreen,
   TabSheet,
   Text,
-  Tip,
   Title,
   whole,
 } from "../blocks/index.ts";
@@ -97,7 +97,7 @@ const Bag = ({ field }: { field: Slot<EquipBagPanel> }) => {
       </node>
       <PartFilter ref={bag.tabs} />
       <List row={116} columns={6} cell={<BagCell />} ref={bag.content} />
-      <Tip name="nothing" text="暂无装备" layout={{ pin: { left: 0, right: 0, bottom: "36%" } }} node={bag.nothing} />
+      <Nothing text="暂无装备" layout={{ padding: { top: 136 } }} node={bag.nothing} />
     </node>
   );
 };

@@ -19,6 +19,7 @@ export class SevenMissionCell extends Component {
   progressLabel!: Label;
   getNode!: Node;
   jumpNode!: Node;
+  buttons!: Node;
   maskNode!: Node;
   scoreLab!: Label;
   scoreNode!: Node;
@@ -44,6 +45,7 @@ export class SevenMissionCell extends Component {
       : this.jumpsAhead;
     this.getNode.active = status === MissionStatus.DONE;
     this.maskNode.active = status === MissionStatus.CLAIMED;
+    this.buttons.active = this.jumpNode.active || status >= MissionStatus.DONE;
     this.scoreLab.text = `${score}`;
     this.scoreNode.active = score > 0;
   }

@@ -36,7 +36,7 @@ export class PassiveCard extends Component {
     this.index.text = `${Text_ch.Passive_Text}${index}`;
     this.passive.active = id > 0;
     this.waiting.active = !id;
-    this.ground.picture = "ui/slot";
+    this.ground.picture = "ui/sunk";
     if (!id) return;
     const { name, desc, quality } = StaticFollowerProxy.getPassiveDataById(id);
     this.ground.picture = `equip/bottom_weapon_lv${quality}`;

@@ -23,7 +23,6 @@ const Card = ({ name, waiting, cell }: { name: "now" | "next"; waiting: string; 
   return (
     <Box
       name={name}
-      picture="ui/slot"
       layout={{
         grow: 1,
         basis: 0,

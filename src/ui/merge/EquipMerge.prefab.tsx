@@ -7,6 +7,7 @@ import {
   colours,
   Icon,
   List,
+  Nothing,
   RedDot,
   Rich,
   SignButton,
@@ -142,6 +143,7 @@ export default prefab("GameUI", "equipPanel/EquipMerge", EquipMergePanel, panel 
       <node name="bg" layout={{ grow: 1, shrink: 1, gap: 10, padding: { left: 20, right: 20, top: 18, bottom: 20 } }}>
         <PartFilter ref={panel.tabs} />
         <List row={116} columns={6} cell={<BagCell />} ref={panel.content} />
+        <Nothing text="暂无装备" layout={{ padding: { top: 84, bottom: 100 } }} node={panel.nothing} />
         <Button name="btn_merge" text="一键合成" layout={{ self: "center", width: 320 }} tap={panel.mergeClick}>
           <RedDot name="redpoint" layout={{ pin: { right: -8, top: -10 } }} ref={panel.allTag} />
         </Button>

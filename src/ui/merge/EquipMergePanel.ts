@@ -66,6 +66,7 @@ export class EquipMergePanel extends Component {
   cover!: Node;
   tabs!: ToggleGroup;
   content!: RecyclingList;
+  nothing!: Node;
   allTag!: Dot;
   selEquip: EquipData | null = null;
   selCost = none();
@@ -238,6 +239,7 @@ export class EquipMergePanel extends Component {
     const { selEquip: target, chosen, equipList } = this;
     const open = target && openNeeds(target, this.selCost);
     const canMerge = mergeTest(CData.playerInfo);
+    this.nothing.active = !equipList.length;
     promise(this.mergeNode, "go", !!open && !open.ofKind && !open.ofPart);
     this.content.show(equipList.length, (node, i) => {
       const piece = equipList[i]!;

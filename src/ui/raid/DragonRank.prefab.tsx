@@ -1,5 +1,5 @@
 import { part, prefab, type Slot, Sprite } from "#engine";
-import { Box, colours, Icon, List, sizes, Text, Tip } from "../blocks/index.ts";
+import { Box, colours, Icon, List, Nothing, sizes, Text } from "../blocks/index.ts";
 import { DragonRankCell } from "./DragonRankCell.ts";
 import { DragonRankPanel } from "./DragonRankPanel.ts";
 import { DragonWindow } from "./DragonWindow.tsx";
@@ -69,7 +69,7 @@ export default prefab("GameUI", "raidPanel/DragonRank", DragonRankPanel, panel =
   <DragonWindow title="积分排行">
     <Text name="tips" size={sizes.least} color={colours.cream} align="center" ref={panel.tipLabel} />
     <List row={124} cell={<RankItem />} ref={panel.list} />
-    <Tip name="nothing" text="暂无积分" layout={{ pin: { left: 0, right: 0, top: "45%" } }} node={panel.nothing} />
+    <Nothing text="暂无积分" node={panel.nothing} />
     <Box name="own" picture={null} layout={{ padding: [0, 8] }}>
       <Text name="head" text="我的排名" size={sizes.small} color={colours.gold} layout={{ margin: { bottom: 2 } }} />
       <RankItem name="RankItem_2" ref={panel.oneSelf} />

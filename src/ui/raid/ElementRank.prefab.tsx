@@ -1,5 +1,5 @@
 import { part, prefab, Sprite } from "#engine";
-import { List, sizes, TabBar, Text, Tip } from "../blocks/index.ts";
+import { List, Nothing, sizes, TabBar, Text } from "../blocks/index.ts";
 import { ItemIcon } from "../cells/ItemIcon.tsx";
 import { RankItem } from "../rank/RankItem.tsx";
 import { BracketCell, ElementRankPanel } from "./ElementRankPanel.ts";
@@ -58,7 +58,7 @@ export default prefab("GameUI", "stagePanel/element/ElementRank", ElementRankPan
     <node name="rank" layout={{ grow: 1, shrink: 1, basis: 0, gap: 12, margin: { top: -16 } }} node={panel.rank}>
       <node name="player" layout={{ grow: 1, shrink: 1, basis: 0 }}>
         <List row={104} cell={<RankItem />} ref={panel.list} />
-        <Tip name="nobody" text="虚位以待" layout={{ pin: { left: 0, right: 0, top: "45%" } }} node={panel.nobody} />
+        <Nothing name="nobody" text="虚位以待" node={panel.nobody} />
       </node>
       <RankItem name="RankItem_2" ref={panel.own} />
     </node>

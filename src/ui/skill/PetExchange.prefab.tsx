@@ -46,11 +46,14 @@ export default prefab("GameUI", "skillPanel/PetExchange", PetExchangePanel, pane
         <node x={x} y={y} scale={scale} use={part(Skeleton, {}, panel.keepers[i])} />
       ))}
     </Showcase>
-    <node name="vouchers" layout={{ row: true, justify: "between", margin: { top: -46, left: 18, right: 6 } }}>
+    <node
+      name="vouchers"
+      layout={{ row: true, justify: "between", margin: { top: -82, bottom: 18, left: 26, right: 14 } }}
+    >
       {[130, 131, 132, 133].map((item, i) => (
         <Owned
           picture={`item/${item}`}
-          layout={{ width: 140, minWidth: 0, padding: { right: 10, bottom: 4 } }}
+          layout={{ width: 142, minWidth: 0, padding: { right: 10, bottom: 4 } }}
           ref={panel.owned[i]}
         />
       ))}

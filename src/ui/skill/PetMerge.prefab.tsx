@@ -10,12 +10,12 @@ import {
   Icon,
   List,
   MagicCircle,
+  Nothing,
   RedDot,
   Rich,
   SignButton,
   sizes,
   Text,
-  Tip,
   whole,
 } from "../blocks/index.ts";
 import { PetMergePanel } from "./PetMergePanel.ts";
@@ -164,7 +164,7 @@ export default prefab("GameUI", "skillPanel/PetMerge", PetMergePanel, panel => (
           <RedDot name="redpoint" layout={{ pin: { right: -8, top: -10 } }} node={panel.mergeRed} />
         </Button>
         <List row={116} columns={6} cell={<MergeCell />} ref={panel.list} />
-        <Tip name="empty" text="暂无宠物" layout={{ pin: { left: 0, right: 0, top: 180 } }} hidden node={panel.empty} />
+        <Nothing name="empty" text="暂无宠物" layout={{ padding: { top: 84 } }} hidden node={panel.empty} />
       </Box>
     </node>
     <SignButton name="btn_back" tap="close" picture="sign/back" look="quiet" layout={{ pin: { left: 24, top: 24 } }} />

@@ -6,7 +6,7 @@ import { UITool } from "../../core/UITool.ts";
 import type { PetData } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { petLadder } from "../../state/rules/growth.ts";
-import type { CostTag } from "../blocks/index.ts";
+import { type CostTag, promise } from "../blocks/index.ts";
 import { showPet } from "../cells/figures.ts";
 import { showCost } from "../cells/showCost.ts";
 import { openTop } from "../shell/dialog.ts";
@@ -100,7 +100,8 @@ export class PetPreview extends Component {
     for (const name of ["btn_lvup", "btn_lvupOnetouch"]) UITool.SetNodeActive(this.levels, name, !isTop);
     UITool.SetNodeActive(this.levels, "btn_clear", level > 1);
     this.cost.node.active = !isTop;
-    showCost(this.cost, ladder, level);
+    const canPay = showCost(this.cost, ladder, level);
+    for (const name of ["btn_lvup", "btn_lvupOnetouch"]) promise(this.levels.at(name), "claim", canPay);
   }
 
   lvup() {

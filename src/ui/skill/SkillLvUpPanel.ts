@@ -24,6 +24,7 @@ import {
   elementColours,
   Milestone,
   pop,
+  promise,
   showNextStep,
 } from "../blocks/index.ts";
 import { showCost } from "../cells/showCost.ts";
@@ -87,6 +88,7 @@ export class SkillLvUpPanel extends Component {
       books.length,
     );
     showCost(this.cost, skillLadder(skillId), level);
+    promise(this.lvup, "claim", SkillHelper.isCanLvUp(skillId));
     const reached = books.filter(book => StaticSkillBookProxy.getSkillBookById(book).level <= level).length;
     showNextStep(this.milestones.get(ScrollView), reached);
     const { shown } = this;

@@ -6,11 +6,11 @@ import {
   colours,
   List,
   MagicCircle,
+  Nothing,
   RedDot,
   SignButton,
   sizes,
   Text,
-  Tip,
   whole,
 } from "../blocks/index.ts";
 import { PetFrame } from "../cells/PetFrame.tsx";
@@ -46,7 +46,7 @@ export default prefab("GameUI", "skillPanel/skill_pet", PetPanel, panel => (
         <Text name="count" size={sizes.small} color={colours.soft} layout={{ grow: 1 }} ref={panel.count} />
       </node>
       <List row={116} columns={6} cell={<PetCell />} ref={panel.list} />
-      <Tip name="empty" text="暂无宠物" layout={{ pin: { left: 0, right: 0, top: 180 } }} hidden node={panel.empty} />
+      <Nothing name="empty" text="暂无宠物" layout={{ padding: { top: 84 } }} hidden node={panel.empty} />
       <Button
         name="btn_merge"
         tap={panel.merge}
