@@ -23,7 +23,7 @@ export class SoloGame extends Player {
   readonly shell: GameMainManager;
   /** The names of all requests that the player's taps have sent. */
   readonly asked: string[] = [];
-  /** Puts back what the game has replaced in the session. */
+  /** Puts back what the game has replaced in the session, and takes its screens away: the next game's news isn't theirs. */
   readonly close: () => void;
   private socket!: LineSocket;
   /** Replies that are kept back. */
@@ -38,7 +38,11 @@ export class SoloGame extends Player {
       return this.socket;
     });
     this.shell = shell;
-    this.close = leave;
+    this.close = () => {
+      leave();
+      for (const node of this.root.children) node.destroy();
+      this.frames(1, 0);
+    };
     this.socket.open();
   }
 
