@@ -80,10 +80,7 @@ export class LoginChain {
     } else if (host.android) {
       GameConfig.platform = 7;
       this.form.hide();
-      host.android.onLogin(user => {
-        // Without a connection the answer is of no use: the next one asks the app again.
-        if (CNet.isConnect && !this.isRunning) this.authVerify(user);
-      });
+      host.android.onLogin(user => this.recognized(user));
     } else if (GameConfig.type === 4) {
       GameConfig.platform = 5;
       this.autoJuheLogin();
@@ -98,7 +95,7 @@ export class LoginChain {
     host.wechat?.login(user => {
       if (!user) return say("微信quick登录出错");
       say("微信quick登录成功");
-      this.authVerify({ userId: user.uid, token: user.token, ext: user.openId });
+      this.recognized({ userId: user.uid, token: user.token, ext: user.openId });
     });
   }
 
@@ -107,13 +104,13 @@ export class LoginChain {
     host.bytedance?.login(({ code, anonymousCode }) => {
       if (code === undefined) {
         say("抖音登录失败,使用匿名登录");
-        return this.authVerify({ ext: anonymousCode });
+        return this.recognized({ ext: anonymousCode });
       }
       say("抖音登录成功");
       host.bytedance?.userInfo(user => {
         this.nickName = user?.nickName ?? "";
         say(user ? "抖音获取用户信息成功" : "抖音获取用户信息失败,使用匿名登录");
-        this.authVerify({ token: code, ext: anonymousCode });
+        this.recognized({ token: code, ext: anonymousCode });
       });
     });
   }
@@ -139,8 +136,13 @@ export class LoginChain {
     HttpUtil.GET(GameConfig.juheLogin, parameters, (ok, answer) => {
       if (!ok) fail("聚合登录通信失败");
       else if (answer !== "success") fail("聚合登录验证失败");
-      else this.authVerify({ userId: String(CData.user_id), token: CData.sign ?? "", magic: "" });
+      else this.recognized({ userId: String(CData.user_id), token: CData.sign ?? "", magic: "" });
     });
+  }
+
+  /** A place may answer late, or twice. Without a connection it is of no use: the next one asks again. */
+  private recognized(credentials: MessageInitShape<typeof CAuthVerifySchema>) {
+    if (CNet.isConnect && !this.isRunning) this.authVerify(credentials);
   }
 
   /** The first step, with whatever the place of the login knows of the player. */

@@ -4,6 +4,7 @@ import { DateManager } from "../core/DateManager.ts";
 import { GameConfig } from "../core/GameConfig.ts";
 import { type Action, runAction } from "../core/Handler.ts";
 import { host } from "../core/host.ts";
+import { log } from "../core/log.ts";
 import { GameMainManager } from "../core/Shell.ts";
 import { CData } from "../state/CData.ts";
 import { ModuleUnLockHelper } from "../state/ModuleUnLockHelper.ts";
@@ -34,7 +35,8 @@ export class WxManager {
   private isPaying = false;
 
   /** Buys a recharge tier, in the way of the place that the game runs in. The tickets come by push. */
-  doBuyDiamond(_quantity: number, id: number) {
+  doBuyDiamond(quantity: number, id: number) {
+    log("doBuyDiamond:", quantity, id);
     if (this.isPaying) return;
     this.isPaying = true;
     const runtime = host.bytedance ?? host.wechat ?? host.android ?? host.aggregator;

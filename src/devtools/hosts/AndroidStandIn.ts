@@ -24,6 +24,7 @@ export class AndroidStandIn extends StandIn {
     },
     update: () => this.download(1),
     // The game puts its own rules here.
+    folder: "",
     mayFetch: () => false,
     compare: () => 0,
     verify: () => false,

@@ -4,7 +4,7 @@ import { MiniGameStandIn } from "./MiniGameStandIn.ts";
 /** ByteDance, which reports a payment in two steps. */
 export class ByteDanceStandIn extends MiniGameStandIn {
   readonly buildType = 3;
-  readonly questions = ["login", "payment", "advertisement"] as const;
+  readonly questions = ["login", "names", "payment", "advertisement"] as const;
   private shown = (_from: { location?: string }) => {};
 
   readonly objects = {
@@ -19,7 +19,10 @@ export class ByteDanceStandIn extends MiniGameStandIn {
           ok: () => success({ code: "c", anonymousCode: "a" }),
           refused: () => fail({ anonymousCode: "a" }),
         }),
-      getUserInfo: ({ fail }) => fail?.({ errMsg: "getUserInfo:fail" }),
+      getUserInfo: ({ success }) => {
+        const call = (nickName: string) => () => success?.({ userInfo: { nickName } });
+        this.answer("names", { fit: call("小明"), unfit: call("<b>小明</b>") });
+      },
       openCustomerServiceConversation() {},
       checkScene: ({ success }) => success?.({ isExist: true }),
       navigateToScene: () => this.later(this.acts["come in by the side bar"]),

@@ -67,6 +67,7 @@ export class AggregatorPage implements Aggregator {
       user_id: CData.user_id,
     };
     const sign = await signature(signed);
+    log("juheUploadInfo str  ssSign:", signed, sign);
     if (sign) this.sdk.jointCreateRole({ ...signed, sign, event });
   }
 }

@@ -34,6 +34,8 @@ export interface ManifestEntry {
 export interface AssetsManager {
   /** Where the newest manifest lies, as it is built into the app. */
   readonly home: string;
+  /** Where it keeps what it has fetched, below the folder that the app may write to. */
+  folder: string;
   /** Of the files that the app has now; none when it can't be read. */
   localManifest(): { version: string; searchPaths: string[] } | undefined;
   /** Every address is asked for here before anything is fetched from it, redirections too. */
@@ -67,6 +69,7 @@ export class HotUpdate {
     private manager: AssetsManager,
     private around: Surroundings,
   ) {
+    manager.folder = "zorururuv-remote-asset";
     // The manifest vouches for the files, and only the place that it comes from vouches for the manifest.
     const home = hostOf(manager.home);
     manager.mayFetch = address => home !== undefined && hostOf(address) === home;

@@ -236,6 +236,20 @@ test("WeChat updates, logs in, shares, sells and brings a lost session back", as
   expect(reConnect).toHaveBeenCalledOnce();
 });
 
+test("WeChat's late answers log in once, though a lost line had the game ask again", async () => {
+  const place = new WeChatStandIn();
+  place.delay = never;
+  await start(place);
+  const logins = () => place.calls.filter(([name]) => name === "login");
+  await until(() => logins().length === 1);
+  server.drop();
+  await until(() => logins().length === 2);
+  for (const [, done] of logins()) (done as (user: object) => void)({ uid: "u1", token: "t" });
+  await until(() => CData.isLogin);
+  game.seconds(1);
+  expect(server.commands.filter(name => name === "AuthVerifyCmd")).toHaveLength(1);
+});
+
 test("whoever comes back from WeChat's game club has visited it", async () => {
   const place = new WeChatStandIn();
   let visit = () => {};
