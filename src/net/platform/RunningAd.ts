@@ -1,14 +1,9 @@
-import { after } from "#engine";
 import { AudioManager } from "../../core/AudioManager.ts";
 import { type Action, runAction } from "../../core/Handler.ts";
 import { GameMainManager } from "../../core/Shell.ts";
-import { GameCmd } from "../../proto/GameCmd.ts";
-import { CNet } from "../CNet.ts";
+import { whenBack } from "../whenBack.ts";
 
 type Watched = Action<[watched: true]>;
-
-/** Seconds between two looks whether the session is back. */
-const adRetry = 0.3;
 
 /** A host's advertisement, behind which the game waits in silence. It is rewarded once, whatever the host reports. */
 export class RunningAd {
@@ -32,16 +27,10 @@ export class RunningAd {
   }
 
   watched() {
-    getAdSucess(this.end().ok);
+    const { ok } = this.end();
+    whenBack(() => runAction(ok, true));
   }
   left() {
     runAction(this.end().fail);
   }
-}
-
-/** The reward is asked for once the session is back: it may have been lost behind the advertisement. */
-function getAdSucess(ok?: Watched) {
-  const isBack = CNet.isConnect && CNet._socketClient?.isOpen && !CNet.isAwaited(GameCmd.ReconnectCmd);
-  if (isBack) runAction(ok, true);
-  else after(adRetry, () => getAdSucess(ok));
 }

@@ -12,6 +12,7 @@ import { visitGameClub } from "../../state/changes/platform.ts";
 import { ask } from "../ask.ts";
 import { CNet } from "../CNet.ts";
 import { HttpUtil, readAnswer } from "../HttpUtil.ts";
+import { whenBack } from "../whenBack.ts";
 import { type Answer, MiniGame, type Runtime } from "./MiniGame.ts";
 
 interface User {
@@ -188,10 +189,12 @@ export class WeChatGame extends MiniGame<WeChatRuntime> implements WeChat {
   }
 
   private visited(isFollow: boolean, likeNum: number) {
-    ask(Platform.method.performWxYxq, { isFollow, likeNum }, () => {
-      visitGameClub(CData.playerInfo, { isFollow, likeNum });
+    const done = { isFollow, likeNum };
+    const told = () => {
+      visitGameClub(CData.playerInfo, done);
       FEvent.emit(GameEvent.WX_CLUB_REFRESH);
-    });
+    };
+    whenBack(() => ask(Platform.method.performWxYxq, done, told));
   }
 
   // ---- Through the aggregator
