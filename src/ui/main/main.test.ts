@@ -7,7 +7,9 @@ import type { SPlayerInfo } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { newPlayer } from "../../state/fixtures.ts";
 import { EquipPanel } from "../equip/EquipPanel.ts";
+import { SevenMissionCell } from "../events/SevenMissionCell.ts";
 import { openScreen } from "../openScreen.ts";
+import { openTop } from "../shell/dialog.ts";
 import { JumpHelper } from "./JumpHelper.ts";
 
 const main = "Main/center/MainPanel/fade";
@@ -77,6 +79,15 @@ test("the bar above follows the tab and what the player has; its buttons lead to
   expect(game.shell.curTabPanel).toBe(tabs);
 });
 
+test("the battle tab, tapped again, leads back from an early stage to the newest", async () => {
+  const game = await openMain(newPlayer(won(1001, 1002, 1003)));
+  const stage = "Main/background/stagePanel/content/chapter";
+  for (let i = 0; i < 3; i++) await game.press(`${stage}/left`);
+  expect(game.text(`${stage}/bottom_stage/name`)).toBe("第1关");
+  await game.press(`${main}/btn/battle`);
+  expect(game.text(`${stage}/bottom_stage/name`)).toBe("第4关");
+});
+
 test("a tab whose screen can't be had leaves the player where he was", async () => {
   const game = await openMain(newPlayer());
   const load = bundle("GameUI").load;
@@ -122,6 +133,30 @@ test("a mission leads to the screen where it is done, once that is open", async 
     await game.rest();
     expect([game.shell.curTabPanel?.name, names(), game.root.find("Main/top/Help")]).toEqual([tab, above, null]);
   }
+});
+
+test.each([
+  ["魔法", 4005, "daily", "skillPanel"],
+  ["巡逻", 4015, "task", "stagePanel"],
+])("an event's mission leads to where it is done: %s", async (word, configId, page, tab) => {
+  const startTime = Math.floor(new Date().setHours(0, 0, 0, 0) / 1000);
+  const game = await openMain(
+    newPlayer({
+      ...won(...Array.from({ length: 20 }, (_, i) => 1001 + i)),
+      unlocks: { 16: { configId: 16, unlockTime: 1 } },
+      activeSkillLearn: { season: 1, startTime },
+      missions: { [configId]: { configId, status: 1 } },
+    }),
+  );
+  openTop("stagePanel/activity_skill");
+  await game.rest();
+  await game.press(`Main/top/activity_skill/pages/${page}`);
+  const rows = game.at("Main/top/activity_skill/task/ScrollView/view/content").children;
+  const i = rows.findIndex(row => row.get(SevenMissionCell).nameLabel.text.includes(word));
+  await game.press(`Main/top/activity_skill/task/ScrollView/view/content/#${i}/bg/btn/btn_go`);
+  expect(game.shell.curTabPanel?.name).toBe(tab);
+  expect(game.root.find("Main/top/activity_skill")).toBeFalsy();
+  expect(!!game.root.find("Main/top/StagePatrolGet")).toBe(tab === "stagePanel");
 });
 
 test("a mission is claimed once; the platform hears of that one, not of the next", async () => {

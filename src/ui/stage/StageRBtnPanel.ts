@@ -108,7 +108,9 @@ export class StageRBtnPanel extends Component {
     for (const button of this.bg.children) UITool.SetButton(button, "", () => this.open(button.name));
     for (const event of changes) FEvent.inst.on(event, this.updateInfo, this);
   }
+  /** After a battle the tray no longer lies over the stage. */
   override onEnable() {
+    this.isOpen = false;
     this.updateInfo();
   }
   override onResize() {
