@@ -6,14 +6,12 @@ import { stage } from "./stage.ts";
 
 /** Shows any number of rows with the few nodes that fit into its view. */
 export class RecyclingList extends Component {
-  override bound = ["row", "columns", "cell", "fits"];
+  override bound = ["row", "columns", "cell"];
   /** Height of a row; its width when the scroll view is horizontal. */
   row = 100;
   /** Cells beside each other. */
   columns = 1;
   cell!: Spec | Prefab;
-  /** Asks for as much room as its rows take, and leaves the rest to others. */
-  fits = false;
   /** Fills a cell for an item. May also be given with `show`. */
   onBind: ((cell: Node, index: number) => void) | null = null;
   private items = 0;
@@ -34,7 +32,6 @@ export class RecyclingList extends Component {
     const { content, horizontal } = this.scroll;
     if (horizontal) content.width = length;
     else content.height = length;
-    if (this.fits) content.parent!.layout({ height: length });
     if (this.scroll.offset > this.scroll.reach) this.scroll.position = horizontal ? 1 : 0;
     this.refresh(true);
   }

@@ -1,4 +1,6 @@
 import type { Player } from "#engine";
+import { CData } from "../../state/CData.ts";
+import { PushFaceHelper } from "../../state/PushFaceHelper.ts";
 import type { MainPanel } from "../../ui/main/MainPanel.ts";
 import type { Screens } from "../../ui/screens.ts";
 import type { GameMainManager } from "../../ui/shell/GameMainManager.ts";
@@ -13,11 +15,20 @@ const tabs = [
   "skillPanel/skillPanel",
 ];
 
+/** The season's banner and new offers show themselves only once. */
+function seeOffers() {
+  CData.showActiveBanner = true;
+  PushFaceHelper.instance.refreshData();
+  PushFaceHelper.instance.markSeen();
+  PushFaceHelper.instance.refreshData();
+}
+
 /**
  * Opens any screen over the main one, as a player would see it, and nothing else. "common/Help~7" is the screen in
  * another state; what a screen is told to show stands in samples.ts.
  */
 export async function openAny(game: Player, shell: GameMainManager, screen: string) {
+  seeOffers();
   shell.closeAllPanel();
   shell.showMainPanel();
   await game.loads();

@@ -1,5 +1,6 @@
 import {
   type Children,
+  Component,
   type FlexStyle,
   type Node,
   type Prefab,
@@ -14,6 +15,15 @@ import { Figure } from "./Figure.tsx";
 import { type Common, outer, whole } from "./parts.ts";
 import { Tip } from "./Signs.tsx";
 
+/** Lets a view ask for as much room as what scrolls in it takes, and leave the rest to others. */
+class Hug extends Component {
+  horizontal = false;
+
+  override onResize(width: number, height: number) {
+    this.node.parent!.layout(this.horizontal ? { width, maxWidth: "100%" } : { height });
+  }
+}
+
 interface ListProps extends Common {
   /** Height of a row; its width when the list is horizontal. */
   row: number;
@@ -27,12 +37,18 @@ interface ListProps extends Common {
   ref?: Slot<RecyclingList>;
 }
 
-const frame = (horizontal: boolean, content: Slot<Node>, rows: FlexStyle = {}, children?: Children) => {
+const frame = (horizontal: boolean, fits: boolean, content: Slot<Node>, rows: FlexStyle = {}, children?: Children) => {
   const anchor = horizontal ? ([0, 0.5] as const) : ([0.5, 1] as const);
   const pin = horizontal ? { left: 0, top: 0, bottom: 0 } : { left: 0, right: 0, top: 0 };
   return (
     <node name="view" layout={{ grow: 1, shrink: 1 }} anchor={anchor} clips>
-      <node name="content" layout={{ pin, row: horizontal, ...rows }} anchor={anchor} node={content}>
+      <node
+        name="content"
+        layout={{ pin, row: horizontal, ...rows }}
+        anchor={anchor}
+        node={content}
+        use={fits ? part(Hug, { horizontal }) : []}
+      >
         {children}
       </node>
     </node>
@@ -59,10 +75,10 @@ export const List = ({
         { grow: 1, shrink: 1, padding: 8 },
         part(Sprite, { picture }),
         scroll,
-        part(RecyclingList, { row, columns, cell, fits }, ref),
+        part(RecyclingList, { row, columns, cell }, ref),
       )}
     >
-      {frame(horizontal, scroll.content)}
+      {frame(horizontal, fits, scroll.content)}
     </node>
   );
 };
@@ -70,15 +86,22 @@ export const List = ({
 /** Whatever is too long for its place: it hangs in "view/content" and is laid out there, as `rows` says. */
 export const Scroll = ({
   horizontal = false,
+  fits = false,
   rows,
   ref,
   children,
   ...rest
-}: Common & { horizontal?: boolean; rows?: FlexStyle; ref?: Slot<ScrollView>; children?: Children }) => {
+}: Common & {
+  horizontal?: boolean;
+  fits?: boolean;
+  rows?: FlexStyle;
+  ref?: Slot<ScrollView>;
+  children?: Children;
+}) => {
   const scroll = part(ScrollView, { horizontal }, ref);
   return (
     <node {...outer(rest, "ScrollView", { grow: 1, shrink: 1 }, scroll)}>
-      {frame(horizontal, scroll.content, rows, children)}
+      {frame(horizontal, fits, scroll.content, rows, children)}
     </node>
   );
 };

@@ -1,19 +1,33 @@
 import { part, prefab, Sprite } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Button, colours, Scroll, sizes, Text, Window } from "../blocks/index.ts";
+import { Box, Button, colours, Scroll, sizes, Text, Window } from "../blocks/index.ts";
 import { ItemIcon } from "../cells/ItemIcon.tsx";
 import { MailDescPanel } from "./MailDescPanel.ts";
 
 export default prefab("GameUI", "mailPanel/Email_detail", MailDescPanel, mail => (
-  <Window tap="close" title="邮件" close="btn_back" height="62%" use={part(UiOpenAnim)}>
-    <Text name="title" size={sizes.large} color={colours.gold} align="center" ref={mail.title} />
-    <Scroll layout={{ padding: [20, 24] }} use={part(Sprite, { picture: "ui/sunk" })}>
-      <Text name="text" size={sizes.small} color={colours.cream} outline={0} wrap ref={mail.text} />
+  <Window tap="close" title="邮件" close="btn_back" tallest="80%" use={part(UiOpenAnim)}>
+    <Box
+      name="banner"
+      picture="banner/mail"
+      layout={{ height: 200, margin: { left: -4, right: -4, top: -30 }, padding: [0, 28], justify: "center" }}
+    >
+      <Text
+        name="title"
+        size={sizes.large}
+        color={colours.gold}
+        wrap
+        layout={{ width: 290, margin: { top: 24 } }}
+        ref={mail.title}
+      />
+    </Box>
+    <Scroll fits layout={{ minHeight: 260, padding: [26, 30] }} use={part(Sprite, { picture: "ui/parchment" })}>
+      <Text name="text" color="#3a2a4a" outline={0} wrap ref={mail.text} />
     </Scroll>
     <Scroll
       name="reward"
       horizontal
-      layout={{ height: 116, grow: 0, shrink: 0 }}
+      fits
+      layout={{ height: 116, grow: 0, shrink: 0, self: "center", maxWidth: "100%" }}
       rows={{ gap: 14, align: "center" }}
       node={mail.reward}
     >

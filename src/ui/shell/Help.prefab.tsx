@@ -5,14 +5,14 @@ import { HelpPanel } from "./HelpPanel.ts";
 
 /** The mode's own picture lies over the parchment with its rules. */
 export default prefab("GameUI", "common/Help", HelpPanel, help => (
-  <Window title="帮助" close="btn_back" backdrop="Node" height="68%" tallest={920} use={part(UiOpenAnim)}>
+  <Window title="帮助" close="btn_back" backdrop="Node" tallest={1060} use={part(UiOpenAnim)}>
     <Box
       name="banner"
       picture={null}
       layout={{ height: 210, margin: { top: -22, left: -10, right: -10, bottom: -8 } }}
       ref={help.banner}
     />
-    <Scroll layout={{ padding: [26, 30] }} use={part(Sprite, { picture: "ui/parchment" })}>
+    <Scroll fits layout={{ padding: [26, 30] }} use={part(Sprite, { picture: "ui/parchment" })}>
       <Text name="text" color="#3a2a4a" outline={0} wrap ref={help.text} />
     </Scroll>
   </Window>
