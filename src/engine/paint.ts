@@ -12,6 +12,18 @@ const large = 100_000;
 
 type Draw = (pen: CanvasRenderingContext2D, width: number, height: number) => void;
 
+/** Paints a picture by itself: its shadow or glow would show at its neighbours' edges. */
+function alone(width: number, height: number, draw: Draw) {
+  const canvas = document.createElement("canvas");
+  canvas.width = (width + gap) * sharpness;
+  canvas.height = (height + gap) * sharpness;
+  const pen = canvas.getContext("2d")!;
+  pen.scale(sharpness, sharpness);
+  pen.translate(gap / 2, gap / 2);
+  draw(pen, width, height);
+  return canvas;
+}
+
 /** A sheet that painted pictures share, filled shelf by shelf. What is too large for a shelf gets one of its own. */
 class Canvas {
   private readonly sheet: Sheet;
@@ -53,16 +65,9 @@ class Canvas {
     if (!place) return null;
     this.sheet.use();
     const paint = () => {
-      const { pen } = this;
-      pen.save();
-      pen.scale(sharpness, sharpness);
-      pen.translate(place.x, place.y);
-      // what a picture paints beside its place would show at its neighbour's edge
-      pen.beginPath();
-      pen.rect(-gap / 2, -gap / 2, width + gap, height + gap);
-      pen.clip();
-      draw(pen, width, height);
-      pen.restore();
+      const picture = alone(width, height, draw);
+      this.pen.drawImage(picture, (place.x - gap / 2) * sharpness, (place.y - gap / 2) * sharpness);
+      picture.width = 0; // or phones keep its pixels for a while
     };
     this.painted.push(paint);
     paint();
