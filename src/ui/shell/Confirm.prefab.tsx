@@ -1,10 +1,14 @@
-import { part, prefab } from "#engine";
+import { part, prefab, Skeleton } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
 import { Button, share, Text, Toggle, Window } from "../blocks/index.ts";
 import { Confirm } from "./Confirm.ts";
 
 export default prefab("GameUI", "common/Confirm", Confirm, confirm => (
   <Window title="提示" width={620} use={part(UiOpenAnim)}>
+    {/* whoever asks looks over the dialog's edge */}
+    <node name="asker" layout={{ pin: { left: 0, right: 0, top: -256 }, height: 260 }} clips>
+      <node name="hero" x={0} y={-176} scale={0.7} use={part(Skeleton, {}, confirm.hero)} />
+    </node>
     <node name="message" layout={{ minHeight: 150, justify: "center", padding: [8, 12] }}>
       <Text name="text" align="center" wrap ref={confirm.text} />
     </node>

@@ -1,12 +1,19 @@
-import { Component, type Label, type Node, Toggle } from "#engine";
+import { Component, type Label, type Node, type Skeleton, Toggle } from "#engine";
 import { type Action, runAction } from "../../core/Handler.ts";
 import { UITool } from "../../core/UITool.ts";
+import { CData } from "../../state/CData.ts";
+import { showHero } from "../cells/figures.ts";
 
 /** A question with two answers. Both close it. */
 export class Confirm extends Component {
   text!: Label;
   /** The box to tick, where the question has one. */
   onceShowNode!: Node;
+  hero!: Skeleton;
+
+  override onLoad() {
+    showHero(this.hero, CData.useHero);
+  }
 
   /** A confirm with a box to tick: `ticked` runs after `ok` when it is. */
   setConfirm2(text: string, ok?: Action, cancel?: Action, tick = "", ticked?: Action) {
