@@ -99,7 +99,8 @@ export interface Android extends Runtime {
 /** The channel aggregator's page around the game. */
 export interface Aggregator {
   initSDK(): void;
-  pay(order: Order): void;
+  /** Resolves when the order is with the aggregator. */
+  pay(order: Order): Promise<void>;
   /** 1 a role was created, 2 the main screen is there, 3 the level changed, 4 equipment was put on. */
   juheUploadInfo(event: 1 | 2 | 3 | 4): void;
 }

@@ -43,11 +43,14 @@ export class WxManager {
     const tier = StaticPayProxy.getDataById(id)!;
     const userId = CData.sAuthVerify?.userId ?? "";
     if (!runtime) return this.payWithoutMoney(userId, tier.price_cn);
-    const ordered = (isOrdered: boolean, answer?: string) => {
-      this.isPaying = false;
+    const ordered = async (isOrdered: boolean, answer?: string) => {
       const { orderno } = readAnswer<{ orderno: string }>(answer);
-      if (isOrdered && orderno) runtime.pay({ id: orderno, tier });
-      else GameMainManager.instance.showMsgLabel(failed);
+      try {
+        if (isOrdered && orderno) await runtime.pay({ id: orderno, tier });
+        else GameMainManager.instance.showMsgLabel(failed);
+      } finally {
+        this.isPaying = false;
+      }
     };
     HttpUtil.POST(`${GameConfig.httpUrl}cporder`, { user_id: userId }, ordered, PATIENCE);
   }

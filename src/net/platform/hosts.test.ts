@@ -345,6 +345,7 @@ test.each([
 
 test("the aggregator's page gets orders and reports that the order service has signed, and no others", async () => {
   const page = new AggregatorStandIn();
+  const { POST } = HttpUtil;
   const post = vi.spyOn(HttpUtil, "POST");
   server.pages.set("/payclient/jh_login", "success").set("/payclient/cporder", '{"orderno":"o1"}');
   await start(page);
@@ -357,8 +358,13 @@ test("the aggregator's page gets orders and reports that the order service has s
 
   const sign = "0123456789abcdef0123456789abcdef";
   server.pages.set("/payclient/cpsign", sign);
+  post.mockImplementationOnce(POST).mockImplementationOnce((...asked) => {
+    WxManager.inst.doBuyDiamond(60, smallest); // another tap, before the order is signed
+    return POST(...asked);
+  });
   WxManager.inst.doBuyDiamond(60, smallest);
   await until(() => page.last("h5paySdk"));
+  expect(post.mock.calls.filter(([address]) => address.endsWith("cporder"))).toHaveLength(2);
   expect(page.last("h5paySdk")).toMatchObject({ amount: 600, trade_no: "12|1|o1", sign, role_name: "anna" });
   expect(post.mock.lastCall![1].text).toMatch(
     /^amount=600&channelExt=a&b&game_appid=g&props_name=.+&sdkloginmodel=m&trade_no=12\|1\|o1&user_id=12$/,
