@@ -3,13 +3,10 @@ import { CData } from "../../state/CData.ts";
 import { type Ladder, purse } from "../../state/rules/growth.ts";
 import type { CostTag } from "../blocks/index.ts";
 
-/**
- * Shows what the next level costs; returns whether the player can rise to it. Nothing at the top, unless the ladder
- * `goesOn` later.
- */
-export function showCost(cost: CostTag, ladder: Ladder, level: number, goesOn = false) {
+/** Shows what the next level costs; returns whether the player can rise to it. There is nothing to see at the top. */
+export function showCost(cost: CostTag, ladder: Ladder, level: number) {
   const canRise = level < ladder.top;
+  cost.node.active = canRise;
   const picture = `${ladder.itemType === RewardType.ARTIFACT_CHIP ? "treasure_piece" : "item"}/${ladder.item}`;
-  const price = canRise || goesOn ? ladder.price(level) : { gold: 0, items: 0 };
-  return cost.show(purse(CData.playerInfo, ladder), price, picture) && canRise;
+  return canRise && cost.show(purse(CData.playerInfo, ladder), ladder.price(level), picture);
 }

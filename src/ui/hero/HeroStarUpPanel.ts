@@ -62,7 +62,7 @@ export class HeroStarUpPanel extends Component {
     this.surplusNode.active = this.tipNode.active = isFull;
     this.surplus.text = `${Text_ch.Role_Star_Max_Add}${HeroHelper.getSherdAddAtk(hero)}`;
     this.tip.text = `${Text_ch.Shard_Max_Tip}${piece_to_attack}${Text_ch.Attack_Text}`;
-    promise(this.starUpNode, "claim", this.cost.show(held, need, `item/${hero}`));
+    promise(this.starUpNode, "claim", this.cost.show(held, isFull ? undefined : need, `item/${hero}`));
     showStarCards(this.ladder, hero, star);
   }
 
