@@ -9,13 +9,16 @@ import { SoloServer } from "../server/SoloServer.ts";
 import { type ReadyPlayer, readyPlayers } from "../src/devtools/look/players.ts";
 import { SPlayerInfoSchema } from "../src/proto/gen/pro_player_pb.ts";
 
+declare global {
+  var draw: () => void;
+}
 declare const look: (screen: string, taps: readonly string[]) => Promise<void>;
 
-/** `npm run look <screen> <player> [taps…]`: pictures of a screen at two heights, after the taps. */
-const [screen, player = "", ...taps] = process.argv.slice(2);
-if (!screen || !(player in readyPlayers)) {
-  console.error(`npm run look <screen> <player> [taps…]
-  screen   the path of its prefab: mailPanel/Email
+/** `npm run look <screens> <player> [taps…]`: pictures of each screen at two heights, after the taps. */
+const [screens, player = "", ...taps] = process.argv.slice(2);
+if (!screens || !(player in readyPlayers)) {
+  console.error(`npm run look <screens> <player> [taps…]
+  screens  the paths of their prefabs: mailPanel/Email,common/Help~7
   player   ${Object.keys(readyPlayers).join(", ")}
   taps     nodes by the last words of their paths, in order: btn_getall LootPanel/back; ?btn_back only if it is there; 20s lets time pass`);
   process.exit(1);
@@ -53,14 +56,26 @@ async function photograph(height: number) {
     server.confirm();
     return frames.map(frame => [...frame]);
   });
+  // nothing is drawn but what is photographed: without a graphics card that takes most of the time
+  await page.addInitScript(() => {
+    let next: FrameRequestCallback | null = null;
+    globalThis.requestAnimationFrame = frame => {
+      next = frame;
+      return 0;
+    };
+    globalThis.draw = () => next?.(performance.now());
+  });
   await page.goto(`http://localhost/${entry}`);
-  await page.waitForFunction(() => "look" in globalThis);
-  const asked = [screen!, taps] as const;
-  await page.evaluate(([screen, taps]) => look(screen, taps), asked).catch(error => faults.push(error.message));
-  const name = [screen, player, ...taps, height].join("-").replace(/[^\w#~-]+/g, "_");
-  const path = join(process.cwd(), pictures, `${name}.png`);
-  await page.screenshot({ path });
-  console.log(path);
+  await page.waitForFunction(() => "look" in globalThis, undefined, { polling: 100 });
+  for (const screen of screens!.split(",")) {
+    const asked = [screen, taps] as const;
+    await page.evaluate(([screen, taps]) => look(screen, taps), asked).catch(error => faults.push(error.message));
+    await page.evaluate(() => draw());
+    const name = [screen, player, ...taps, height].join("-").replace(/[^\w#~-]+/g, "_");
+    const path = join(process.cwd(), pictures, `${name}.png`);
+    await page.screenshot({ path });
+    console.log(path);
+  }
   return faults;
 }
 
