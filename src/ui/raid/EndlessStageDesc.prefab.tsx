@@ -51,7 +51,7 @@ export default prefab("GameUI", "raidPanel/EndlessStageDesc", EndlessDescPanel, 
             <node
               name="bottom_skilltitle"
               layout={{
-                pin: { left: 180, right: 180, top: -46 },
+                pin: { left: 180, right: 180, top: -24 },
                 height: 84,
                 padding: { bottom: 6 },
                 align: "center",

@@ -97,7 +97,7 @@ export default prefab("GameUI", "raidPanel/raidPanel", RaidPanel, panel => {
         <Text name="title" text={slot.title} size={sizes.large} layout={{ pin: { left: 22, top: 18 } }} />
         <node name="unlock" layout={whole} node={panel.unLockNode[i]}>
           <Help i={i} />
-          <node name="loot" layout={{ pin: { left: 20, right: 12, bottom: 84 }, gap: 0 }}>
+          <node name="loot" layout={{ pin: { left: 20, right: 12, bottom: slot.renewal ? 92 : 84 }, gap: 0 }}>
             <Text name="head" text="掉落奖励" size={sizes.least} color={colours.soft} />
             <Rich name="text" text={slot.yields} size={sizes.least} wrap={false} />
           </node>
@@ -109,7 +109,7 @@ export default prefab("GameUI", "raidPanel/raidPanel", RaidPanel, panel => {
             </node>
           )}
           {slot.counter && (
-            <node name="tries" layout={{ pin: { left: 20, bottom: slot.renewal ? 8 : 38 }, width: 166 }}>
+            <node name="tries" layout={{ pin: { left: 20, bottom: slot.renewal ? 14 : 38 }, width: 166 }}>
               <Text name={slot.counter} size={sizes.least} color={colours.cream} ref={panel.textLab[i]} />
               {slot.renewal && <Text name="renewal" text={slot.renewal} size={sizes.least} color={colours.soft} wrap />}
             </node>
@@ -175,7 +175,7 @@ export default prefab("GameUI", "raidPanel/raidPanel", RaidPanel, panel => {
             use={part(Sprite, { picture: "raid/vista_6" })}
             node={panel.endLessNode}
           >
-            <Figure path="assets/spine/2017/2017" x={170} y={-104} scale={0.56} />
+            <Figure path="assets/spine/2017/2017" x={170} y={-106} scale={0.5} />
             <Text
               name="title"
               text="无限火力"
