@@ -11,6 +11,8 @@ import "../../src/battle/prefabs.ts";
 
 /** Of a thousand taps, how many are followed by this. */
 const mishaps = { late: 60, drop: 10, newDay: 4 };
+/** Once in so many taps he drags instead. */
+const drags = 12;
 /** After so many taps the wanderer wants to go home. */
 const stroll = 40;
 /** Taps within which somebody who looks for the way back must have found it. */
@@ -72,10 +74,19 @@ export async function wander(seed: number, taps: number, record: () => SPlayerIn
     }
     errors.push(shell.mask.active ? "The input mask stays up" : "The waiting sign stays up");
   };
-  const tap = async (path: string) => {
-    last.push(path);
+  const note = (step: string) => {
+    last.push(step);
     if (last.length > 12) last.shift();
+  };
+  const tap = (path: string) => {
+    note(path);
     game.tap(path);
+  };
+  /** To see more of a list, if it was one. */
+  const drag = (path: string) => {
+    const by = below(2) ? 500 : -500;
+    note(`(drags by ${by}) ${path}`);
+    game.drag(path, 0, by);
   };
   /** What stands open above the main screen. */
   const open = () =>
@@ -101,7 +112,7 @@ export async function wander(seed: number, taps: number, record: () => SPlayerIn
   const goHome = async () => {
     for (let i = 0; i < patience && open().length && !errors.length; i++) {
       if (i % 5 === 4) {
-        last.push("(the backdrop)");
+        note("(the backdrop)");
         game.tapCorner(open());
         await rest();
         continue;
@@ -112,7 +123,7 @@ export async function wander(seed: number, taps: number, record: () => SPlayerIn
       const above = game.reachable().filter(path => path === topmost || path.startsWith(`${topmost}/`));
       const ways = above.filter(path => wayBack.test(path.split("/").at(-1)!));
       const choice = ways.length && i % 4 < 3 ? ways : above;
-      if (choice.length) await tap(choice[below(choice.length)]!);
+      if (choice.length) tap(choice[below(choice.length)]!);
       await rest();
     }
     if (open().length && !errors.length) errors.push(`There is no way back from ${open().map(node => node.name)}`);
@@ -133,15 +144,16 @@ export async function wander(seed: number, taps: number, record: () => SPlayerIn
         const luck = below(1000);
         const { late, drop, newDay } = mishaps;
         if (luck < late) game.hold();
-        await tap(curious(paths));
+        if (below(drags)) tap(curious(paths));
+        else drag(paths[below(paths.length)]!);
         if (luck < late) {
           game.frames(5, 0.1);
           game.release();
         } else if (luck < late + drop) {
-          last.push("(the line drops)");
+          note("(the line drops)");
           await game.drop();
         } else if (luck < late + drop + newDay) {
-          last.push("(a new day)");
+          note("(a new day)");
           time += 86_400_000;
           HeartBeatManger.instance.start(); // it sees that the day has changed
         }
