@@ -75,9 +75,11 @@ test("in WeChat, as developers can try it, somebody logs in and watches an adver
   const { page, errors } = await quarnel.browser.page(address, { width: 1020 });
   const phone = new Phone(page, errors);
   await phone.tap("Main/center/MainPanel/fade/ResUI/btn_energy");
-  await phone.tap("Main/top/BuyEnergy/bg/ways/energy1/BtnBuy");
-  const energy = () => phone.text("Main/top/BuyEnergy/bg/scene/own/energy");
-  await expect.poll(energy, { timeout: 10_000 }).toBe("60/50");
+  const watch = async () => {
+    await phone.tap("Main/top/BuyEnergy/bg/ways/energy1/BtnBuy"); // it may still be on its way in
+    return phone.text("Main/top/BuyEnergy/bg/scene/own/energy");
+  };
+  await expect.poll(watch, { timeout: 30_000, interval: 500 }).toBe("60/50");
   expect(await page.locator("li").first().textContent()).toContain("show");
   expect(errors).toEqual([]);
   await page.close();
