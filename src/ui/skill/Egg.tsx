@@ -5,7 +5,7 @@ import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import { propCount } from "../../state/rules/items.ts";
 import { purchasesLeft } from "../../state/rules/shop.ts";
-import { Box, Button, Price, type PriceTag, promise, RedDot, sizes, Text } from "../blocks/index.ts";
+import { Box, Button, Price, type PriceTag, promise, RedDot, short, sizes, Text } from "../blocks/index.ts";
 import { type Common, outer } from "../blocks/parts.ts";
 import { GameMainManager } from "../shell/GameMainManager.ts";
 import { petModel } from "./petModel.ts";
@@ -28,7 +28,7 @@ export class Egg extends Component {
 
   draw() {
     const count = propCount(CData.playerInfo, this.item);
-    this.num.text = `x${count}`;
+    this.num.text = `x${short(count)}`;
     this.red.active = count > 0;
     this.picture.color = count ? "#ffffff" : "#8a80a8";
     if (!this.goods) return;
