@@ -82,6 +82,7 @@ export class Layers extends Access {
   showMsgLabel(text: string) {
     this.fetch("GameUI", "common/Tips").then(
       node => {
+        if (!this.popup.isValid) return node.destroy(); // the game is over
         this.popup.add(node);
         driverOf<"common/Tips">(node).showMsg(text);
       },

@@ -9,10 +9,11 @@ import { GameMainManager } from "../../core/Shell.ts";
 import { UITool } from "../../core/UITool.ts";
 import type { RewardInfo } from "../../proto/gen/common_pb.ts";
 import { CData } from "../../state/CData.ts";
+import { CommonUtils } from "../../state/CommonUtils.ts";
 import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
 import { MonthHelper } from "../../state/MonthHelper.ts";
 import { Feature } from "../../state/rules/unlocks.ts";
-import { showFigure } from "../blocks/index.ts";
+import { promise, showFigure } from "../blocks/index.ts";
 import { showHero } from "../cells/figures.ts";
 import { RewardItem } from "../cells/RewardItem.ts";
 import { rewardLook } from "../cells/rewardLook.ts";
@@ -93,8 +94,10 @@ export class LoopPanel extends Component {
     this.monthNode.active = !isPlain;
     this.summonNode.active = again !== undefined;
     if (!cost) return;
+    const canPay = CommonUtils.instance.getHasNum(cost.costId) >= cost.costNum;
     this.buyNode.forEach((button, i) => {
       button.active = cost.isOne === (i === 0);
+      promise(button, i ? "claim" : "go", canPay);
     });
     for (const sprite of this.costSprites) GameAssetManager.setSprite(sprite, "GameUI", `item/${cost.costId}`);
     for (const label of this.costLabels) label.text = String(cost.costNum);
