@@ -1,5 +1,5 @@
 import { part, prefab } from "#engine";
-import { Button, CellIcon, Filter, Icon, List, RedDot } from "../blocks/index.ts";
+import { Button, CellIcon, Filter, List, Nothing, RedDot } from "../blocks/index.ts";
 import { elementTabs } from "./elementTabs.ts";
 import { FollowerBagCell, FollowerBagPanel } from "./FollowerBagPanel.ts";
 
@@ -28,12 +28,6 @@ export default prefab("GameUI", "equipPanel/FollowerBag", FollowerBagPanel, pane
       </Button>
     </node>
     <List row={118} columns={6} cell={<FollowerCell />} ref={panel.content} />
-    <node
-      name="empty"
-      layout={{ pin: { left: 0, right: 0, top: 74, bottom: 0 }, align: "center", justify: "center" }}
-      node={panel.empty}
-    >
-      <Icon picture="sign/friends" size={170} color="#4a3f8c" />
-    </node>
+    <Nothing name="empty" text="暂无佣兵" layout={{ padding: { top: 74 } }} node={panel.empty} />
   </node>
 ));

@@ -76,7 +76,7 @@ export default prefab("GameUI", "equipPanel/EquipMerge", EquipMergePanel, panel 
       <Title text="合 成" layout={{ margin: { top: 10 } }} />
       <node
         name="after"
-        layout={{ pin: { left: 0, right: 0, top: 96, bottom: 404 }, ...centred }}
+        layout={{ pin: { left: 0, right: 0, top: 96, bottom: 392 }, padding: { top: 30 }, ...centred }}
         node={panel.details[0]}
       >
         <node name="light" x={0} y={0} scale={0.9} use={part(Skeleton, {}, panel.light)} />

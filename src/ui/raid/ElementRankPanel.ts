@@ -7,6 +7,8 @@ import { showRewards } from "../cells/showRewards.ts";
 import { RankCell } from "../rank/RankCell.ts";
 
 const LAST = 99999;
+/** So many brackets have a wreath before their words. */
+const WREATHS = 3;
 /** One bracket of places: what they get at the season's end. */
 export class BracketCell extends Component {
   ribbon!: Sprite;
@@ -17,6 +19,7 @@ export class BracketCell extends Component {
   updateInfo(id: number, own: number) {
     const { start_rank, end_rank, reward } = StaticElementProxy.getRank(id)!;
     const to = end_rank === start_rank || end_rank === LAST ? "" : `~${end_rank}`;
+    this.title.node.layout({ margin: { left: id <= WREATHS ? 48 : 0 } });
     this.title.text = `第${start_rank}${to}名${end_rank === LAST ? "以后" : ""}`;
     this.ribbon.picture = `raid/bottom_reward_${Math.min(9, Math.max(1, 10 - id))}`;
     this.mine.active = own >= start_rank && own <= end_rank;
