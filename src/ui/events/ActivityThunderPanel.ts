@@ -75,6 +75,12 @@ export class ActivityThunderPanel extends Component {
     this.updateInfo();
   }
 
+  /** Turns to the draw of the great prize. */
+  showDraw() {
+    this.tabs.index = this.panels.length - 1;
+    this.updateInfo();
+  }
+
   updateInfo() {
     const { season: current, startTime, score } = CData.playerInfo.activeHeroEquip;
     const season = current || 1; // 0 before the first one

@@ -11,6 +11,7 @@ import type { RewardItem } from "../cells/RewardItem.ts";
 import { showRewards } from "../cells/showRewards.ts";
 import { JumpHelper } from "../main/JumpHelper.ts";
 import type { MainPanel } from "../main/MainPanel.ts";
+import { openTop } from "../shell/dialog.ts";
 import { GameMainManager } from "../shell/GameMainManager.ts";
 import { request } from "../shell/request.ts";
 
@@ -19,6 +20,7 @@ const ways: { [task: number]: ((main: MainPanel) => void) | undefined } = {
   [MissionType.SKILL_LEVEL]: main => main.onSkill(),
   [MissionType.HERO_LEVEL]: main => main.onEquip(),
   [MissionType.RECRUIT]: main => main.onShop(),
+  [MissionType.EVENT_DRAW]: () => openTop("stagePanel/activity_thunder", event => event.showDraw()),
   [MissionType.QUICK_PATROL]: main => {
     main.onBattle();
     GameMainManager.instance.showStagePatrolGetPanel();

@@ -1,6 +1,8 @@
 import { beforeEach, expect, test } from "vitest";
 import { storage } from "#engine";
+import { StaticMissionProxy } from "../../config/accessors/StaticMissionProxy.ts";
 import { StaticPushFaceProxy } from "../../config/accessors/StaticPushFaceProxy.ts";
+import { MissionType } from "../../config/economy/MissionType.ts";
 import { DateManager } from "../../core/DateManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
@@ -107,7 +109,9 @@ test("a fund that was bought pays every step, and its next period begins", async
   expect([game.text(`${screen}/pages/tab1/note`), game.text(`${screen}/level/lv`)]).toEqual(["第2期", "第22关"]);
 });
 
-test("the draw: free once a day, then for stones, and none without", async () => {
+test("the draw, to which its mission leads: free once a day, then for stones, and none without", async () => {
+  const missions = heroEvent(1, Entry.MISSION);
+  const drawing = missions.find(id => StaticMissionProxy.getMissionById(id).mission_type === MissionType.EVENT_DRAW);
   const game = await openScreen(
     "stagePanel/activity_thunder",
     newPlayer({
@@ -115,10 +119,11 @@ test("the draw: free once a day, then for stones, and none without", async () =>
       unlocks: unlocked(1, 26),
       activeHeroEquip: { season: 1, startTime: ago(1) },
       items: [{ itemId: 116, itemType: 1, itemNum: 1 }],
+      missions: Object.fromEntries(missions.map(id => [id, { configId: id, status: id === drawing ? 1 : 3 }])),
     }),
   );
   const button = (name: string) => `Main/top/activity_thunder/extract/btn/${name}`;
-  await game.press("Main/top/activity_thunder/pages/extract");
+  await game.press("Main/top/activity_thunder/mission/ScrollView/view/content/#0/bg/btn/btn_go");
   expect(["one", "free"].map(name => game.root.at(button(name)).live)).toEqual([false, true]);
   await game.press(button("ten"));
   expect(game.text(message)).toBe("英雄魂石不足");
