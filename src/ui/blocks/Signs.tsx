@@ -35,8 +35,14 @@ export function showPrice(label: Label, held: number, needed?: number, exact?: E
   const isEnough = held >= (needed ?? 0);
   const has = exact === "both" ? held : short(held);
   label.text = needed === undefined ? `${has}` : `${has}/${exact ? needed : short(needed)}`;
-  label.color = isEnough ? colours.white : colours.lack;
+  markLack(label, isEnough);
   return isEnough;
+}
+
+/** Too little is red on a light rim, to be read on any ground. */
+export function markLack(label: Label, isEnough: boolean) {
+  label.color = isEnough ? colours.white : colours.lack;
+  label.outlineColor = isEnough ? colours.ink : colours.paper;
 }
 
 /** What the player has of something, and how much of it is needed. */

@@ -36,7 +36,18 @@ export { hall } from "./pictures/hall.ts";
 export { Reward } from "./Reward.tsx";
 export { changeStage, Podium, Scene, Showcase, Stage, StageScreen, StageWindow, Stand } from "./Scene.tsx";
 export { Shine } from "./Shine.tsx";
-export { Countdown, type Dot, Owned, Price, type PriceTag, RedDot, showPrice, TimeLeft, Tip } from "./Signs.tsx";
+export {
+  Countdown,
+  type Dot,
+  markLack,
+  Owned,
+  Price,
+  type PriceTag,
+  RedDot,
+  showPrice,
+  TimeLeft,
+  Tip,
+} from "./Signs.tsx";
 export { StarRow, Stars } from "./Stars.tsx";
 export { Quantity, Stepper } from "./Stepper.tsx";
 export { short } from "./short.ts";

@@ -14,7 +14,7 @@ import { CommonUtils } from "../../state/CommonUtils.ts";
 import { buyEnergy, watchForEnergy } from "../../state/changes/player.ts";
 import { now } from "../../state/clock.ts";
 import { energyCap, energyLeft, nextEnergyAd } from "../../state/rules/energy.ts";
-import { type Countdown, colours, promise } from "../blocks/index.ts";
+import { type Countdown, markLack, promise } from "../blocks/index.ts";
 import { GameMainManager } from "./GameMainManager.ts";
 
 /** Two ways to new energy: an advertisement, or diamonds. What can't be had now is grey. */
@@ -41,7 +41,7 @@ export class BuyEnergyPanel extends Component {
     }
     const price = constant("energy_buy_price");
     this.price.text = String(price);
-    this.price.color = record.player.diamond >= price ? colours.white : colours.lack;
+    markLack(this.price, record.player.diamond >= price);
     const mustWait = energyLeft(record, "ad") > 0 && !this.isAdReady;
     this.wait.show(mustWait ? nextEnergyAd(record) : 0, () => this.setBuyInfo());
     if (!mustWait) this.wait.label.text = Text_ch.Free_Text;

@@ -11,7 +11,7 @@ import { UITool } from "../../core/UITool.ts";
 import { WxManager } from "../../net/WxManager.ts";
 import { CData } from "../../state/CData.ts";
 import { CommonUtils } from "../../state/CommonUtils.ts";
-import { type Countdown, promise, short, showFigure } from "../blocks/index.ts";
+import { type Countdown, promise, showFigure, showPrice } from "../blocks/index.ts";
 import { openTop } from "../shell/dialog.ts";
 import { GameMainManager } from "../shell/GameMainManager.ts";
 import { drawPieces } from "./draws.ts";
@@ -95,9 +95,8 @@ export class EquipSmallGachaCell extends PoolCell {
     this.freeLab.text = `${Text_ch.Free_Text}(${isFree ? 1 : 0})`;
     promise(this.free, "go", isFree);
     this.buyLab.text = `${Text_ch.Buy_Text}${need}${Text_ch.Count_Text}`;
-    this.costLab.text = `${short(keys)}/${need}`;
     this.costIcon.picture = `item/${key}`;
-    promise(this.buy, isTen ? "claim" : "go", keys >= need);
+    promise(this.buy, isTen ? "claim" : "go", showPrice(this.costLab, keys, need, "needed"));
     this.red.active = keys > 0;
     this.floor.text =
       Text_ch.Equip_Gacha_Floor1[0]! +
@@ -169,9 +168,8 @@ abstract class CouponCell extends PoolCell {
       [this.ten, "claim", this.tenIcon, this.tenLab, true],
     ] as const) {
       const { costId, costNum } = this.price(isTen, Pays.EITHER);
-      promise(button, look, owned(costId) >= costNum);
       icon.picture = `item/${costId}`;
-      label.text = `${short(owned(costId))}/${costNum}`;
+      promise(button, look, showPrice(label, owned(costId), costNum, "needed"));
     }
   }
 

@@ -27,7 +27,7 @@ import { exchangeEquipment } from "../../state/changes/equipment.ts";
 import { recruitFollowers } from "../../state/changes/followers.ts";
 import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
 import { Feature } from "../../state/rules/unlocks.ts";
-import { type Cell, promise, short, showFigure } from "../blocks/index.ts";
+import { type Cell, promise, showFigure, showPrice } from "../blocks/index.ts";
 import { equipFace } from "../cells/faces.ts";
 import { showFollower } from "../cells/figures.ts";
 import { openTop } from "../shell/dialog.ts";
@@ -167,9 +167,8 @@ export class ShopGachaPanel extends Component {
     ] as const) {
       const { costId, costNum } = followerPrice(isTen, needsDiamonds(isTen));
       const held = CommonUtils.instance.getHasNum(costId);
-      promise(button, look, held >= costNum);
       icon.picture = `item/${costId}`;
-      label.text = `${short(held)}/${costNum}`;
+      promise(button, look, showPrice(label, held, costNum, "needed"));
     }
     const [orange, red] = [Text_ch.Follower_Extract_Orange_Tips, Text_ch.Follower_Extract_Red_Tips];
     this.fllwrFloorTip1.text =
@@ -237,10 +236,8 @@ export class ShopGachaPanel extends Component {
     if (given && this.needId) this.getEquip.draw(equipFace({ ...given, configId: this.needId }));
     const { diamonds, tickets } = this.exchangePrice(given?.grade ?? LEAST_GRADE);
     const { diamond, ticket } = CData.playerInfo.player;
-    this.costDiamond.text = `${short(diamond)}/${diamonds}`;
-    this.costTicket.text = `${short(ticket)}/${tickets}`;
-    promise(this.diamondBuyNode, "plain", diamond >= diamonds);
-    promise(this.ticketBuyNode, "quiet", ticket >= tickets);
+    promise(this.diamondBuyNode, "plain", showPrice(this.costDiamond, diamond, diamonds, "needed"));
+    promise(this.ticketBuyNode, "quiet", showPrice(this.costTicket, ticket, tickets, "needed"));
   }
 
   chooseHasClick() {
