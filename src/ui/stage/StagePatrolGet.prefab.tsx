@@ -91,7 +91,7 @@ export default prefab("GameUI", "stagePanel/StagePatrolGet", StagePatrolGetPanel
       name="reward"
       horizontal
       layout={{ height: 124, grow: 0, shrink: 0, padding: [12, 14] }}
-      rows={{ gap: 12, align: "center" }}
+      rows={{ minWidth: "100%", gap: 12, align: "center", justify: "center" }}
       use={part(Sprite, { picture: "ui/sunk" })}
       node={panel.rewards}
     >
