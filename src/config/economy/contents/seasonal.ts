@@ -19,7 +19,7 @@ const dragonLeagues = series(1, 7, league => {
 
 /** Infinity mode: what the best wave pays, up to wave 100, and the places of the week. */
 const infinity = [
-  ...series(1, 100, wave => reward(42000 + wave, [ORB, 5 + Math.floor(wave / 2)], [GOLD, tidy(2000 * wave)], [FOLLOWER_POTION, tidy(30 * wave)])),
+  ...series(1, 100, wave => reward(42000 + wave, [ORB, 5 + Math.floor(wave / 2)], [GOLD, tidy(2000 * wave)], [HERO_POTION, tidy(10 * wave)])),
   reward(43001, [ORB, 900], [DIAMOND, 2000], [PICK_ORANGE_VOID, 1]),
   reward(43002, [ORB, 720], [DIAMOND, 1500]),
   reward(43003, [ORB, 600], [DIAMOND, 1000]),
