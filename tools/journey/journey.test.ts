@@ -10,12 +10,12 @@ import { live } from "./life.ts";
  * followers and pets. Whoever changes monsters and finds them right in the bench changes these with them.
  */
 const arrivals = [
-  [8, 0.6],
-  [20, 0.8],
-  [45, 0.85],
-  [90, 1.2],
-  [150, 1.35],
-  [250, 1.45],
+  [8, 0.7],
+  [20, 0.6],
+  [45, 0.7],
+  [90, 0.9],
+  [150, 1.1],
+  [250, 1.2],
 ] as const;
 const BATTLES = 8;
 
@@ -41,7 +41,7 @@ function fight(way: string) {
 }
 
 test("main stages are won by good cards, more seldom by random ones, and hardly ever without danger", () => {
-  const [good, random] = [fight("by a rule"), fight("at random")];
+  const [good, random] = [fight("well"), fight("at random")];
   expect(good.won).toBeGreaterThan(0.65);
   expect(good.won).toBeLessThan(0.95);
   expect(random.won).toBeLessThan(good.won - 0.1);

@@ -162,7 +162,7 @@ function fightOthers(he: Traveller, note: Note) {
         !base().completeEpicStages.includes(id) &&
         (col === 1 || base().completeEpicStages.includes(id - 1)),
     );
-    rush(3, () => {
+    rush(6, () => {
       const stageId = open.shift()?.config_id ?? 0;
       return note("elite", stageId - 2000, he.fight(method.startEpicStage, { stageId }, method.finishEpicStage));
     });

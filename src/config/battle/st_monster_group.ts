@@ -43,30 +43,39 @@ function grown(...places: [place: number, value: number][]) {
 // biome-ignore format: a table
 const hp = grown(
   [  1,    100],
-  [  2,     90],
-  [  3,     85],
-  [  4,    152],
-  [  5,    180],
-  [  6,    185],
-  [  7,    230],
-  [ 10,    330],
-  [ 15,    480],
-  [ 20,    950],
-  [ 30,   2500],
-  [ 40,   5500],
-  [ 50,  11500],
-  [ 70,  21500],
-  [100,  47000],
-  [130,  77000],
-  [200, 135000],
-  [300, 215000],
+  [  2,    120],
+  [  3,     90],
+  [  4,    170],
+  [  5,    205],
+  [  7,    315],
+  [  9,    350],
+  [ 10,    460],
+  [ 15,    590],
+  [ 20,   1080],
+  [ 30,   2750],
+  [ 40,   6400],
+  [ 50,  13000],
+  [ 70,  22500],
+  [100,  49500],
+  [130,  80000],
+  [200, 140000],
+  [300, 225000],
 );
 
-/** Attack of the monsters of main stage n, in per cent of their own. */
-const attack = (n: number) => (n < 4 ? [0, 5, 14, 20][n] : 7 * n + 14);
+/**
+ * Attack of the monsters of main stages, in per cent of their own. It is low for their hit points: many reach the wall
+ * in most battles, and it holds out for a while.
+ */
+const attack = grown([1, 5], [2, 14], [3, 20], [4, 17], [20, 32], [60, 200], [300, 1050]);
+
+/** Attack in the other modes, whose battles are short, measured by main stage n. */
+const fierce = (n: number) => 7 * n + 14;
 
 /** How much tougher monsters are in a later round: slowly at first, and four times as tough in the last one. */
 const tougher = (round: number) => 1 + (round - 1) ** 2 / 112;
+
+/** Most monsters of a stage are of one kind in turn: a crowd of rats or bats is beaten sooner than one of spiders or zombies. */
+const match = [1.1, 1.1, 0.9, 0.9];
 
 /** The common bosses in turn. */
 const boss = (turn: number) => 2001 + (turn % 15);
@@ -85,6 +94,7 @@ interface Round {
   hp: number;
   attack: number;
   bossHp?: number;
+  bossAttack?: number;
 }
 
 function round(r: Round): MonsterGroupRow {
@@ -108,7 +118,7 @@ function round(r: Round): MonsterGroupRow {
     hp_multi: r.hp,
     attack_multi: r.attack,
     hp_multi_boss: r.bossHp ?? floor((r.hp * 7) / 10),
-    attack_multi_boss: max(1, floor((r.attack * 7) / 10)),
+    attack_multi_boss: r.bossAttack ?? max(1, floor((r.attack * 7) / 10)),
   };
 }
 
@@ -141,18 +151,23 @@ function mainStage(n: number): MonsterGroupRow[] {
   const last = short ? 15 : 20;
   return series(1, last, r => {
     const wave: Round = {
-      group: 1000 + n, round: r, count: 2 * r + 2, mix: n, seconds: 10, hp: floor(hp[n] * tougher(r)), attack: attack(n),
+      group: 1000 + n, round: r, count: 2 * r + 2, mix: n, seconds: 10, hp: floor(hp[n] * match[n % 4] * tougher(r)), attack: attack[n],
     };
     // nobody looks at an empty field for long
     if (r === 1) wave.seconds = 3;
-    if (r === 10 && n > 5) wave.boss = boss(3 * n);
+    if (r === 10 && n > 4) {
+      // half way one of them tries how much the wall can bear
+      wave.boss = boss(3 * n);
+      wave.bossHp = floor(wave.hp * 1.4);
+      wave.bossAttack = floor(wave.attack / 5);
+    }
     if (r === last - 1) {
       wave.count = short ? 45 : 95;
       wave.seconds = short ? 15 : 33;
       // every tenth stage ends with one of the three great bosses
       const isGreat = n >= 20 && n % 10 === 0;
       wave.boss = isGreat ? 2016 + ((n / 10) % 3) : boss(3 * n + r);
-      if (isGreat) wave.bossHp = floor((wave.hp * 6) / 10);
+      if (isGreat) wave.bossHp = floor(wave.hp * 0.42);
     }
     if (r === last) {
       wave.count = short ? 60 : 110;
@@ -164,10 +179,10 @@ function mainStage(n: number): MonsterGroupRow[] {
 
 /** Gold mine: fifty monsters and one boss, for each of which gold is paid. */
 const goldMine = (level: number) => {
-  const n = [7, 8, 9, 12, 15, 20, 25, 30, 35, 40, 50, 60, 70, 80][level - 1];
+  const n = [7, 8, 9, 12, 15, 19, 22, 28, 34, 40, 50, 60, 70, 80][level - 1];
   return series(1, 5, r => round({
     group: 3000 + level, round: r, count: 10, mix: level, boss: r === 5 ? 2001 + (level % 8) : 0, seconds: 8,
-    hp: hp[n] * (7 + r), attack: 2 * attack(n), bossHp: 20 * hp[n],
+    hp: floor(hp[n] * (7 + r) * 0.8), attack: 2 * fierce(n), bossHp: 16 * hp[n],
   }));
 };
 
@@ -178,7 +193,7 @@ const towerFloor = (floorNumber: number) => {
   return series(1, 4, r => round({
     group: 4000 + floorNumber, round: r, count: 10 + 4 * r, mix: floorNumber, variety: r + 1,
     boss: r === 4 && floorNumber % 5 === 0 ? boss(floorNumber) : 0, seconds: 8,
-    hp: floor((hp[n] * (9 + r) * tough) / 4), attack: attack(n),
+    hp: floor((hp[n] * (9 + r) * tough) / 4), attack: fierce(n),
   }));
 };
 
@@ -188,7 +203,7 @@ const diamondMine = (level: number) => {
   return series(1, 12, r => round({
     group: 5000 + level, round: r, count: r === 12 ? 40 : 2 * r + 4, mix: level,
     boss: r % 6 === 0 ? boss(2 * level + r) : 0, seconds: r === 12 ? 15 : 8,
-    hp: floor((hp[n] * (9 + r)) / 8), attack: attack(n),
+    hp: floor((hp[n] * (9 + r)) / 9), attack: fierce(n),
   }));
 };
 
@@ -205,7 +220,7 @@ const endless = (hardness: number) => {
 };
 
 /** Element tower: the resonance makes heroes many times as strong within a season, and so grow its monsters. */
-const elementHp = grown([1, 18_000], [50, 225_000], [200, 6e6], [2000, 4.5e10]);
+const elementHp = grown([1, 28_000], [50, 550_000], [200, 14e6], [2000, 1e11]);
 const elementAttack = grown([1, 300], [200, 6000], [2000, 1e6]);
 
 /** Six rounds a floor with the boss in the last, which the floor's page shows. */
@@ -218,7 +233,7 @@ const elementFloor = (floorNumber: number) => series(1, 6, r => round({
 const trial = (group: number) => {
   const n = 25 + 5 * group;
   return series(1, 3, r => round({
-    group, round: r, count: 15 * r, mix: group, boss: r === 3 ? boss(group) : 0, seconds: 10, hp: hp[n], attack: attack(n),
+    group, round: r, count: 15 * r, mix: group, boss: r === 3 ? boss(group) : 0, seconds: 10, hp: hp[n], attack: fierce(n),
   }));
 };
 
