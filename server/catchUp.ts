@@ -38,13 +38,20 @@ const harmless = [
   "wxYxq",
 ] as const satisfies (keyof PlayerRecord)[];
 
-/** The steps that are claimed on the score bars of events. No push tells them. */
-const claimedSteps = ({ sevenDay, activeSkillLearn, activeHeroEquip, wxYxq }: PlayerRecord) => [
-  sevenDay?.reward ?? 0,
-  activeSkillLearn.reward,
-  activeHeroEquip.reward,
-  wxYxq.barReward,
-];
+/** Whether something was claimed on an event's score bar, or bought in a shop. No push tells of it. */
+function hasTaken(before: PlayerRecord, after: PlayerRecord) {
+  const steps = ({ sevenDay, activeSkillLearn, activeHeroEquip, wxYxq }: PlayerRecord) => [
+    sevenDay?.reward ?? 0,
+    activeSkillLearn.reward,
+    activeHeroEquip.reward,
+    wxYxq.barReward,
+  ];
+  const known = steps(before);
+  return (
+    steps(after).some((step, i) => step > known[i]!) ||
+    Object.values(after.shops).some(({ configId, buyTime }) => buyTime !== before.shops[configId]?.buyTime)
+  );
+}
 
 /**
  * Returns the pushes for a game that was disconnected and may have missed changes; nothing when pushes can't tell all of
@@ -53,8 +60,7 @@ const claimedSteps = ({ sevenDay, activeSkillLearn, activeHeroEquip, wxYxq }: Pl
 export function catchUp({ record, known }: PlayerEntry): { pushes: Push[]; unconfirmedSeed: number } | undefined {
   if (!known) return { pushes: [], unconfirmedSeed: 0 };
   const [before, after] = [readRecord(known), readRecord(record)];
-  const steps = claimedSteps(before);
-  if (claimedSteps(after).some((step, i) => step > steps[i]!)) return;
+  if (hasTaken(before, after)) return;
   const isKnown = (["seed", "battleType", "stageId"] as const).every(
     part => before.stageBase[part] === after.stageBase[part],
   );

@@ -245,7 +245,8 @@ test.each([
   { activeSkillLearn: { reward: 2 } },
   { activeHeroEquip: { reward: 2 } },
   { wxYxq: { barReward: 2 } },
-])("a game that missed a claim on a score bar begins anew: %j", claimed => {
+  { shops: { 1: { configId: 1, buyTimes: 1, buyTime: 1 } } },
+])("a game that missed a claim on a score bar or a purchase begins anew: %j", claimed => {
   const write = (record: object) => new Player(1, newPlayer(record), newLedger()).write();
   const now = write(claimed);
   expect(catchUp({ ...now, known: write({}).record })).toBeUndefined();
