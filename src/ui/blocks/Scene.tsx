@@ -204,6 +204,7 @@ export const StageWindow = ({
   label,
   close = "btn_back",
   height,
+  tallest,
   children,
   ...rest
 }: Omit<Common, "height"> & {
@@ -217,6 +218,8 @@ export const StageWindow = ({
   /** Name of the close button. Without one, for null, a tap beside the dialog doesn't close it either. */
   close?: string | null;
   height?: number | `${number}%`;
+  /** For a window that is as high as what is in it. */
+  tallest?: `${number}%`;
   children?: Children;
 }) => (
   <node
@@ -230,7 +233,12 @@ export const StageWindow = ({
   >
     <node
       name="bg"
-      layout={{ width: 698, ...(height !== undefined && { height }), margin: { top: figures ? 60 : 20 } }}
+      layout={{
+        width: 698,
+        ...(height !== undefined && { height }),
+        ...(tallest && { maxHeight: tallest }),
+        margin: { top: figures ? 60 : 20 },
+      }}
       touchable
     >
       <node

@@ -34,7 +34,7 @@ export default prefab("GameUI", "stagePanel/activity_thunder_rate", ActivityPool
     ground="event/BG"
     stage={230}
     title="概率公示"
-    height="78%"
+    tallest="78%"
     figures={[
       <Figure path="light/shine5" y={140} scale={1.1} />,
       <node name="hero" x={0} y={0} scale={0.8} use={part(Skeleton, {}, panel.hero)} />,
@@ -50,6 +50,13 @@ export default prefab("GameUI", "stagePanel/activity_thunder_rate", ActivityPool
     use={part(UiOpenAnim)}
   >
     <Line isGreat ref={panel.itemNode} />
-    <List row={84} picture={null} layout={{ padding: 0, margin: { top: -8 } }} cell={<Line />} ref={panel.parNode} />
+    <List
+      row={84}
+      fits
+      picture={null}
+      layout={{ padding: 0, margin: { top: -8 } }}
+      cell={<Line />}
+      ref={panel.parNode}
+    />
   </StageWindow>
 ));

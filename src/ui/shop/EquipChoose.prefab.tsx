@@ -10,7 +10,7 @@ export default prefab("GameUI", "shopPanel/equip_choose_window", EquipChoosePane
     close="btn_back"
     backdrop="back"
     width={708}
-    height="80%"
+    tallest="80%"
     page={{ gap: 24 }}
     use={part(UiOpenAnim)}
   >
@@ -35,7 +35,7 @@ export default prefab("GameUI", "shopPanel/equip_choose_window", EquipChoosePane
       </Box>
     </Box>
     <Box name="grid" picture="ui/sunk" layout={{ grow: 1, shrink: 1, padding: [8, 8], margin: { top: 8 } }}>
-      <Scroll rows={{ row: true, wrap: true, padding: [6, 0] }} ref={panel.grid}>
+      <Scroll fits rows={{ row: true, wrap: true, padding: [6, 0] }} ref={panel.grid}>
         <node name="cell" layout={{ width: 155, height: 152, ...centred }} touchable>
           <Box name="mark" picture="ui/chosen" layout={{ pin: { left: 6, right: 6, top: 4, bottom: 4 } }} />
           <CellIcon name="EquipIcon" size={116} />
