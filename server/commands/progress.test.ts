@@ -139,19 +139,20 @@ describe("events", () => {
       unlocks: opened(26, 30),
       activeHeroEquip: { season: 1, startTime, score: 250, reward: 1 },
       artifactPassport: { startTime, isBuy: true, freeReward: 7, payReward: 5 },
+      recharge: { startTime, totalTicket: 600, dailyFinish: 2, dailyReward: 1 },
     });
     clock.skip(6 * DAY);
     const titles = ({ mails }: SPlayerInfo) => mails.flatMap(({ title }) => title || []);
     expect(titles(await anna.record())).toEqual([]);
     clock.skip(DAY);
     const record = await anna.record();
-    expect(titles(record)).toEqual(["限时活动结算", "圣物战令结算"]);
+    expect(titles(record)).toEqual(["限时活动结算", "圣物战令结算", "累天充值结算"]);
     expect(record.mails.find(({ title }) => title.startsWith("圣物"))).toMatchObject({
       rewards: [reward(121, 10), reward(120, 600)],
     });
     expect(record.artifactPassport).toMatchObject({ isBuy: false, freeReward: 0, payReward: 0 });
     clock.skip(DAY);
-    expect(titles(await anna.record())).toHaveLength(2);
+    expect(titles(await anna.record())).toHaveLength(3);
   });
 
   test("the seven days open their missions day by day", async () => {

@@ -4,8 +4,10 @@ import { StaticShopProxy } from "../../src/config/accessors/StaticShopProxy.ts";
 import { ActiveExtractDataSchema, ArtifactPassportDataSchema } from "../../src/proto/gen/pro_player_pb.ts";
 import { claimHeroEvent, claimSkillLearning } from "../../src/state/changes/missions.ts";
 import { claimArtifactPassport, claimPassport, claimSignPassport } from "../../src/state/changes/passports.ts";
+import { claimLadder } from "../../src/state/changes/recharge.ts";
 import type { PlayerRecord } from "../../src/state/PlayerRecord.ts";
 import { Entry, heroEvent, skillLearning } from "../../src/state/rules/events.ts";
+import { Ladder } from "../../src/state/rules/recharge.ts";
 import { Period } from "../../src/state/rules/shop.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
 import type { Player } from "../Player.ts";
@@ -116,8 +118,21 @@ function sendUnclaimed(player: Player) {
     [Feature.HERO_EVENT, activeHeroEquip, constant("st_active_heroXequip_last"), "限时活动", claimHeroEvent],
     [Feature.INFINITY, artifactPassport, constant("st_artifact_passport_last"), "圣物战令", claimArtifactPassport],
   ] as const;
+  const isOver = (startTime: number, days: number) => today() - dayOf(startTime) >= days;
   for (const [feature, { startTime }, days, name, claim] of seasons)
-    if (feature in unlocks && today() - dayOf(startTime) >= days) sendLeftovers(player, name, claim(record));
+    if (feature in unlocks && isOver(startTime, days)) sendLeftovers(player, name, claim(record));
+
+  // only whoever has bought something is shown these
+  const { recharge, costBonus } = record;
+  if (!recharge.totalTicket) return;
+  const ladders = [
+    [Ladder.DAILY, recharge.startTime, constant("st_recharge_daily_last"), "累天充值"],
+    [Ladder.TICKETS_SPENT, costBonus.ticketStartTime, constant("st_cost_bonus1_daily_last"), "彩钻福利"],
+    [Ladder.DIAMONDS_SPENT, costBonus.diamondStartTime, constant("st_cost_bonus2_daily_last"), "钻石福利"],
+  ] as const;
+  for (const [ladder, startTime, days, name] of ladders)
+    if (isOver(startTime, days) && (ladder === Ladder.DAILY || Feature.SPENDING in unlocks))
+      sendLeftovers(player, name, claimLadder(record, ladder));
 }
 
 const SEASONS = { passport: 3, sign: 3, skillLearning: 4, heroEvent: 10 };
