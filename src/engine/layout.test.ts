@@ -87,6 +87,17 @@ test("pinned to a parent that is placed by hand, a node fills it", () => {
   expect(screen.height).toBe(1500);
 });
 
+test("a Chinese line goes on after a space, and breaks where it is full", () => {
+  const box = game.root.add(new Node("box")).layout({ width: 300 }, true);
+  const text = box.add(new Node("text")).layout({}).use(Label, { wrap: true });
+  const heightOf = (words: string) => {
+    text.text = words;
+    return text.node.height;
+  };
+  const long = "亲爱的魔法师我们为您准备了一份小小的礼物"; // just under two lines
+  expect(heightOf(`1. ${long.slice(0, 17)}`)).toBe(heightOf(long));
+});
+
 test("a wrapped text takes the height it needs, and a long word is drawn smaller in its box", () => {
   const box = game.root.add(new Node("box")).layout({ width: 200 }, true);
   const text = box.add(new Node("text")).layout({}).use(Label, { wrap: true, text: "短" });
