@@ -23,7 +23,7 @@ export default prefab("GameUI", "stagePanel/element/ElementBadge", ElementBadgeP
           use={part(Sprite, { picture: "effect/glow", color: "#fff0b0" })}
         />
         <Icon name="medal" picture="entry/btn_passport" size={210} />
-        <Text name="text" size={56} align="center" layout={{ pin: { left: 0, right: 0, top: 38 } }} ref={panel.count} />
+        <Text name="text" size={56} align="center" layout={{ pin: { left: 0, right: 0, top: 14 } }} ref={panel.count} />
       </node>,
     ]}
   >
