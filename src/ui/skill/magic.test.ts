@@ -3,6 +3,8 @@ import { bundle, storage } from "#engine";
 import { Battle } from "../../battle/sim/Battle.ts";
 import { StaticMonsterProxy } from "../../config/accessors/StaticMonsterProxy.ts";
 import { StaticPetCombineProxy } from "../../config/accessors/StaticPetCombineProxy.ts";
+import { RewardType } from "../../config/economy/RewardType.ts";
+import { Prop } from "../../config/general/Prop.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { ErrInfo } from "../../proto/ErrInfo.ts";
@@ -182,7 +184,8 @@ test.each([
 
 test("a place in the team shows its last pet, however late the replies; eggs are counted after a broken line", async () => {
   const pets = Object.fromEntries([9001, 9015, 9027].map((petId, i) => [i + 1, { uniId: i + 1, petId, level: 1 }]));
-  const game = await openScreen("skillPanel/skillPanel", newPlayer({ player, unlocks, pets }));
+  const items = [{ itemId: Prop.FINE_EGG, itemType: RewardType.PROP, itemNum: 1 }];
+  const game = await openScreen("skillPanel/skillPanel", newPlayer({ player, unlocks, pets, items }));
   await game.press(`${top}/tabs/tab_pet`);
   const loft = game.at(`${top}/content/skill_pet`).get(PetPanel);
   for (const uniId of [2, 3]) {
@@ -194,13 +197,10 @@ test("a place in the team shows its last pet, however late the replies; eggs are
   const [{ figure }] = loft.team as [PetSlot];
   expect(figure.puppet).toBe(bundle("GameUI").puppet("assets/pet_spine/pet3/pet_fire3"));
 
-  await game.press(`${top}/content/skill_pet/egg/egg_3/Button_buy`);
-  game.hold();
-  game.tap(confirm);
+  game.server.record.items[0]!.itemNum = 3; // more have come while the line was broken
   await game.drop();
   await game.rest();
-  expect(game.text(`${top}/content/skill_pet/egg/egg_3/count`)).toBe("x1");
-  CData.playerInfo.shops = game.server.record.shops; // the page learns of a lost purchase when it starts anew
+  expect(game.text(`${top}/content/skill_pet/egg/egg_3/count`)).toBe("x3");
 });
 
 test.each([
