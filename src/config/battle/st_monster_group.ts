@@ -220,7 +220,7 @@ const endless = (hardness: number) => {
 };
 
 /** Element tower: the resonance makes heroes many times as strong within a season, and so grow its monsters. */
-const elementHp = grown([1, 28_000], [50, 550_000], [200, 14e6], [2000, 1e11]);
+const elementHp = grown([1, 18_000], [15, 105_000], [50, 1.2e6], [200, 3e7], [2000, 1e11]);
 const elementAttack = grown([1, 300], [200, 6000], [2000, 1e6]);
 
 /** Six rounds a floor with the boss in the last, which the floor's page shows. */
