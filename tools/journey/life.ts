@@ -162,14 +162,14 @@ function fightOthers(he: Traveller, note: Note) {
         !base().completeEpicStages.includes(id) &&
         (col === 1 || base().completeEpicStages.includes(id - 1)),
     );
-    rush(6, () => {
+    rush(4, () => {
       const stageId = open.shift()?.config_id ?? 0;
       return note("elite", stageId - 2000, he.fight(method.startEpicStage, { stageId }, method.finishEpicStage));
     });
   }
   if (isOpen(Feature.TOWER)) {
     if (sweptFloors(he.record)) he.ask(method.sweepOutTowerStage, {});
-    rush(10, () => {
+    rush(7, () => {
       const towerLayer = base().towerLayer + 1;
       return note("tower", towerLayer, he.fight(method.startTowerStage, { towerLayer }, method.finishTowerStage));
     });
