@@ -117,8 +117,8 @@ export abstract class FightHud extends FightField {
   }
 
   protected loseWall() {
-    const { torches, wallSheildItem, archerxCdBar, wizardxCdBar } = this;
-    const parts = [wallSheildItem, archerxCdBar, wizardxCdBar].flatMap(part => part?.node ?? []);
+    const { torches, wallSheildItem, archerxCdBar, wizardxCdBar, turnStartPanel } = this;
+    const parts = [wallSheildItem, archerxCdBar, wizardxCdBar, turnStartPanel].flatMap(part => part?.node ?? []);
     this.rampart.fall([torches, ...parts]);
   }
 

@@ -28,7 +28,7 @@ export class Rampart extends Component {
     }
   }
 
-  /** `lights`: what hangs and shines on the wall. */
+  /** `lights`: what hangs and shines on the wall, and what counts down to waves that nobody awaits any more. */
   fall(lights: readonly Node[]) {
     this.later = [];
     AudioManager.inst.playOneShot("sound/wall_fall");
