@@ -25,12 +25,12 @@ export class CheatPanel extends Component {
   /** Each row has boxes for numbers, and a button. */
   rows!: Node;
 
-  /** The numbers in a row's boxes; 0 where none is. */
+  /** The numbers in a row's boxes; 0 where none is, or one below it. */
   private typed(row: string) {
     const numbers: number[] = [];
     each(this.rows.at(`view/content/${row}`), node => {
       const box = node.seek(EditBox);
-      if (box) numbers.push(Number.parseInt(box.text, 10) || 0);
+      if (box) numbers.push(Math.max(Number.parseInt(box.text, 10) || 0, 0));
     });
     return numbers as [number, number, number];
   }
@@ -104,10 +104,11 @@ export class CheatPanel extends Component {
 
   // ---- Battles that nobody has to earn
 
-  /** The battle takes the panel's place. */
-  private fight(open: () => void) {
+  /** The battle takes the panel's place, and that of a battle that still goes on. */
+  private fight(begin: () => void) {
     this.node.destroy();
-    open();
+    if (CData.isBattle) GameMainManager.instance.clearFightPanels();
+    begin();
   }
 
   intoMainStageClick() {
@@ -115,30 +116,40 @@ export class CheatPanel extends Component {
     if (!group) return;
     if (!StaticMonsterGroupProxy.getMonsterGroupByConfigId(group))
       return GameMainManager.instance.showMsgLabel("mosnter group 不存在");
-    CData.selectStageConfigId = group;
-    BattleManager.instance.curStageInfo = { seed: DateManager.instance.nowTimestamp };
-    this.fight(() => GameMainManager.instance.showCheatFightPanel());
+    this.fight(() => {
+      CData.selectStageConfigId = group;
+      BattleManager.instance.curStageInfo = { seed: DateManager.instance.nowTimestamp };
+      GameMainManager.instance.showCheatFightPanel();
+    });
   }
   intoEpicClick() {
     const [stage] = this.typed("epicStage");
     if (!StaticEpicChapterProxy.getEpicById(stage)) return GameMainManager.instance.showMsgLabel("关卡不存在");
-    BattleManager.instance.initEliteFight(1, stage);
-    this.fight(() => GameMainManager.instance.showEpicFightPanel());
+    this.fight(() => {
+      BattleManager.instance.initEliteFight(1, stage);
+      GameMainManager.instance.showEpicFightPanel();
+    });
   }
   openEndless() {
-    CData.selectStageConfigId = INFINITY;
-    BattleManager.instance.curStageInfo = { seed: DateManager.instance.nowTimestamp };
-    this.fight(() => GameMainManager.instance.showEndlessFightPanel(false));
+    this.fight(() => {
+      CData.selectStageConfigId = INFINITY;
+      BattleManager.instance.curStageInfo = { seed: DateManager.instance.nowTimestamp };
+      GameMainManager.instance.showEndlessFightPanel(false);
+    });
   }
   openTestClick() {
     ask(Pvp.method.matchPvpBattle, {}, ({ opponents: [opponent] }) => {
       if (!opponent) return;
       ask(Pvp.method.startPvpBattle, { opponentId: opponent.playerId }, battle => {
-        BattleManager.instance.initPvpFightPanel(battle);
-        this.fight(() => GameMainManager.instance.showPvpFightPanel(opponent));
+        if (!this.isValid) return; // closed meanwhile, or tapped twice
+        this.fight(() => {
+          BattleManager.instance.initPvpFightPanel(battle);
+          GameMainManager.instance.showPvpFightPanel(opponent);
+        });
       });
     });
   }
+
   // ---- Screens that players have no way into
 
   openCave() {

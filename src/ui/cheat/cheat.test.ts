@@ -5,6 +5,7 @@ import { GameConfig } from "../../core/GameConfig.ts";
 import { CData } from "../../state/CData.ts";
 import { newPlayer } from "../../state/fixtures.ts";
 import { openScreen } from "../openScreen.ts";
+import "../../battle/prefabs.ts";
 
 const panel = "Main/top/CheatPanel";
 const rows = `${panel}/bg/ScrollView/view/content`;
@@ -25,6 +26,7 @@ async function open() {
       .at(`${panel}/bg/ScrollView`)
       .get(ScrollView)
       .reveal(game.at(`${rows}/${row}`));
+    game.frames();
     await game.press(`${rows}/${row}/${button}`);
   };
   return { game, send };
@@ -35,6 +37,7 @@ test("a developer has whatever he types, and the page knows it as the server doe
   await send("item", { id: "105", num: "3" });
   await send("item", { id: "105", num: "4" });
   await send("item", { id: "2", num: "500" });
+  await send("item", { id: "2", num: "-7" }); // no such amount
   await send("hero", { id: "6002", num: "20" });
   await send("equip", { id: "1", num: "3" });
   await send("pet", { input: "9007" }, "btn");
@@ -58,4 +61,18 @@ test("what a developer asks for opens in the panel's place, or he is told that i
   expect(game.text("Main/popup/Tips")).toBe("mosnter group 不存在");
   await send("places", {}, "cave");
   expect([game.root.find(panel), game.at("Main/top/GoldDragon").live]).toEqual([null, true]);
+});
+
+test("a command within a battle ends it: the main screens come back, or the next battle stands alone", async () => {
+  const { game, send } = await open();
+  game.shell.initBattleManger();
+  const shown = () => [game.at("Main/center").active, game.at("Main/top").children.map(({ name }) => name)];
+  await send("mainStage", { id: "1001" });
+  expect(shown()).toEqual([false, ["CheatFightPanel"]]);
+  await game.open("cheatPanel/CheatPanel");
+  await send("more", {}, "endless");
+  expect(shown()).toEqual([false, ["ActivityFight"]]);
+  await game.open("cheatPanel/CheatPanel");
+  await send("stage", { id: "1005" });
+  expect(shown()).toEqual([true, ["CheatPanel"]]);
 });
