@@ -28,7 +28,7 @@ import { HttpUtil } from "../HttpUtil.ts";
 import { SocketClient } from "../SocketClient.ts";
 import { WxManager } from "../WxManager.ts";
 import { enterHost } from "./enterHost.ts";
-import type { UpdateNews } from "./HotUpdate.ts";
+import { HotUpdate, type UpdateNews } from "./HotUpdate.ts";
 
 const { secondHost } = settings;
 const { type: buildType } = GameConfig;
@@ -169,6 +169,9 @@ test("the Android app updates its files before anybody logs in, and only from it
     "a.zip",
   ];
   expect(addresses.map(files.mayFetch)).toEqual([true, false, false, false]);
+  const unsafe = { ...files, home: "http://files.example/project.manifest" };
+  new HotUpdate(unsafe, { progress() {}, ready() {}, restart() {}, end() {} });
+  expect(addresses.filter(unsafe.mayFetch)).toEqual([]);
   const file = new TextEncoder().encode("abc");
   const entry = { path: "a", compressed: false, size: 3 };
   expect(files.verify(file, { ...entry, md5: "900150983cd24fb0d6963f7d28e17f72" })).toBe(true);
