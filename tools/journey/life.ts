@@ -163,7 +163,7 @@ function fightOthers(he: Traveller, note: Note) {
         (col === 1 || base().completeEpicStages.includes(id - 1)),
     );
     rush(4, () => {
-      const stageId = open.shift()?.config_id ?? 0;
+      const stageId = open.pop()?.config_id ?? 0; // the newest one tempts him most
       return note("elite", stageId - 2000, he.fight(method.startEpicStage, { stageId }, method.finishEpicStage));
     });
   }

@@ -47,7 +47,7 @@ const hp = grown(
   [  3,     90],
   [  4,    170],
   [  5,    205],
-  [  7,    315],
+  [  7,    285],
   [  9,    310],
   [ 10,    430],
   [ 15,    590],
@@ -188,7 +188,7 @@ const goldMine = (level: number) => {
 
 /** Tower: four rounds a floor, a boss on every fifth. All cards come before the fight, and more of them higher up. */
 const towerFloor = (floorNumber: number) => {
-  const n = min(300, floor(8 + 0.6 * floorNumber + floorNumber ** 2 / 800));
+  const n = min(300, floor(8 + 1.05 * floorNumber));
   const tough = min(24, 1.5 + floorNumber / 6);
   return series(1, 4, r => round({
     group: 4000 + floorNumber, round: r, count: 10 + 4 * r, mix: floorNumber, variety: r + 1,
