@@ -57,8 +57,8 @@ const hp = grown(
   [ 50,  13000],
   [ 70,  22500],
   [100,  49500],
-  [130,  80000],
-  [200, 135000],
+  [130,  76000],
+  [200, 127000],
   [300, 208000],
 );
 
@@ -167,7 +167,7 @@ function mainStage(n: number): MonsterGroupRow[] {
       // every tenth stage ends with one of the three great bosses
       const isGreat = n >= 20 && n % 10 === 0;
       wave.boss = isGreat ? 2016 + ((n / 10) % 3) : boss(3 * n + r);
-      if (isGreat) wave.bossHp = floor(wave.hp * 0.42);
+      if (isGreat) wave.bossHp = floor(wave.hp * 0.38);
     }
     if (r === last) {
       wave.count = short ? 60 : 110;
