@@ -6,6 +6,7 @@ import { StaticMonsterGroupProxy } from "../../config/accessors/StaticMonsterGro
 import { RewardType } from "../../config/economy/RewardType.ts";
 import { DateManager } from "../../core/DateManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
+import { GameConfig } from "../../core/GameConfig.ts";
 import { ask } from "../../net/ask.ts";
 import { Cheat } from "../../proto/gen/pro_cheat_pb.ts";
 import { Pvp } from "../../proto/gen/pro_pvp_pb.ts";
@@ -24,6 +25,11 @@ const INFINITY = 6001;
 export class CheatPanel extends Component {
   /** Each row has boxes for numbers, and a button. */
   rows!: Node;
+
+  /** However it was opened: whoever isn't a developer has nothing to tap here. */
+  override onLoad() {
+    if (!GameConfig.isDev) this.node.destroy();
+  }
 
   /** The numbers in a row's boxes; 0 where none is, or one below it. */
   private typed(row: string) {

@@ -76,3 +76,9 @@ test("a command within a battle ends it: the main screens come back, or the next
   await send("stage", { id: "1005" });
   expect(shown()).toEqual([true, ["CheatPanel"]]);
 });
+
+test("players don't get the panel, however they open it", async () => {
+  GameConfig.isDev = false;
+  const { game } = await open();
+  expect(game.root.find(panel)).toBeNull();
+});
