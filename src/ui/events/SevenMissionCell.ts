@@ -1,6 +1,5 @@
 import { Component, type Label, type Node, type ProgressBar } from "#engine";
 import { StaticMissionProxy } from "../../config/accessors/StaticMissionProxy.ts";
-import { MissionType } from "../../config/economy/MissionType.ts";
 import type { MissionRow } from "../../config/economy/st_mission.ts";
 import type { Refresh } from "../../core/FEvent.ts";
 import { Mission } from "../../proto/gen/pro_mission_pb.ts";
@@ -9,23 +8,8 @@ import { claimMission } from "../../state/changes/missions.ts";
 import { isClaimable, MissionStatus } from "../../state/rules/missions.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
 import { showRewards } from "../cells/showRewards.ts";
-import { JumpHelper } from "../main/JumpHelper.ts";
-import type { MainPanel } from "../main/MainPanel.ts";
-import { openTop } from "../shell/dialog.ts";
-import { GameMainManager } from "../shell/GameMainManager.ts";
+import { goToMission, isWayOpen } from "../main/JumpHelper.ts";
 import { request } from "../shell/request.ts";
-
-/** Where tasks are done that only events have. */
-const ways: { [task: number]: ((main: MainPanel) => void) | undefined } = {
-  [MissionType.SKILL_LEVEL]: main => main.onSkill(),
-  [MissionType.HERO_LEVEL]: main => main.onEquip(),
-  [MissionType.RECRUIT]: main => main.onShop(),
-  [MissionType.EVENT_DRAW]: () => openTop("stagePanel/activity_thunder", event => event.showDraw()),
-  [MissionType.QUICK_PATROL]: main => {
-    main.onBattle();
-    GameMainManager.instance.showStagePatrolGetPanel();
-  },
-};
 
 /** One mission of an event, with its rewards and the score that it adds. */
 export class SevenMissionCell extends Component {
@@ -57,7 +41,7 @@ export class SevenMissionCell extends Component {
     this.progressLabel.text = `${count}/${row.argx}`;
     showRewards(this.rewardCell, row.reward);
     this.jumpNode.active = status
-      ? status === MissionStatus.RUNNING && !!(this.goes ?? ways[row.mission_type] ?? JumpHelper.isCanJump(row))
+      ? status === MissionStatus.RUNNING && (!!this.goes || isWayOpen(row))
       : this.jumpsAhead;
     this.getNode.active = status === MissionStatus.DONE;
     this.maskNode.active = status === MissionStatus.CLAIMED;
@@ -68,12 +52,8 @@ export class SevenMissionCell extends Component {
 
   /** Leads to where the mission is done. */
   jumpClick() {
-    const mission = StaticMissionProxy.getMissionById(this.missionId);
-    const way = ways[mission.mission_type];
-    if (this.goes) return this.goes(mission);
-    if (!way) return JumpHelper.goJump(mission);
-    GameMainManager.instance.jumpClear();
-    way(GameMainManager.instance.mainPanel!);
+    const go = this.goes ?? goToMission;
+    go(StaticMissionProxy.getMissionById(this.missionId));
   }
 
   getClick() {

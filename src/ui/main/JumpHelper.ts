@@ -1,6 +1,9 @@
+import { MissionType } from "../../config/economy/MissionType.ts";
 import { CData } from "../../state/CData.ts";
 import { Feature, isStageCleared } from "../../state/rules/unlocks.ts";
+import { openTop } from "../shell/dialog.ts";
 import { GameMainManager } from "../shell/GameMainManager.ts";
+import type { MainPanel } from "./MainPanel.ts";
 
 /** What missions ask for: `mission_type` of `st_mission`, and one that only screens name. */
 enum Task {
@@ -66,6 +69,28 @@ export class JumpHelper {
         return shell.showTopPanel("monthCardPanel/MonthcardPanel");
     }
   }
+}
+
+/** Where tasks are done that only events have. */
+const ways: { [task: number]: ((main: MainPanel) => void) | undefined } = {
+  [MissionType.SKILL_LEVEL]: main => main.onSkill(),
+  [MissionType.HERO_LEVEL]: main => main.onEquip(),
+  [MissionType.RECRUIT]: main => main.onShop(),
+  [MissionType.EVENT_DRAW]: () => openTop("stagePanel/activity_thunder", event => event.showDraw()),
+  [MissionType.QUICK_PATROL]: main => {
+    main.onBattle();
+    GameMainManager.instance.showStagePatrolGetPanel();
+  },
+};
+
+/** Whether an event's mission can lead to where it is done. */
+export const isWayOpen = (mission: Jump) => mission.mission_type in ways || JumpHelper.isCanJump(mission);
+
+export function goToMission(mission: Jump) {
+  const way = ways[mission.mission_type];
+  if (!way) return JumpHelper.goJump(mission);
+  GameMainManager.instance.jumpClear();
+  way(GameMainManager.instance.mainPanel!);
 }
 
 /** Pages of the shop, for jumps. */
