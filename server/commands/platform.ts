@@ -1,4 +1,5 @@
 import { constant } from "../../src/config/accessors/constant.ts";
+import type { ConstKey } from "../../src/config/general/st_const_data.ts";
 import { ErrInfo } from "../../src/proto/ErrInfo.ts";
 import { Platform, VisitType } from "../../src/proto/gen/pro_platform_pb.ts";
 import { claimGameClub, claimGameClubBar, claimInvitations, visitGameClub } from "../../src/state/changes/platform.ts";
@@ -12,7 +13,7 @@ import { playerCommands } from "./tables.ts";
 
 const LIKES = 2;
 
-const clubRewards: { [type: number]: string } = {
+const clubRewards: { [type: number]: ConstKey } = {
   [VisitType.WX_FOLLOW]: "st_wx_yxq_guanzhu",
   [VisitType.WX_VISIT]: "st_wx_yxq_fangwen",
   [VisitType.WX_LIKE]: "st_wx_yxq_dianzan",

@@ -4,13 +4,14 @@ import { StaticDiamondGetProxy } from "../../src/config/accessors/StaticDiamondG
 import { StaticMoonCardProxy } from "../../src/config/accessors/StaticMoonCardProxy.ts";
 import { StaticShopProxy } from "../../src/config/accessors/StaticShopProxy.ts";
 import { Prop } from "../../src/config/general/Prop.ts";
+import { MonthCard } from "../../src/config/shop/MonthCard.ts";
 import { ErrInfo } from "../../src/proto/ErrInfo.ts";
 import { Pay } from "../../src/proto/gen/pro_pay_pb.ts";
 import { Shop } from "../../src/proto/gen/pro_shop_pb.ts";
 import { claimLadder } from "../../src/state/changes/recharge.ts";
 import { BUNDLE, buyGoods, buyMonthCard, buyStarterGift, claimStarterGift } from "../../src/state/changes/shop.ts";
 import { buyTreasure } from "../../src/state/changes/treasure.ts";
-import { isCardActive, PERMANENT_CARD } from "../../src/state/rules/monthCards.ts";
+import { isCardActive } from "../../src/state/rules/monthCards.ts";
 import { Ladder } from "../../src/state/rules/recharge.ts";
 import { purchasesLeft } from "../../src/state/rules/shop.ts";
 import { treasureOf } from "../../src/state/rules/treasure.ts";
@@ -62,7 +63,7 @@ playerCommands.handle(Pay.method.buyMonthCard, (player, asked) => {
   const { price, first_buy_diamond, second_buy_diamond } = known(StaticMoonCardProxy.getDataById(card));
   if (isCardActive(player.record, card)) refuse(ErrInfo.ERR_ACTIVATE_REPEAT);
   pay(player, Prop.TICKET, price);
-  const monthCardTime = now() + (card === PERMANENT_CARD ? 0 : constant("mooncard_time") * DAY);
+  const monthCardTime = now() + (card === MonthCard.PERMANENT ? 0 : constant("mooncard_time") * DAY);
   buyMonthCard(player.record, asked, { monthCardTime });
   const diamonds = isFirstPeriod(player.record, card) ? first_buy_diamond : second_buy_diamond;
   // the daily diamonds begin at once

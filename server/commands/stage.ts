@@ -6,6 +6,7 @@ import { StaticMainChapterProxy } from "../../src/config/accessors/StaticMainCha
 import { StaticTowerDungeonProxy } from "../../src/config/accessors/StaticTowerDungeonProxy.ts";
 import { MissionType } from "../../src/config/economy/MissionType.ts";
 import { Prop } from "../../src/config/general/Prop.ts";
+import { MonthCard } from "../../src/config/shop/MonthCard.ts";
 import { ErrInfo } from "../../src/proto/ErrInfo.ts";
 import { StageType } from "../../src/proto/gen/common_pb.ts";
 import { RankType } from "../../src/proto/gen/pro_rank_pb.ts";
@@ -52,9 +53,6 @@ import { grant, grantClaim, grantRewards, prop } from "../rules/rewards.ts";
 import { demand } from "../rules/unlocks.ts";
 import { isToday, now } from "../time.ts";
 import { playerCommands } from "./tables.ts";
-
-const SMALL_CARD = 1;
-const BIG_CARD = 2;
 
 // ---- Main stages
 
@@ -160,7 +158,7 @@ playerCommands.handle(Stage.method.claimPatrolReward, (player, asked) => {
     if (stagePatrol.claimPatrolFreeTimes >= constant("fast_ad_patrol_times")) refuse(ErrInfo.ERR_TIMES_EXCEED);
   } else {
     const isUsedUp = stagePatrol.claimPatrolTimes >= constant("fast_patrol_times");
-    if (isUsedUp && !hasLastingRight(record, BIG_CARD)) refuse(ErrInfo.ERR_TIMES_EXCEED);
+    if (isUsedUp && !hasLastingRight(record, MonthCard.BIG)) refuse(ErrInfo.ERR_TIMES_EXCEED);
     pay(player, Prop.ENERGY, constant("fast_patrol_energy"));
   }
   patrolQuickly(record, asked);
@@ -204,7 +202,7 @@ function demandGoldTry({ record }: Player): undefined {
 
 /** The small month card makes the mine richer. */
 function minedGold({ record }: Player, gold: number) {
-  const bonus = isCardActive(record, SMALL_CARD) ? constant("small_mooncard_gold") : 0;
+  const bonus = isCardActive(record, MonthCard.SMALL) ? constant("small_mooncard_gold") : 0;
   return prop(Prop.GOLD, Math.floor((gold * (100 + bonus)) / 100));
 }
 

@@ -3,6 +3,7 @@ import { constant } from "../../src/config/accessors/constant.ts";
 import { StaticElementProxy } from "../../src/config/accessors/StaticElementProxy.ts";
 import { StaticMissionProxy } from "../../src/config/accessors/StaticMissionProxy.ts";
 import { StaticShopProxy } from "../../src/config/accessors/StaticShopProxy.ts";
+import { ShopList } from "../../src/config/economy/ShopList.ts";
 import { ErrInfo } from "../../src/proto/ErrInfo.ts";
 import { ElementDataSchema } from "../../src/proto/gen/pro_player_pb.ts";
 import { RankType } from "../../src/proto/gen/pro_rank_pb.ts";
@@ -19,7 +20,7 @@ import { renewMissions } from "./missions.ts";
 import { payPlace, placeOf } from "./rankings.ts";
 
 const TASKS = 8;
-const SHOPS = [16, 17];
+const SHOPS = [ShopList.ELEMENT_COINS, ShopList.ELEMENT_SUPPLIES];
 
 /** Begins the season that runs now, and settles the one before it. */
 export function beginElementSeason(player: Player) {

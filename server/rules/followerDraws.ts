@@ -1,6 +1,7 @@
 import { constant } from "../../src/config/accessors/constant.ts";
 import { StaticFollowerProxy } from "../../src/config/accessors/StaticFollowerProxy.ts";
 import { StaticFollwerExtractProxy } from "../../src/config/accessors/StaticFollwerExtractProxy.ts";
+import type { ConstKey } from "../../src/config/general/st_const_data.ts";
 import type { FollowerExtractData } from "../../src/proto/gen/pro_player_pb.ts";
 import { drawFrom, pick } from "../draws.ts";
 import type { RewardLine } from "./rewards.ts";
@@ -15,7 +16,7 @@ export function recruit(pool: FollowerExtractData): RewardLine & { quality: numb
   const chance = (quality: (typeof qualities)[number]) => row[`weight${(quality - 1) as 1}`];
   pool.orangeTimes++;
   pool.redTimes++;
-  const isDue = (quality: typeof ORANGE | typeof RED, times: number, guarantee: string) =>
+  const isDue = (quality: typeof ORANGE | typeof RED, times: number, guarantee: ConstKey) =>
     chance(quality) > 0 && times >= constant(guarantee);
   const quality = isDue(RED, pool.redTimes, "follower_extract_max_pool5")
     ? RED

@@ -1,3 +1,4 @@
+import { ShopList } from "../../src/config/economy/ShopList.ts";
 import type { ShopRow } from "../../src/config/economy/st_shop.ts";
 import { st_push_face } from "../../src/config/events/st_push_face.ts";
 import type { PlayerRecord } from "../../src/state/PlayerRecord.ts";
@@ -11,23 +12,21 @@ import { settings } from "../settings.ts";
 
 /** The lists that offer goods, and the feature that each belongs to. */
 const shops: { [shop: number]: Feature } = {
-  1: Feature.SHOP,
-  2: Feature.SHOP,
-  3: Feature.SHOP,
-  4: Feature.SHOP,
-  5: Feature.MONTH_CARDS,
-  6: Feature.SKILL_LEARNING,
-  7: Feature.GIFTS,
-  8: Feature.GIFTS,
-  12: Feature.PETS,
-  13: Feature.PERPETUAL_GIFTS,
-  14: Feature.STAR_SHOP,
-  15: Feature.INFINITY,
-  16: Feature.ELEMENT_TOWER,
-  17: Feature.ELEMENT_TOWER,
+  [ShopList.DIAMONDS]: Feature.SHOP,
+  [ShopList.GOLD]: Feature.SHOP,
+  [ShopList.DAILY]: Feature.SHOP,
+  [ShopList.CHAPTER_GIFTS]: Feature.SHOP,
+  [ShopList.MONTH_CARDS]: Feature.MONTH_CARDS,
+  [ShopList.SKILL_LEARNING]: Feature.SKILL_LEARNING,
+  [ShopList.DAILY_PACKS]: Feature.GIFTS,
+  [ShopList.WEEKLY_PACKS]: Feature.GIFTS,
+  [ShopList.PET_EXCHANGE]: Feature.PETS,
+  [ShopList.PERPETUAL_PACKS]: Feature.PERPETUAL_GIFTS,
+  [ShopList.STARS]: Feature.STAR_SHOP,
+  [ShopList.ORBS]: Feature.INFINITY,
+  [ShopList.ELEMENT_COINS]: Feature.ELEMENT_TOWER,
+  [ShopList.ELEMENT_SUPPLIES]: Feature.ELEMENT_TOWER,
 };
-const CHAPTER_GIFTS = 4;
-const SKILL_LEARNING = 6;
 
 /** Goods that screens ask for by their number. */
 enum Goods {
@@ -50,8 +49,9 @@ export function isOffered({ record }: Player, row: ShopRow) {
   if (!isForSale(record, id, settings.development)) return false;
   if (!shop_id) return isOfferedApart(record, id);
   if (!(shops[shop_id] in record.unlocks)) return false;
-  if (shop_id === CHAPTER_GIFTS) return buy_arg in record.stages;
-  if (shop_id === SKILL_LEARNING) return skillLearning(record.activeSkillLearn.season, Entry.PACK).includes(id);
+  if (shop_id === ShopList.CHAPTER_GIFTS) return buy_arg in record.stages;
+  if (shop_id === ShopList.SKILL_LEARNING)
+    return skillLearning(record.activeSkillLearn.season, Entry.PACK).includes(id);
   if (id === Goods.RENEWAL || id === Goods.BOTH_CARDS) return areBothRenewed(record);
   return true;
 }

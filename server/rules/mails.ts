@@ -2,10 +2,10 @@ import { create, type MessageInitShape } from "@bufbuild/protobuf";
 import { constant } from "../../src/config/accessors/constant.ts";
 import { StaticMoonCardProxy } from "../../src/config/accessors/StaticMoonCardProxy.ts";
 import { Prop } from "../../src/config/general/Prop.ts";
+import { MonthCard } from "../../src/config/shop/MonthCard.ts";
 import { MailDataSchema } from "../../src/proto/gen/pro_player_pb.ts";
 import type { PlayerRecord } from "../../src/state/PlayerRecord.ts";
 import { MailStatus } from "../../src/state/rules/mails.ts";
-import { PERMANENT_CARD } from "../../src/state/rules/monthCards.ts";
 import type { Player } from "../Player.ts";
 import { DAY, dayOf, now, startOf, today } from "../time.ts";
 import { gather, prop, type RewardLine, rewardLines } from "./rewards.ts";
@@ -64,14 +64,14 @@ export function clearOldMails({ record }: Player) {
 
 /** Until when a month card sends its diamonds: for thirty days, that of the purchase included. */
 function lastCardDay({ monthCard }: PlayerRecord, card: number) {
-  if (card === PERMANENT_CARD) return monthCard.unlimitCardTime ? Number.POSITIVE_INFINITY : 0;
-  return dayOf(card === 1 ? monthCard.monthCardTime1 : monthCard.monthCardTime2) - 1;
+  if (card === MonthCard.PERMANENT) return monthCard.unlimitCardTime ? Number.POSITIVE_INFINITY : 0;
+  return dayOf(card === MonthCard.SMALL ? monthCard.monthCardTime1 : monthCard.monthCardTime2) - 1;
 }
 
 /** Whether a month card that was bought runs for the first time, with the amounts of that. */
 export function isFirstPeriod({ monthCard }: PlayerRecord, card: number) {
-  if (card === PERMANENT_CARD) return true;
-  return card === 1
+  if (card === MonthCard.PERMANENT) return true;
+  return card === MonthCard.SMALL
     ? monthCard.monthCardTime1 === monthCard.monthCard1FirstTime
     : monthCard.monthCardTime2 === monthCard.monthCard2FirstTime;
 }
@@ -79,7 +79,7 @@ export function isFirstPeriod({ monthCard }: PlayerRecord, card: number) {
 /** The daily diamonds of the month cards: a mail for every day, also for those on which the player was away. */
 export function sendCardMails(player: Player) {
   const { record, ledger } = player;
-  for (const card of [1, 2, PERMANENT_CARD]) {
+  for (const card of [MonthCard.SMALL, MonthCard.BIG, MonthCard.PERMANENT]) {
     const { mail_id, first_buy_diamond_daily, second_buy_diamond_daily } = StaticMoonCardProxy.getDataById(card);
     const diamonds = isFirstPeriod(record, card) ? first_buy_diamond_daily : second_buy_diamond_daily;
     const last = Math.min(today(), lastCardDay(record, card));

@@ -1,12 +1,10 @@
 import { constant } from "../../src/config/accessors/constant.ts";
 import { StaticMainChapterProxy } from "../../src/config/accessors/StaticMainChapterProxy.ts";
 import { Prop } from "../../src/config/general/Prop.ts";
+import { MonthCard } from "../../src/config/shop/MonthCard.ts";
 import { isCardActive } from "../../src/state/rules/monthCards.ts";
 import type { Player } from "../Player.ts";
 import { prop, type RewardLine, rewardLines } from "./rewards.ts";
-
-const SMALL_CARD = 1;
-const BIG_CARD = 2;
 
 /** The furthest main stage that the player has cleared; the first one before that. */
 export function furthestStage({ record }: Player) {
@@ -22,8 +20,8 @@ export function patrolIncome(player: Player, seconds: number): RewardLine[] {
   const minutes = Math.floor(seconds / 60);
   const bonus =
     100 +
-    (isCardActive(player.record, SMALL_CARD) ? constant("small_mooncard_patrol_add") : 0) +
-    (isCardActive(player.record, BIG_CARD) ? constant("big_mooncard_patrol_add") : 0);
+    (isCardActive(player.record, MonthCard.SMALL) ? constant("small_mooncard_patrol_add") : 0) +
+    (isCardActive(player.record, MonthCard.BIG) ? constant("big_mooncard_patrol_add") : 0);
   const income = (perMinute: number) => Math.floor((perMinute * seconds * bonus) / 6000);
   return [
     prop(Prop.GOLD, income(stage.minute_gold)),

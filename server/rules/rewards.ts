@@ -43,7 +43,9 @@ const ALWAYS = 10000;
 
 /** The lines of a reward of `st_reward`, some number of times. Lines left to chance are drawn anew each time. */
 export function rewardLines(reward: number, times = 1): RewardLine[] {
-  return (StaticRewardProxy.getRIdsByConfId(reward) ?? []).flatMap(i => {
+  const lines = StaticRewardProxy.getRIdsByConfId(reward);
+  if (reward && !lines) throw new Error(`there is no reward ${reward}`);
+  return (lines ?? []).flatMap(i => {
     const { type, prop_id, arg1, prob } = StaticRewardProxy.getRewardByIndex(i);
     let count = times;
     if (prob < ALWAYS) count = Array.from({ length: times }, () => happens(prob, ALWAYS)).filter(Boolean).length;

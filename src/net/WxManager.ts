@@ -1,5 +1,6 @@
 import { storage } from "#engine";
 import { StaticPayProxy } from "../config/accessors/StaticPayProxy.ts";
+import { MonthCard } from "../config/shop/MonthCard.ts";
 import { DateManager } from "../core/DateManager.ts";
 import { GameConfig } from "../core/GameConfig.ts";
 import { type Action, runAction } from "../core/Handler.ts";
@@ -13,7 +14,6 @@ import { Feature } from "../state/rules/unlocks.ts";
 import { HttpUtil, readAnswer } from "./HttpUtil.ts";
 
 /** The first month card; who ever bought it sees no advertisements. */
-const basicCard = 1;
 
 /** In the storage: when the player was last told that a month card spares the advertisements. */
 export const LAST_TIP = "lastAdTime";
@@ -70,7 +70,7 @@ export class WxManager {
   /** `ok` runs when the advertisement was watched to its end, `fail` when the player left it. */
   showRewardedAd(ok?: Action<[watched: true]>, fail?: Action) {
     const runtime = host.wechat ?? host.bytedance ?? host.android;
-    if (hasLastingRight(CData.playerInfo, basicCard)) {
+    if (hasLastingRight(CData.playerInfo, MonthCard.SMALL)) {
       GameMainManager.instance.showMsgLabel("已解锁月卡，自动跳过广告");
       runAction(ok, true);
     } else if (isTipDue()) GameMainManager.instance.showTopPanel("shopPanel/ad_tips", tip => tip.updateInfo(ok, fail));

@@ -1,15 +1,16 @@
+import type { MonthCard } from "../config/shop/MonthCard.ts";
 import { GameConfig } from "../core/GameConfig.ts";
 import { host } from "../core/host.ts";
 import { CData } from "./CData.ts";
 import { hasLastingRight, isCardActive } from "./rules/monthCards.ts";
 
-/** The month cards: 1 the small one, 2 the big one, 3 the one for good. */
+/** What the player holds of month cards. */
 export class MonthHelper {
-  static isActive(card: number) {
+  static isActive(card: MonthCard) {
     return isCardActive(CData.playerInfo, card);
   }
 
-  static isPerpetualRight(card: number) {
+  static isPerpetualRight(card: MonthCard) {
     return hasLastingRight(CData.playerInfo, card);
   }
 

@@ -1,11 +1,11 @@
 import { type Node, type Point, storage } from "#engine";
+import { MonthCard } from "../../config/shop/MonthCard.ts";
 import { above } from "../../core/Shell.ts";
 import type { SStartPvpBattle } from "../../proto/gen/pro_pvp_pb.ts";
 import type { RandomChoose } from "../../proto/gen/verify_pb.ts";
 import { type BattleSetup, followersInBattle } from "../../state/battleInput/setup.ts";
 import { CData } from "../../state/CData.ts";
 import { MonthHelper } from "../../state/MonthHelper.ts";
-import { PERMANENT_CARD } from "../../state/rules/monthCards.ts";
 import type { Battle } from "../sim/Battle.ts";
 import type { BattleCmd } from "../sim/BattleCmd.ts";
 import type { BattleInput } from "../sim/BattleInput.ts";
@@ -50,7 +50,7 @@ export class BattleManager extends BattlePools {
   gameRate = 1;
   /** Whether the player may fight at that last speed. */
   get isHaveSpeedCard() {
-    return MonthHelper.isActive(PERMANENT_CARD);
+    return MonthHelper.isActive(MonthCard.PERMANENT);
   }
   isShowDamage = false;
 

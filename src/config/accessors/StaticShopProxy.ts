@@ -1,7 +1,6 @@
+import { ShopList } from "../economy/ShopList.ts";
 import { type ShopRow, st_shop } from "../economy/st_shop.ts";
 import { type Groups, group, id } from "./group.ts";
-
-const CHAPTER_GIFTS = 4;
 
 /** The goods, by the list that offers them. */
 export class StaticShopProxy {
@@ -19,13 +18,13 @@ export class StaticShopProxy {
   }
 
   /** The goods of one list. */
-  static getShopTypeById(shop: number) {
+  static getShopTypeById(shop: ShopList) {
     return this.shopType[shop];
   }
 
   /** The gift of a main stage. Gifts stand in the order of their stages, so the search ends at the first later one. */
   static getDataByStageId(stage: number): ShopRow | undefined {
-    const gift = this.shopType[CHAPTER_GIFTS]?.map(id => this.data[id]).find(goods => goods.buy_arg >= stage);
+    const gift = this.shopType[ShopList.CHAPTER_GIFTS]?.map(id => this.data[id]).find(goods => goods.buy_arg >= stage);
     return gift?.buy_arg === stage ? gift : undefined;
   }
 }

@@ -93,7 +93,7 @@ describe.each([
     "items and constants",
     [
       ["a price is text", () => StaticConstDataProxy.getValueByKey("energy_buy_price"), "60"],
-      ["a key that only objects have", () => StaticConstDataProxy.getValueByKey("constructor"), undefined],
+      ["a key that only objects have", () => StaticConstDataProxy.getValueByKey("constructor" as never), undefined],
       ["stones by part", () => [1, 6, 7].map(part => StaticPropProxy.getEquipMap(part)), [106, 111, undefined]],
       ["books by skill", () => [1001, 0, 100].map(arg => StaticPropProxy.getSkillMap(arg)), [1001, 999, 113]],
       ["the bag", () => StaticPropProxy.getAllBag(), [2001, 2002, 2003, 2004, 2005, 2006, 2007, 2008, 3001]],

@@ -5,13 +5,14 @@ import { StaticDiamondDungeonProxy } from "../accessors/StaticDiamondDungeonProx
 import { StaticEpicChapterProxy } from "../accessors/StaticEpicChapterProxy.ts";
 import { StaticGoldDungeon } from "../accessors/StaticGoldDungeon.ts";
 import { Prop } from "./Prop.ts";
+import type { ConstKey } from "./st_const_data.ts";
 import { st_help } from "./st_help.ts";
 import { st_player_level } from "./st_player_level.ts";
 import { st_prop } from "./st_prop.ts";
 
 beforeAll(loadTables);
 
-const constant = (key: string) => StaticConstDataProxy.getValueByKey(key);
+const constant = (key: ConstKey) => StaticConstDataProxy.getValueByKey(key);
 
 /** The help texts quote numbers that players check. Whoever changes one must change the text. */
 test.each([

@@ -1,13 +1,15 @@
 import { grid } from "../table.ts";
 
+export type ConstKey = (typeof values)[number][0];
+
 export interface ConstDataRow {
-  key: string;
+  key: ConstKey;
   /** Always text, numbers too: a price label shows it as it stands, a reader that computes turns it into a number. */
   value: string;
 }
 
 /** The game's named tuning values: prices, free tries, durations, and the ids of special stages and rewards. */
-export const st_const_data = grid<ConstDataRow>()(["key", "value"], [
+const values = [
   ["energy_recover",                         "600"],    // seconds until one point of energy grows back
   ["energy_ad_times",                        "3"],      // energy gains by ad a day
   ["energy_ad_cd",                           "360"],    // seconds between two of them
@@ -97,4 +99,6 @@ export const st_const_data = grid<ConstDataRow>()(["key", "value"], [
   ["element_sweep_bonus",                    "3"],      // battles that one patrol counts as
   ["vip_need_pay",                           "50000"],  // tickets bought in all that bring the invitation to the service desk
   ["vip_mail",                               "999"],    // the mail that brings it
-]);
+] as const;
+
+export const st_const_data = grid<ConstDataRow>()(["key", "value"], values);

@@ -1,16 +1,17 @@
 import { MissionType } from "../economy/MissionType.ts";
+import { ShopList } from "../economy/ShopList.ts";
 import { st_mission } from "../economy/st_mission.ts";
 import { st_reward } from "../economy/st_reward.ts";
 import { st_reward_choice } from "../economy/st_reward_choice.ts";
 import { st_reward_pool } from "../economy/st_reward_pool.ts";
 import { st_shop } from "../economy/st_shop.ts";
-import { st_const_data } from "../general/st_const_data.ts";
+import { type ConstKey, st_const_data } from "../general/st_const_data.ts";
 import { st_prop } from "../general/st_prop.ts";
 import { st_unlock } from "../general/st_unlock.ts";
 import { st_mail } from "../shop/st_mail.ts";
 import { st_epic_chapter } from "../stages/st_epic_chapter.ts";
 import { st_tower_dungeon } from "../stages/st_tower_dungeon.ts";
-import { among, links, orNone } from "./link.ts";
+import { among, links, orNone, plain } from "./link.ts";
 import {
   buff,
   feature,
@@ -51,19 +52,19 @@ const missionArgs: Partial<Record<MissionType, (id: number) => string | undefine
   [MissionType.ABYSS]: abyssFloor,
 };
 
-/** The constants that name something. */
-const constants: Record<string, (id: number) => string | undefined> = {
+/** The constants that name something. Those called `..._reward` name a reward, unless they are listed as a plain number. */
+const constants: Partial<Record<ConstKey, (id: number) => string | undefined>> = {
   default_start_skill: skill,
   first_chapter: stage,
   first_hero: hero,
-  douyin_cebian_reward: reward,
+  start_reward: plain,
+  st_double_battle_reward: plain,
   follower_price_type: prop,
   st_wx_yxq_guanzhu: reward,
   st_wx_yxq_fangwen: reward,
   st_wx_yxq_dianzan: reward,
   st_wx_invite_need_chapter: stage,
   st_infinite_battle: monsterGroup,
-  st_login_present_reward: reward,
   st_infinite_battle_hard_monster_group: monsterGroup,
   st_infinite_battle_hard_monster_buff1: buff,
   st_infinite_battle_hard_monster_buff2: buff,
@@ -72,11 +73,12 @@ const constants: Record<string, (id: number) => string | undefined> = {
   vip_mail: among("st_mail", Object.keys(st_mail)),
 };
 
-const CHAPTER_GIFT = 4;
 const FEATURE_OPEN = 4;
 
 export const economyLinks = [
-  links("st_const_data", st_const_data, { value: (value, { key }) => constants[key]?.(Number(value)) }),
+  links("st_const_data", st_const_data, {
+    value: (value, { key }) => (constants[key] ?? (key.endsWith("_reward") ? reward : plain))(Number(value)),
+  }),
   links("st_unlock", st_unlock, { main_chapter: stage, mission: orNone(mission) }),
   links("st_prop", st_prop, { arg1: (id, { func }) => itemArgs[func]?.(id) }),
   links("st_reward", st_reward, loot("type", "prop_id", "arg1")),
@@ -94,7 +96,7 @@ export const economyLinks = [
     cost_item_id: orNone(prop),
     get_reward: orNone(reward),
     buy_arg: (id, { shop_id, buy_type }) => {
-      if (shop_id === CHAPTER_GIFT) return stage(id);
+      if (shop_id === ShopList.CHAPTER_GIFTS) return stage(id);
       return buy_type === FEATURE_OPEN ? feature(id) : undefined;
     },
   }),

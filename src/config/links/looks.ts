@@ -6,6 +6,7 @@ import { st_monster } from "../battle/st_monster.ts";
 import { st_skill } from "../battle/st_skill.ts";
 import { st_skill_card } from "../battle/st_skill_card.ts";
 import { st_skill_sound } from "../battle/st_skill_sound.ts";
+import { ShopList } from "../economy/ShopList.ts";
 import { st_shop } from "../economy/st_shop.ts";
 import { st_follower } from "../followers/st_follower.ts";
 import { st_pet } from "../followers/st_pet.ts";
@@ -62,6 +63,6 @@ export const lookLinks = [
   }),
   links("st_pet_passive", st_pet_passive, { icon_id: picture("buffIcon/") }),
   links("st_shop", st_shop, {
-    icon: (id, { shop_id }) => orNone(picture(shop_id === 1 ? "shop/gem" : "shop/gold"))(id),
+    icon: (id, { shop_id }) => orNone(picture(shop_id === ShopList.DIAMONDS ? "shop/gem" : "shop/gold"))(id),
   }),
 ];

@@ -1,10 +1,10 @@
 import { create } from "@bufbuild/protobuf";
 import { StaticActiveFirstPayProxy } from "../../config/accessors/StaticActiveFirstPayProxy.ts";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
+import { MonthCard } from "../../config/shop/MonthCard.ts";
 import { FirstPayDataSchema, ShopDataSchema } from "../../proto/gen/pro_player_pb.ts";
 import { now } from "../clock.ts";
 import type { PlayerRecord } from "../PlayerRecord.ts";
-import { PERMANENT_CARD } from "../rules/monthCards.ts";
 import { purchases } from "../rules/shop.ts";
 
 /** Counts a purchase. What was bought comes by push. */
@@ -24,8 +24,8 @@ export function buyMonthCard(
   { monthCardId }: { monthCardId: number },
   { monthCardTime }: { monthCardTime: number },
 ) {
-  if (monthCardId === PERMANENT_CARD) monthCard.unlimitCardTime = monthCardTime;
-  else if (monthCardId === 1) {
+  if (monthCardId === MonthCard.PERMANENT) monthCard.unlimitCardTime = monthCardTime;
+  else if (monthCardId === MonthCard.SMALL) {
     monthCard.monthCardTime1 = monthCardTime;
     monthCard.monthCard1FirstTime ||= monthCardTime;
   } else {

@@ -16,11 +16,10 @@ export class RaidRedPoint extends RedPoint {
     const player = CData.playerInfo;
     if (!isStageCleared(player, Feature.ELITE)) return false;
     const { goldTimes = 0, towerTimes = 0, diamondTimes = 0 } = player.stageBase ?? {};
-    const tries = (key: string) => constant(key);
     return (
-      (isStageCleared(player, Feature.GOLD_MINE) && goldTimes < tries("gold_dungeon_times")) ||
+      (isStageCleared(player, Feature.GOLD_MINE) && goldTimes < constant("gold_dungeon_times")) ||
       (isStageCleared(player, Feature.TOWER) && towerTimes === 0) ||
-      (ModuleUnLockHelper.isUnLock(Feature.DIAMOND_MINE) && diamondTimes < tries("diamond_dungeon_times")) ||
+      (ModuleUnLockHelper.isUnLock(Feature.DIAMOND_MINE) && diamondTimes < constant("diamond_dungeon_times")) ||
       (ModuleUnLockHelper.isUnLock(Feature.DRAGON) && this.isDragonGenerous())
     );
   }

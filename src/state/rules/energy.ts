@@ -1,15 +1,14 @@
 import { constant } from "../../config/accessors/constant.ts";
 import { StaticPlayerLevelProxy } from "../../config/accessors/StaticPlayerLevelProxy.ts";
+import { MonthCard } from "../../config/shop/MonthCard.ts";
 import { DateManager } from "../../core/DateManager.ts";
 import type { PlayerRecord } from "../PlayerRecord.ts";
 import { isCardActive } from "./monthCards.ts";
 
-const BIG_CARD = 2;
-
 /** Up to where energy grows back by itself. */
 export function energyCap(record: PlayerRecord) {
   const { energy_max } = StaticPlayerLevelProxy.getPlayerLevelByLv(record.player.level);
-  return energy_max + (isCardActive(record, BIG_CARD) ? constant("big_mooncard_energy_max_add") : 0);
+  return energy_max + (isCardActive(record, MonthCard.BIG) ? constant("big_mooncard_energy_max_add") : 0);
 }
 
 /** Energy comes for advertisements and for diamonds. */

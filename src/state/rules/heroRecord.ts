@@ -1,12 +1,13 @@
 import type { HeroRecord } from "../../battle/sim/BattleInput.ts";
 import { constant } from "../../config/accessors/constant.ts";
 import { StaticHeroPropertyProxy } from "../../config/accessors/StaticHeroPropertyProxy.ts";
+import { MonthCard } from "../../config/shop/MonthCard.ts";
 import type { SPlayerInfo } from "../../proto/gen/pro_player_pb.ts";
 import { artifactBonus } from "./artifacts.ts";
 import { equipmentBonus } from "./equipment.ts";
 import { followerBonus } from "./followers.ts";
 import { heroAttributes, heroBonus, heroSkill } from "./heroes.ts";
-import { isCardActive, PERMANENT_CARD } from "./monthCards.ts";
+import { isCardActive } from "./monthCards.ts";
 import { petBonus } from "./pets.ts";
 
 /**
@@ -35,7 +36,7 @@ export function heroRecord(player: SPlayerInfo): HeroRecord {
     addCardPool: [...equipment.addCardPool, ...artifacts.addCardPool],
     addLearnCards: equipment.addLearnCards,
     passiveSkills: [equipment, artifacts, followers, pets].flatMap(bonus => bonus.passiveSkills),
-    bossCard: isCardActive(player, PERMANENT_CARD) ? 2 : 1,
+    bossCard: isCardActive(player, MonthCard.PERMANENT) ? 2 : 1,
     hp: 0,
     pet: pets.pet,
   };

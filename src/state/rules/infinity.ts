@@ -2,6 +2,7 @@ import { constant } from "../../config/accessors/constant.ts";
 import { StaticArtifactProxy } from "../../config/accessors/StaticArtifactProxy.ts";
 import { StaticMissionProxy } from "../../config/accessors/StaticMissionProxy.ts";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
+import { ShopList } from "../../config/economy/ShopList.ts";
 import { Prop } from "../../config/general/Prop.ts";
 import { st_infinity_battle_reward } from "../../config/seasonal/st_infinity_battle_reward.ts";
 import { DateManager } from "../../core/DateManager.ts";
@@ -29,7 +30,6 @@ export function artifactPool({ unlocks }: PlayerRecord) {
 }
 
 /** The shop of orbs and artifacts. */
-export const ORB_SHOP = 15;
 
 /** Whether something waits behind each page of the infinity mode: battle, passport, artifacts, missions and shop. */
 export const infinityDots = (record: PlayerRecord) => [
@@ -37,5 +37,5 @@ export const infinityDots = (record: PlayerRecord) => [
   trackRewards(record.artifactPassport, artifactPassportDays(record)).length > 0,
   propCount(record, Prop.ORB) >= StaticArtifactProxy.getExtarctDataById(1).need_item_num,
   StaticMissionProxy.getEndLessMissions().some(({ config_id }) => isClaimable(record, config_id)),
-  StaticShopProxy.getShopTypeById(ORB_SHOP).some(goods => isFreeLeft(record, goods) && isForSale(record, goods)),
+  StaticShopProxy.getShopTypeById(ShopList.ORBS).some(goods => isFreeLeft(record, goods) && isForSale(record, goods)),
 ];

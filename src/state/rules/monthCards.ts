@@ -1,22 +1,20 @@
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
+import { MonthCard } from "../../config/shop/MonthCard.ts";
 import { DateManager } from "../../core/DateManager.ts";
 import type { SPlayerInfo } from "../../proto/gen/pro_player_pb.ts";
 import { Period, purchases } from "./shop.ts";
 import { Feature } from "./unlocks.ts";
 
-/** The card that never runs out: faster battles, more cards. */
-export const PERMANENT_CARD = 3;
-
-export function isCardActive({ monthCard }: SPlayerInfo, card: number) {
+export function isCardActive({ monthCard }: SPlayerInfo, card: MonthCard) {
   if (!monthCard) return false;
-  if (card === PERMANENT_CARD) return monthCard.unlimitCardTime > 0;
-  const end = card === 1 ? monthCard.monthCardTime1 : monthCard.monthCardTime2;
+  if (card === MonthCard.PERMANENT) return monthCard.unlimitCardTime > 0;
+  const end = card === MonthCard.SMALL ? monthCard.monthCardTime1 : monthCard.monthCardTime2;
   return end > 0 && DateManager.instance.nowTimestamp <= end;
 }
 
 /** What a month card leaves behind for good, once it was bought. */
-export const hasLastingRight = ({ monthCard }: SPlayerInfo, card: number) =>
-  ((card === 1 ? monthCard?.monthCard1FirstTime : monthCard?.monthCard2FirstTime) ?? 0) > 0;
+export const hasLastingRight = ({ monthCard }: SPlayerInfo, card: MonthCard) =>
+  ((card === MonthCard.SMALL ? monthCard?.monthCard1FirstTime : monthCard?.monthCard2FirstTime) ?? 0) > 0;
 
 /** Goods of the month card screen: free diamonds for everybody, and two gifts for those who hold both cards. */
 const DAILY_DIAMONDS = 2001;

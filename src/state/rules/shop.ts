@@ -1,5 +1,6 @@
 import { StaticExtractProxy } from "../../config/accessors/StaticExtractProxy.ts";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
+import { ShopList } from "../../config/economy/ShopList.ts";
 import { DateManager } from "../../core/DateManager.ts";
 import type { SPlayerInfo } from "../../proto/gen/pro_player_pb.ts";
 import { elementSeason } from "./element.ts";
@@ -41,7 +42,7 @@ export function isForSale(player: SPlayerInfo, goods: number, isDev = false) {
 }
 
 /** Purchases in events are forgotten when the event's own season ends; all others go by the element tower's. */
-const EVENT_SHOPS = [0, 6];
+const EVENT_SHOPS: number[] = [ShopList.NONE, ShopList.SKILL_LEARNING];
 
 function isCurrent(player: SPlayerInfo, goods: number, period: Period, time: number) {
   switch (period) {

@@ -1,5 +1,6 @@
 import { StaticPermantPassportTypeProxy } from "../../config/accessors/StaticPermantPassportTypeProxy.ts";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
+import { ShopList } from "../../config/economy/ShopList.ts";
 import { st_active_sevendays } from "../../config/events/st_active_sevendays.ts";
 import { st_wx_invite } from "../../config/platform/st_wx_invite.ts";
 import { DateManager } from "../../core/DateManager.ts";
@@ -67,7 +68,7 @@ export function heroEventWaits(record: PlayerRecord) {
 }
 
 /** The lists of daily and weekly packs. */
-const GIFTS = [7, 8];
+const GIFTS = [ShopList.DAILY_PACKS, ShopList.WEEKLY_PACKS];
 export const giftsWait = (record: PlayerRecord) =>
   Feature.GIFTS in record.unlocks &&
   GIFTS.flatMap(shop => StaticShopProxy.getShopTypeById(shop)).some(id => isFreeLeft(record, id));

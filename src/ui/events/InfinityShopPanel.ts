@@ -1,9 +1,9 @@
 import { Component, type RecyclingList, type Skeleton } from "#engine";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
+import { ShopList } from "../../config/economy/ShopList.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
-import { ORB_SHOP } from "../../state/rules/infinity.ts";
 import { showHero } from "../cells/figures.ts";
 import { SkillGiftCell } from "./SkillGiftCell.ts";
 import { soldLast } from "./soldLast.ts";
@@ -23,7 +23,7 @@ export class InfinityShopPanel extends Component {
   }
 
   updateInfo() {
-    const goods = StaticShopProxy.getShopTypeById(ORB_SHOP)
+    const goods = StaticShopProxy.getShopTypeById(ShopList.ORBS)
       .filter(id => ModuleUnLockHelper.isUnLockShop(id))
       .sort(soldLast);
     this.content.show(goods.length, (row, i) => row.get(SkillGiftCell).updateInfo(goods[i]!));

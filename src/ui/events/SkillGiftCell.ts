@@ -1,5 +1,6 @@
 import { Component, type Label, type Node, type Sprite } from "#engine";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
+import { ShopList } from "../../config/economy/ShopList.ts";
 import { Prop } from "../../config/general/Prop.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { CData } from "../../state/CData.ts";
@@ -11,8 +12,6 @@ import { GameMainManager } from "../shell/GameMainManager.ts";
 import { buy, mostAtOnce, payFor } from "../shop/buy.ts";
 
 const LIMITS = ["", "永久限购", "今日限购", "本周限购", "本月限购", "每期限购"];
-const SKILL_LEARNING = 6;
-const INFINITY = 15;
 
 /** One pack of an event, with its price and how often it can still be bought. */
 export class SkillGiftCell extends Component {
@@ -51,12 +50,12 @@ export class SkillGiftCell extends Component {
     const left = purchasesLeft(CData.playerInfo, shopId);
     if (!left) return GameMainManager.instance.showMsgLabel("今日购买已达上限");
     const sellers =
-      row.shop_id === INFINITY
+      row.shop_id === ShopList.ORBS
         ? [GameEvent.INFINITY_REFRESH]
         : [GameEvent.ACTIVE_SKILL_UPDATE, GameEvent.THUNDER_REFRESH];
     const send = (count: number) => buy(shopId, sellers, count);
     payFor(row, () => {
-      if (row.shop_id !== SKILL_LEARNING || row.cost_item_id !== Prop.DIAMOND) return send(1);
+      if (row.shop_id !== ShopList.SKILL_LEARNING || row.cost_item_id !== Prop.DIAMOND) return send(1);
       openTop("common/ItemBuy", chooser => chooser.updateInfo(shopId, mostAtOnce(row, left), send));
     });
   }

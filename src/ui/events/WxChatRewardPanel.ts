@@ -44,7 +44,7 @@ export class WxChatRewardPanel extends Component {
 
   override onLoad() {
     gather(this.heroes, [6002, 6007, 6004]);
-    ["st_wx_yxq_fangwen", "st_wx_yxq_dianzan"].forEach((key, i) => {
+    (["st_wx_yxq_fangwen", "st_wx_yxq_dianzan"] as const).forEach((key, i) => {
       const reward = Number(StaticConstDataProxy.getValueByKey(key));
       this.rewards[i]!.setLootData(StaticRewardProxy.getRewardById(reward)!);
     });

@@ -1,10 +1,11 @@
 import { Component, type RecyclingList, type ToggleGroup } from "#engine";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
+import { ShopList } from "../../config/economy/ShopList.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { GoodsCell } from "./GoodsCell.ts";
 
-const shops = [16, 17];
+const shops = [ShopList.ELEMENT_COINS, ShopList.ELEMENT_SUPPLIES];
 
 /** What the tower's coins buy, and packs for the season. */
 export class ElementShopPanel extends Component {

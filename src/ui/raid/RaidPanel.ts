@@ -34,7 +34,7 @@ const TOWER = 2;
 export class RaidPanel extends Component {
   unLockId = [Feature.ELITE, Feature.GOLD_MINE, Feature.TOWER, Feature.DIAMOND_MINE, Feature.DRAGON];
   timesKey = ["", "goldTimes", "towerTimes", "diamondTimes"] as const;
-  constKeys = ["", "gold_dungeon_times", "tower_dungeon_times", "diamond_dungeon_times"];
+  constKeys = [undefined, "gold_dungeon_times", "tower_dungeon_times", "diamond_dungeon_times"] as const;
   unLockNode: Node[] = [];
   lockNode: Node[] = [];
   conditions: Label[] = [];
@@ -99,9 +99,9 @@ export class RaidPanel extends Component {
       this.places[i]!.color = isOpen ? "#ffffff" : "#77709c";
       const figure = this.inhabitants[i] ?? this.dragon;
       figure.color = isOpen ? "#ffffff" : "#2c2456";
-      const key = this.timesKey[i];
-      if (!key) return;
-      const limit = constant(this.constKeys[i]!);
+      const [key, limitKey] = [this.timesKey[i], this.constKeys[i]];
+      if (!key || !limitKey) return;
+      const limit = constant(limitKey);
       const used = CData.playerInfo.stageBase[key];
       const left = Math.max(limit - used, 0);
       this.textLab[i]!.text = `${Text_ch.Today_Battle_Count}${left}/${limit}`;

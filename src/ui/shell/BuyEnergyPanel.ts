@@ -2,6 +2,7 @@ import { Component, type Label, type Node } from "#engine";
 import { constant } from "../../config/accessors/constant.ts";
 import { StaticPropProxy } from "../../config/accessors/StaticPropProxy.ts";
 import { Prop } from "../../config/general/Prop.ts";
+import type { ConstKey } from "../../config/general/st_const_data.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
@@ -71,7 +72,7 @@ export class BuyEnergyPanel extends Component {
       ask(Account.method.buyEnergy, {}, () => this.got(buyEnergy, "energy_buy_give"));
   }
 
-  private got(change: typeof buyEnergy, amount: string) {
+  private got(change: typeof buyEnergy, amount: ConstKey) {
     change(CData.playerInfo);
     GameMainManager.instance.showMsgLabel(`${StaticPropProxy.getPropById(Prop.ENERGY).name}+${constant(amount)}`);
     if (this.isValid) this.setBuyInfo();

@@ -1,6 +1,7 @@
 import { Component, type Label, type Node, Skeleton, type Sparks, type Sprite } from "#engine";
 import { StaticFollowerProxy } from "../../config/accessors/StaticFollowerProxy.ts";
 import { RewardType } from "../../config/economy/RewardType.ts";
+import { MonthCard } from "../../config/shop/MonthCard.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameAssetManager } from "../../core/GameAssetManager.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
@@ -89,7 +90,9 @@ export class LoopPanel extends Component {
 
     this.buyHanlder = again;
     const isPlain =
-      !offersMonthCard || MonthHelper.isPerpetualRight(2) || !ModuleUnLockHelper.isUnLock(Feature.MONTH_CARDS);
+      !offersMonthCard ||
+      MonthHelper.isPerpetualRight(MonthCard.BIG) ||
+      !ModuleUnLockHelper.isUnLock(Feature.MONTH_CARDS);
     this.backNode.active = !again && isPlain;
     this.monthNode.active = !isPlain;
     this.summonNode.active = again !== undefined;

@@ -1,6 +1,7 @@
 import { Component, type Label, type Node, type Skeleton } from "#engine";
 import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
+import { ShopList } from "../../config/economy/ShopList.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
@@ -9,8 +10,6 @@ import { CommonUtils } from "../../state/CommonUtils.ts";
 import { showFigure } from "../blocks/index.ts";
 import { RewardItem } from "../cells/RewardItem.ts";
 import { buy } from "./buy.ts";
-
-const CHAPTER = 4;
 
 /** Gifts of cleared stages, once each: all of them in the shop, one at a time; or a single one in its own window. */
 export class ShopChapterGiftPanel extends Component {
@@ -44,7 +43,7 @@ export class ShopChapterGiftPanel extends Component {
     if (this.fromStage) return this.RefreshFromStage(this.fromStage);
     const shown = this.goodList[this.idx] ?? 0;
     const { stages, shops } = CData.playerInfo;
-    const rows = StaticShopProxy.getShopTypeById(CHAPTER).map(id => StaticShopProxy.getDataById(id));
+    const rows = StaticShopProxy.getShopTypeById(ShopList.CHAPTER_GIFTS).map(id => StaticShopProxy.getDataById(id));
     const locked = rows.findIndex(row => !(row.buy_arg in stages));
     const reached = locked < 0 ? rows : rows.slice(0, locked);
     this.goodList = reached.map(row => row.config_id).filter(id => !(id in shops));

@@ -1,5 +1,6 @@
 import { Component, type Node } from "#engine";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
+import { ShopList } from "../../config/economy/ShopList.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { UITool } from "../../core/UITool.ts";
@@ -9,9 +10,9 @@ import type { ShopChapterGiftPanel } from "./ShopChapterGiftPanel.ts";
 
 /** The shelves: what hears of a purchase, the list of goods, and their cell. */
 const shelves = [
-  [GameEvent.SHOP_DIAMOND_UPDATE, 1, ShopDiamondCell],
-  [GameEvent.SHOP_GOLD_UPDATE, 2, ShopGoldCell],
-  [GameEvent.SHOP_DALIY_UPDATE, 3, ShopDaliyCell],
+  [GameEvent.SHOP_DIAMOND_UPDATE, ShopList.DIAMONDS, ShopDiamondCell],
+  [GameEvent.SHOP_GOLD_UPDATE, ShopList.GOLD, ShopGoldCell],
+  [GameEvent.SHOP_DALIY_UPDATE, ShopList.DAILY, ShopDaliyCell],
 ] as const;
 
 /** Gifts of the chapters, goods of the day, diamonds and gold: all on shelves. */

@@ -2,6 +2,7 @@ import { Component, type Node, type ScrollView, type Skeleton, Sprite } from "#e
 import { StaticPropProxy } from "../../config/accessors/StaticPropProxy.ts";
 import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
+import { ShopList } from "../../config/economy/ShopList.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
@@ -11,8 +12,6 @@ import { showFigure } from "../blocks/index.ts";
 import { RewardItem } from "../cells/RewardItem.ts";
 import { GameMainManager } from "../shell/GameMainManager.ts";
 import { buy } from "./buy.ts";
-
-const STAR_SHOP = 14;
 
 /** What star stones buy, by the light of the stars. While it is open the bar above counts star stones. */
 export class ShopStarPanel extends Component {
@@ -35,7 +34,7 @@ export class ShopStarPanel extends Component {
   }
 
   refresh() {
-    this.shops = StaticShopProxy.getShopTypeById(STAR_SHOP).filter(id => ModuleUnLockHelper.isUnLockShop(id));
+    this.shops = StaticShopProxy.getShopTypeById(ShopList.STARS).filter(id => ModuleUnLockHelper.isUnLockShop(id));
     UITool.RefreshScrollView(this.scroll.content, (cell, i) => this.fill(cell, this.shops[i]!), this.shops.length);
   }
 

@@ -10,6 +10,7 @@ import {
 } from "#engine";
 import { StaticConstDataProxy } from "../../config/accessors/StaticConstDataProxy.ts";
 import { StaticRechargBonusProxy } from "../../config/accessors/StaticRechargBonusProxy.ts";
+import type { ConstKey } from "../../config/general/st_const_data.ts";
 import { DateManager } from "../../core/DateManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
@@ -42,7 +43,7 @@ const claims: readonly DescMethodUnary[] = [
 /** How far the player is on a ladder. */
 function standing(ladder: number): { amount: number; claimed: number; end?: number } {
   const { recharge, costBonus } = CData.playerInfo;
-  const days = (key: string) => DAY * Number(StaticConstDataProxy.getValueByKey(key));
+  const days = (key: ConstKey) => DAY * Number(StaticConstDataProxy.getValueByKey(key));
   switch (ladder) {
     case TOTAL:
       return { amount: recharge?.totalTicket ?? 0, claimed: recharge?.totalReward ?? 0 };

@@ -1,6 +1,7 @@
 import { Component, type Label, type Node, type Skeleton } from "#engine";
 import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
+import { ShopList } from "../../config/economy/ShopList.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CommonUtils } from "../../state/CommonUtils.ts";
 import { promise, showPrice } from "../blocks/index.ts";
@@ -8,7 +9,6 @@ import { showPet } from "../cells/figures.ts";
 import { RewardItem } from "../cells/RewardItem.ts";
 import { petModel } from "./petModel.ts";
 
-const EXCHANGE = 12;
 const VOUCHERS = [130, 131, 132, 133];
 
 /** The pet market: what failed merges left behind buys pets, a shelf for each kind of voucher. */
@@ -26,7 +26,7 @@ export class PetExchangePanel extends Component {
 
   refresh() {
     const has = (item: number) => CommonUtils.instance.getHasNum(item);
-    this.petExchanges = StaticShopProxy.getShopTypeById(EXCHANGE) ?? [];
+    this.petExchanges = StaticShopProxy.getShopTypeById(ShopList.PET_EXCHANGE) ?? [];
     this.owned.forEach((label, i) => {
       label.text = String(has(VOUCHERS[i]!));
     });

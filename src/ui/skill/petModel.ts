@@ -1,5 +1,6 @@
 import { StaticPetProxy } from "../../config/accessors/StaticPetProxy.ts";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
+import { ShopList } from "../../config/economy/ShopList.ts";
 import { AudioManager } from "../../core/AudioManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameConfig } from "../../core/GameConfig.ts";
@@ -33,8 +34,6 @@ import {
   TOP_COLOUR,
 } from "../../state/rules/pets.ts";
 import { Period, purchases } from "../../state/rules/shop.ts";
-
-const EXCHANGE = 12;
 
 /** Eggs to be had for an advertisement, and the one that is bought. */
 const freeEggs = [30017, 30018];
@@ -107,7 +106,7 @@ export class petModel {
   /** Whether vouchers reach for a pet. All pets of one voucher cost the same, so the first one tells. */
   static canExchange() {
     let unaffordable = 0;
-    for (const goods of StaticShopProxy.getShopTypeById(EXCHANGE) ?? []) {
+    for (const goods of StaticShopProxy.getShopTypeById(ShopList.PET_EXCHANGE) ?? []) {
       const { cost_item_id, cost_num } = StaticShopProxy.getDataById(goods);
       if (cost_item_id === unaffordable) continue;
       if (CommonUtils.instance.getHasNum(cost_item_id) >= cost_num) return true;

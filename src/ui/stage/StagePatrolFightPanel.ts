@@ -1,5 +1,6 @@
 import { Component, type Label, type Node, type Sprite } from "#engine";
 import { constant } from "../../config/accessors/constant.ts";
+import { MonthCard } from "../../config/shop/MonthCard.ts";
 import { GameMainManager } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import type { RewardInfo } from "../../proto/gen/common_pb.ts";
@@ -29,7 +30,7 @@ export class StagePatrolFightPanel extends Component {
   }
 
   private get isUnlimited() {
-    return MonthHelper.isPerpetualRight(2);
+    return MonthHelper.isPerpetualRight(MonthCard.BIG);
   }
   private get hasEnergy() {
     return CData.playerInfo.player.energy >= constant("fast_patrol_energy");

@@ -2,6 +2,7 @@ import { bundle, Component, type Label, type Node, type Skeleton, type Sparks } 
 import { constant } from "../../config/accessors/constant.ts";
 import { StaticFollowerProxy } from "../../config/accessors/StaticFollowerProxy.ts";
 import { StaticPetProxy } from "../../config/accessors/StaticPetProxy.ts";
+import { MonthCard } from "../../config/shop/MonthCard.ts";
 import { DateManager } from "../../core/DateManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
@@ -93,7 +94,7 @@ export class StagePatrolGetPanel extends Component {
   }
 
   patrolClick() {
-    if (!patrolsLeft().paid && !MonthHelper.isPerpetualRight(2)) return;
+    if (!patrolsLeft().paid && !MonthHelper.isPerpetualRight(MonthCard.BIG)) return;
     if (this.hasEnergy) patrolForEnergy(rewards => this.claimed(rewards));
     else GameMainManager.instance.showMsgLabel("体力不足");
   }
@@ -127,7 +128,7 @@ export class StagePatrolGetPanel extends Component {
     showFinds(this.rewards, this.idleTime / 60);
 
     const { paid, free } = patrolsLeft();
-    const isUnlimited = MonthHelper.isPerpetualRight(2);
+    const isUnlimited = MonthHelper.isPerpetualRight(MonthCard.BIG);
     const canPatrol = (paid > 0 || isUnlimited) && this.hasEnergy;
     this.count.text = isUnlimited ? "无限制" : String(paid);
     this.jumpBtn.active = !canPatrol && !isUnlimited && ModuleUnLockHelper.isUnLock(Feature.MONTH_CARDS);

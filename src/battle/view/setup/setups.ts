@@ -135,7 +135,7 @@ export function elementFight(manager: BattleManager, seed: number, floor: number
 export function endlessFight(manager: BattleManager, isHard: boolean) {
   renewSpeed(manager);
   manager.chooseCardRefreshTimes = made.cardRefreshes(CData.playerInfo);
-  const buff = (number: number) =>
+  const buff = (number: 1 | 2 | 3) =>
     Number(StaticConstDataProxy.getValueByKey(`st_infinite_battle_hard_monster_buff${number}`));
   const row = {
     config_id: MADE,
