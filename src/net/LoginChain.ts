@@ -37,7 +37,7 @@ const guideSteps = { arrived: 1000001, fighting: 1000002 };
 
 /** Why a server lets nobody in this way. */
 const noSuchPlatform = "本服务器没有开通该平台的登录，请选择网页登录";
-const tooFarAway = "只输入账号时，只能在运行服务器的电脑上登录";
+const tooFarAway = "只有在运行服务器的电脑上，才能仅凭账号登录";
 
 /** What the start screen says about its progress. */
 const say = (text: string) => FEvent.emit("gamemsg", text);

@@ -61,7 +61,7 @@ export class WxManager {
       this.isPaying = false;
       if (isPaid) return;
       const hasFailed = !answer || answer === "Bad Request";
-      GameMainManager.instance.showMsgLabel(hasFailed ? failed : "充值需要在正式发布的应用中进行");
+      GameMainManager.instance.showMsgLabel(hasFailed ? failed : "网页版暂不支持充值");
     };
     const query = `userId=${encodeURIComponent(userId)}&yuan=${yuan}`;
     HttpUtil.POST(`${GameConfig.httpUrl}order?${query}`, {}, answered, PATIENCE);

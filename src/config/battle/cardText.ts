@@ -40,7 +40,7 @@ function affliction(id: number, skill: SkillRow): string {
     case 6:
       return `被暴击的几率+${percent(arg1)}，持续${time}`;
     case 13:
-      return `治疗效果-${arg1}%，持续${time}`;
+      return `受到的治疗-${arg1}%，持续${time}`;
     case 14:
       return arg1 === 207 ? `受到的暴击伤害+${percent(-arg3)}` : `${elements[arg1 - 208]}抗性-${percent(-arg3)}`;
     case 26:
@@ -74,7 +74,7 @@ const texts: Record<number, (a1: number, a2: number, a3: number, skill: SkillRow
   11: type => `对${states[type]}的敌人必定暴击`,
   12: (type, damage) => `对${states[type]}的敌人伤害+${damage}%`,
   13: (range, damage) => `射程+${range}${extra(damage)}`,
-  100106: count => `命中后多分裂出${count}枚小飞弹`,
+  100106: count => `命中后分裂出小飞弹，数量+${count}`,
   100108: (casts, more) => `每施放${casts}次，追加${more}次施放`,
   100111: () => "从首领身上分裂出的小飞弹会再次命中首领",
   100206: damage => `灼烧伤害+${damage}%`,
@@ -94,12 +94,11 @@ const texts: Record<number, (a1: number, a2: number, a3: number, skill: SkillRow
   100604: jumps => `跳跃次数+${jumps}`,
   100608: damage => `最后一次跳跃的伤害+${damage}%`,
   100609: (skill, time) => `每次施放使${nameOf(skill)}的冷却减少${seconds(time)}`,
-  100611: () => "多出来的闪电会再次劈向主目标",
-  100707: (times, type, _, skill) =>
-    `命中${states[type]}的敌人时在它身上再次爆发，每次${skill.skill_name}最多${times}次`,
+  100611: () => "场上没有其他敌人时，多出来的闪电也会劈向主目标",
+  100707: (times, type) => `命中${states[type]}的敌人时在它身上再次爆发，每次施放最多触发${times}次`,
   100709: cut => `首领在场时，冷却时间-${cut}%`,
   100805: speed => `移动速度+${speed}%`,
-  100806: (times, _, __, skill) => `多召唤一个，持续时间-${seconds(times * skill.interval)}`,
+  100806: (times, _, __, skill) => `多召唤一个旋涡，持续时间-${seconds(times * skill.interval)}`,
   100807: (pull, _, __, skill) => `牵引力+${(100 * pull) / skill.special_param1}%`,
   100808: growsByKills,
   100905: time => `爆炸后地面燃烧，持续时间+${seconds(time)}`,
@@ -119,14 +118,14 @@ const texts: Record<number, (a1: number, a2: number, a3: number, skill: SkillRow
   101307: () => "首领在场时连发次数+1，后续都瞄准首领",
   101308: (element, damage, most) => `每次施放后，所有${elements[element]}魔法伤害+${damage}%，最多叠加${most}次`,
   101405: damage => `敌人生命越低，伤害越高，最多+${damage}%`,
-  101407: (type, chance) => `命中${states[type]}的敌人时，有${percent(chance)}几率重新计算${states[type]}时间`,
+  101407: (type, chance) => `命中${states[type]}的敌人时，有${percent(chance)}几率刷新${states[type]}时间`,
   101408: (other, times, _, skill) => `期间每施放一次${nameOf(other)}，${repeats(skill, times)}，最多延长一倍`,
   101409: time => `城墙每受到一次攻击，冷却减少${seconds(time)}`,
   101410: (time, heal) => `伤害间隔-${seconds(time)}，每次伤害恢复${heal}%生命值`,
   101504: (speed, damage) => `移动速度+${speed}%${extra(damage)}`,
   101506: (time, size) => `每${seconds(time)}震荡一次，命中范围扩大到${2 + size / 100}倍`,
   101507: (buff, _, __, skill) => `震荡${afflictions([buff], skill)}`,
-  101508: angle => `放出第二颗，${angle > 70 ? "沿着中路来回弹射" : "斜着弹射，扫过整个战场"}`,
+  101508: angle => `放出第二颗宝珠，${angle > 70 ? "沿着中路来回弹射" : "斜着弹射，扫过整个战场"}`,
   101510: () => "每次反弹都会引发震荡",
   200001: (element, damage) => `${elements[element]}伤害+${percent(damage)}`,
   600104: times => `每场战斗可以多施放${times}次`,
@@ -138,7 +137,7 @@ const texts: Record<number, (a1: number, a2: number, a3: number, skill: SkillRow
   600704: count => `流星数量上限+${count}`,
   600802: () => "每次照射都从目标身上折射出一道光，击中另一个敌人",
   700707: (chance, boss, distance) =>
-    `有${percent(chance)}几率把敌人传送到${distance}距离之外，对首领几率为${percent(boss)}`,
+    `有${percent(chance)}几率把敌人向后传送${distance}距离，对首领的几率为${percent(boss)}`,
   900102: () => "城墙第一次受到攻击时，立刻完成冷却",
   900103: time => `每击败1个敌人，冷却减少${seconds(time)}`,
   900104: (element, damage, most) =>

@@ -24,7 +24,7 @@ test.each([
   [4, () => `每轮共有${constant("diamond_dungeon_times")}次机会`],
   [5, () => `巨龙每${constant("dragon_last_time")}天来袭一次`],
   [5, () => `需要消耗${constant("st_dragon_cost")}钻石`],
-  [6, () => `各用${constant("st_infinite_buy_diamond")}钻石再挑战${constant("st_infinite_buy_times")}次`],
+  [6, () => `再挑战${constant("st_infinite_buy_times")}次，每次${constant("st_infinite_buy_diamond")}钻石`],
   [6, () => `最高波数达到${constant("st_infinite_battle_hard_need_wave")}波后`],
   [8, () => `每个赛季持续${constant("element_last_day")}天`],
   [8, () => `每次挑战消耗${constant("element_cost")}点元素之力`],

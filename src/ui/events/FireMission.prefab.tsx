@@ -32,7 +32,7 @@ export default prefab("GameUI", "stagePanel/fire/FireMission", InfinityMissionPa
           <node name={`monster${i + 1}`} x={x!} y={y!} scale={scale!} use={part(Skeleton, {}, panel.monsters[i]!)} />
         ))}
       </Stand>
-      <Title text="无限任务" layout={{ margin: { top: 32 } }} />
+      <Title text="无限火力任务" layout={{ margin: { top: 32 } }} />
     </Stage>
     <List
       row={128}

@@ -31,7 +31,7 @@ export class SkillGiftCell extends Component {
     const row = StaticShopProxy.getDataById(shopId);
     const left = purchasesLeft(CData.playerInfo, shopId);
     const isFree = !row.cost_item_id;
-    this.nameLabel.text = row.name;
+    this.nameLabel.text = row.name.replace("（", "\n（");
     showRewards(this.rewardCell, row.get_reward);
     this.limitNode.active = row.limit > 0;
     this.limitLabel.text = LIMITS[row.limit]!;

@@ -124,7 +124,7 @@ export class PlayerPanel extends Component {
 
   serviceClick() {
     if (host.bytedance) host.bytedance.openService();
-    else GameMainManager.instance.showMsgLabel("当前平台暂未开放");
+    else GameMainManager.instance.showMsgLabel("当前平台暂不支持反馈");
   }
 
   cheatClick() {

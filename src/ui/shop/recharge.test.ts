@@ -133,7 +133,7 @@ test("each ladder pays all that was reached, once", async () => {
 
 test.each([
   [200, "OK", undefined],
-  [403, "Forbidden", "充值需要在正式发布的应用中进行"],
+  [403, "Forbidden", "网页版暂不支持充值"],
   [400, "Bad Request", "充值失败，请稍后再试"],
 ])("a tier asks for its price once, however often it is tapped (answer %i)", async (status, text, said) => {
   const game = await openScreen("shopPanel/pay", richPlayer({ pays: {} }));

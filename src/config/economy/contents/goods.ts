@@ -181,7 +181,7 @@ const offers = [
   offer(20004, "无限火力礼包", 300, [ORB, 240], [DIAMOND, 300]),
   offer(20005, "神兵天降礼包", 300, [EQUIP_SOUL, 10], [RANDOM_STONE, 50]),
   offer(20006, "魔法进阶礼包", 120, [ANY_BOOK, 120], [DIAMOND, 200]),
-  offer(20007, "特性洗炼礼包", 680, [DUST, 8000], [DIAMOND, 1000]),
+  offer(20007, "特性洗练礼包", 680, [DUST, 8000], [DIAMOND, 1000]),
   offer(20008, "一周勇者礼包", 300, [COUPON, 8], [DIAMOND, 300]),
   offer(20009, "城墙守护礼包", 300, [PICK_PURPLE_VOID, 2], [GOLD, 200000]),
   offer(20010, "征服者礼包", 680, [PICK_RED_HERO, 1], [DIAMOND, 500]),
