@@ -1,4 +1,5 @@
 import { clampChroma, formatHex, oklch } from "culori";
+import { qualityColours } from "../../src/core/ConstColor.ts";
 
 /** The outline of everything, and the paper rim of what acts. */
 export const INK = "#1a1230";
@@ -18,15 +19,8 @@ export const ELEMENTS: Record<Element, { word: string; main: string; plate: stri
 export const elements = [1, 2, 3, 4, 5] as const;
 
 /** Quality 1 to 7: the rim's colour, and the plate that a thing lies on, darker and a little warmer. */
-export const QUALITIES = [
-  { rim: "#ffffff", plate: "#6f789c" },
-  { rim: "#d0ff99", plate: "#5c9a3e" },
-  { rim: "#5d7aff", plate: "#4460d8" },
-  { rim: "#aa84ff", plate: "#7d50d8" },
-  { rim: "#ffd226", plate: "#d0801c" },
-  { rim: "#ff4d67", plate: "#c22c48" },
-  { rim: "#ff8ad8", plate: "#9a4ab0" },
-];
+const plates = ["#6f789c", "#5c9a3e", "#4460d8", "#7d50d8", "#d0801c", "#c22c48", "#9a4ab0"];
+export const QUALITIES = qualityColours.map((rim, i) => ({ rim, plate: plates[i]! }));
 export const RAINBOW = ["#ff8ad8", "#ffb05a", "#ffe45c", "#7ee08a", "#6fc8ff", "#b48cff"];
 
 /** A colour made lighter or darker, with its chroma multiplied and its hue turned by degrees. */

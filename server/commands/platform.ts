@@ -3,15 +3,12 @@ import type { ConstKey } from "../../src/config/general/st_const_data.ts";
 import { ErrInfo } from "../../src/proto/ErrInfo.ts";
 import { Platform, VisitType } from "../../src/proto/gen/pro_platform_pb.ts";
 import { claimGameClub, claimGameClubBar, claimInvitations, visitGameClub } from "../../src/state/changes/platform.ts";
-import type { PlayerRecord } from "../../src/state/PlayerRecord.ts";
+import { isClubRewardOpen } from "../../src/state/rules/gameClub.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
 import { known, refuse } from "../command.ts";
 import { grantClaim, grantRewards } from "../rules/rewards.ts";
 import { demand } from "../rules/unlocks.ts";
-import { isToday } from "../time.ts";
 import { playerCommands } from "./tables.ts";
-
-const LIKES = 2;
 
 const clubRewards: { [type: number]: ConstKey } = {
   [VisitType.WX_FOLLOW]: "st_wx_yxq_guanzhu",
@@ -25,13 +22,6 @@ playerCommands.handle(Platform.method.performWxYxq, (player, asked) => {
   visitGameClub(player.record, asked);
   return {};
 });
-
-/** Whether a visit, following the club or likes wait for their reward: following pays once, the others every day. */
-function isClubRewardOpen({ wxYxq }: PlayerRecord, type: VisitType) {
-  if (type === VisitType.WX_FOLLOW) return wxYxq.followTime > 0 && !wxYxq.followRewardTime;
-  if (type === VisitType.WX_VISIT) return isToday(wxYxq.visitTime) && !isToday(wxYxq.visitRewardTime);
-  return wxYxq.likeDailyTimes >= LIKES && !isToday(wxYxq.likeRewardTime);
-}
 
 playerCommands.handle(Platform.method.claimWxYxqReward, (player, asked) => {
   demand(player, Feature.GAME_CLUB);

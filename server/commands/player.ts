@@ -12,6 +12,7 @@ import {
   watchForEnergy,
 } from "../../src/state/changes/player.ts";
 import { energyLeft, nextEnergyAd } from "../../src/state/rules/energy.ts";
+import { hasLoginGift } from "../../src/state/rules/events.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
 import { leaveBattle } from "../battles/leave.ts";
 import { refuse } from "../command.ts";
@@ -116,10 +117,11 @@ playerCommands.handle(Account.method.claimCDKeyReward, (player, { cdkey }) => {
 
 /** A gift for every day on which the player comes, a hundred in all. */
 playerCommands.handle(Account.method.claimLoginReward, player => {
-  const { playerExt } = player.record;
   demand(player, Feature.LOGIN_GIFT);
-  if (playerExt.loginReward >= constant("st_login_present_day")) refuse(ErrInfo.ERR_REWARD_LIMITED);
-  if (isToday(playerExt.lastLoginRewardTime)) refuse(ErrInfo.ERR_REWARD_CLAIMED);
+  if (!hasLoginGift(player.record))
+    refuse(
+      isToday(player.record.playerExt.lastLoginRewardTime) ? ErrInfo.ERR_REWARD_CLAIMED : ErrInfo.ERR_REWARD_LIMITED,
+    );
   claimLoginGift(player.record);
   return { rewards: grantRewards(player, constant("st_login_present_reward")) };
 });

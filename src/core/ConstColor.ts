@@ -1,3 +1,6 @@
+/** Of things, by their quality from 1 to 7: frames, names and what shines behind them. */
+export const qualityColours = ["#ffffff", "#d0ff99", "#5d7aff", "#aa84ff", "#ffd226", "#ff4d67", "#ff8ad8"] as const;
+
 /** Colours that code gives to texts and pictures. */
 export const ConstColor = {
   /** A cost that the player can't pay. */

@@ -1,5 +1,6 @@
 import { StaticArtifactProxy } from "../config/accessors/StaticArtifactProxy.ts";
 import { RewardType } from "../config/economy/RewardType.ts";
+import { qualityColours } from "../core/ConstColor.ts";
 import { CData } from "./CData.ts";
 import { ModuleUnLockHelper } from "./ModuleUnLockHelper.ts";
 import { artifactBonus, artifactValue } from "./rules/artifacts.ts";
@@ -12,9 +13,9 @@ import { Feature } from "./rules/unlocks.ts";
 /** The player's equipment and artifacts: what they are worth, and what can be done with them now. */
 export class EquipHelper {
   /** By quality, from 1. */
-  static readonly EquipColorRGB = ["#ffffff", "#d0ff99", "#5d7aff", "#aa84ff", "#ffd226", "#ff4d67", "#ff8ad8"];
+  static readonly EquipColorRGB = qualityColours;
   /** The same without red. */
-  static readonly EquipColor = ["#ffffff", "#d0ff99", "#5d7aff", "#aa84ff", "#ffd226", "#ff8ad8"];
+  static readonly EquipColor = qualityColours.toSpliced(5, 1);
 
   static calEquipAttr = equipmentValue;
   static calArtifactAttr = artifactValue;

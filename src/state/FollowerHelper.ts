@@ -2,6 +2,7 @@ import { StaticFollowerFriendshipProxy } from "../config/accessors/StaticFollowe
 import { StaticFollowerProxy } from "../config/accessors/StaticFollowerProxy.ts";
 import { RewardType } from "../config/economy/RewardType.ts";
 import { Prop } from "../config/general/Prop.ts";
+import { qualityColours } from "../core/ConstColor.ts";
 import { CData } from "./CData.ts";
 import { ModuleUnLockHelper } from "./ModuleUnLockHelper.ts";
 import {
@@ -25,7 +26,7 @@ export class FollowerHelper {
   /** The attributes that the archer and the wizard strengthen. */
   static readonly typeIds = [116, 117];
   /** By the quality of a passive, from 1. */
-  static readonly PassiveColor = ["#ffffff", "#d0ff99", "#5d7aff", "#aa84ff", "#ffd226", "#ff4d67"];
+  static readonly PassiveColor = qualityColours;
 
   static getFollowerAttr = followerValue;
 

@@ -4,6 +4,7 @@ import { ShopList } from "../../config/economy/ShopList.ts";
 import { st_active_sevendays } from "../../config/events/st_active_sevendays.ts";
 import { st_wx_invite } from "../../config/platform/st_wx_invite.ts";
 import { DateManager } from "../../core/DateManager.ts";
+import { VisitType } from "../../proto/gen/pro_platform_pb.ts";
 import type { PlayerRecord } from "../PlayerRecord.ts";
 import {
   barRewards,
@@ -15,6 +16,7 @@ import {
   skillLearning,
   skillLearningBar,
 } from "./events.ts";
+import { isClubRewardOpen } from "./gameClub.ts";
 import { isClaimable } from "./missions.ts";
 import { fundFeatures, fundPeriod, fundSteps, passportRewards, signPassportDays, trackRewards } from "./passports.ts";
 import { isFreeLeft } from "./shop.ts";
@@ -75,16 +77,9 @@ export const giftsWait = (record: PlayerRecord) =>
 
 // ---- What only some hosts have
 
-/** So many are rewarded every day. */
-const CLUB_LIKES = 2;
 /** The game club rewards a visit, and likes. */
-export function gameClubWaits({ wxYxq: club }: PlayerRecord) {
-  const isToday = (time: number) => DateManager.instance.isSameDay(time);
-  return (
-    (isToday(club.visitTime) && !isToday(club.visitRewardTime)) ||
-    (club.likeDailyTimes >= CLUB_LIKES && !isToday(club.likeRewardTime))
-  );
-}
+export const gameClubWaits = (record: PlayerRecord) =>
+  [VisitType.WX_VISIT, VisitType.WX_LIKE].some(type => isClubRewardOpen(record, type));
 
 export const invitationsWait = ({ wxInvite }: PlayerRecord) =>
   Object.values(st_wx_invite).filter(step => step.all_invite <= wxInvite.inviteNum).length > wxInvite.reward;

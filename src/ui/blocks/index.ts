@@ -1,3 +1,4 @@
+export { qualityColours } from "../../core/ConstColor.ts";
 export { Breathe, Fit, Float, March, pop, Turn } from "./Alive.ts";
 export { Bar, Slider } from "./Bars.tsx";
 export { Button, promise, SignButton } from "./Button.tsx";
@@ -54,6 +55,6 @@ export { short } from "./short.ts";
 export { mainBars, TabScreen } from "./TabScreen.tsx";
 export { Rich, Text } from "./Text.tsx";
 export { PageBar, Tab, TabBar, TabSheet, Toggle } from "./Toggle.tsx";
-export { bars, colours, type Element, elementColours, looks, qualityColours, sizes } from "./theme.ts";
+export { bars, colours, type Element, elementColours, looks, sizes } from "./theme.ts";
 export { type Place, places, Vista, VistaView } from "./Vista.tsx";
 export { Dialog, shade, Title, Window } from "./Window.tsx";

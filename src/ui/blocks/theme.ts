@@ -19,9 +19,6 @@ export const colours = {
   gain: "#8df07a",
 } as const satisfies Record<string, Colour>;
 
-/** Quality 1 to 7. */
-export const qualityColours = ["#ffffff", "#d0ff99", "#5d7aff", "#aa84ff", "#ffd226", "#ff4d67", "#ff8ad8"] as const;
-
 /** Elements 1 to 5: holy, arcane, fire, ice, thunder. Light for lines and glows, deep for what they lie on. */
 export const elementColours = {
   1: { light: "#ffd76a", deep: "#a85c18" },

@@ -1,6 +1,7 @@
 import { Component, type Node, Sprite } from "#engine";
 import { StaticActiveExtractProxy } from "../../config/accessors/StaticActiveExtractProxy.ts";
 import { StaticUnlockProxy } from "../../config/accessors/StaticUnlockProxy.ts";
+import { Prop } from "../../config/general/Prop.ts";
 import { DateManager } from "../../core/DateManager.ts";
 import { type EventName, FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
@@ -22,7 +23,6 @@ import { openTop } from "../shell/dialog.ts";
 import { GameMainManager } from "../shell/GameMainManager.ts";
 
 const ROW = 96;
-const HERO_SOULS = 116;
 
 type Rule = (record: PlayerRecord) => boolean;
 const isOpen = (feature: Feature) => () => ModuleUnLockHelper.isUnLock(feature);
@@ -128,7 +128,7 @@ export class StageRBtnPanel extends Component {
     for (const button of this.bg.children) button.at("redpoint").active = offers[button.name]![2](record);
 
     const season = record.activeHeroEquip.season || 1;
-    const isHeroes = StaticActiveExtractProxy.getDataById(season)?.need_item_id === HERO_SOULS;
+    const isHeroes = StaticActiveExtractProxy.getDataById(season)?.need_item_id === Prop.HERO_SOUL;
     this.bg.at("btn_activity_thunder/icon").get(Sprite).picture = `main/icon_activity_${season}`;
     UITool.SetLable(this.bg, "btn_activity_thunder/name", isHeroes ? "英雄召唤" : "神装锻造");
     this.bg
