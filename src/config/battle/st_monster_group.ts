@@ -37,8 +37,8 @@ function grown(...places: [place: number, value: number][]) {
 }
 
 /**
- * Hit points of the monsters of main stages, in per cent of their own. Most other modes are measured by them.
- * `npm run bench journey` shows at which stages they are too many or too few.
+ * How tough monsters are for those who come to a main stage: their hit points, in per cent of their own. Other modes are
+ * measured by it. `npm run bench journey` shows at which stages they are too many or too few.
  */
 // biome-ignore format: a table
 const hp = grown(
@@ -63,10 +63,40 @@ const hp = grown(
 );
 
 /**
- * Attack of the monsters of main stages, in per cent of their own. It is low for their hit points: many reach the wall
- * in most battles, and it holds out for a while.
+ * Hit points of the crowd in the first forty main stages. They were found one by one: each has kinds of its own, which
+ * some spells beat sooner than others. Later, when heroes know more spells, they grow evenly.
+ */
+// biome-ignore format: a table
+const firstCrowds = [0,
+   100,  115,  110,  200,  200,  185,  340,  370,  410,  350,
+   345,  560,  450,  550,  480,  720,  790,  770,  870, 1080,
+  1580, 1650, 1380, 1900, 1950, 1800, 2090, 2140, 2800, 2400,
+  2550, 2900, 4100, 3000, 3950, 4200, 5500, 5000, 5300, 6800,
+];
+const crowds = grown([1, 100], [40, 6800], [50, 13800], [70, 25000], [100, 56000], [130, 86000], [200, 144000], [300, 236000]);
+
+/** Most monsters of a stage are of one kind in turn: a crowd of rats or bats is beaten sooner than one of spiders or zombies. */
+const match = [1.1, 1.1, 0.9, 0.9];
+
+const crowdHp = (n: number) => firstCrowds[n] ?? crowds[n] * match[n % 4] * (isGreat(n) ? 0.9 : 1);
+
+/**
+ * Hit points of the golden dragons in main stages. One player in five beats all of them before they strike. In the stages 2
+ * to 4 more than half of them do: missions ask for an untouched wall there at once, and every other try costs energy.
+ */
+const dragonHp = grown(
+  [1, 200], [2, 300], [3, 500], [4, 600], [5, 1650], [10, 2500],
+  [20, 4600], [30, 9900], [60, 59500], [100, 170000], [200, 434000], [300, 707000],
+);
+
+/**
+ * Attack in main stages: the last boss has all of it, the crowd much less, for its hit points. So many reach the wall in
+ * most battles, and it holds out for a while.
  */
 const attack = grown([1, 5], [2, 14], [3, 20], [4, 17], [20, 32], [60, 200], [300, 1050]);
+
+/** The least attack with which rats, bats, spiders and zombies take a hit point from the wall. */
+const sting = [5, 7, 15, 5];
 
 /** Attack in the other modes, whose battles are short, measured by main stage n. */
 const fierce = (n: number) => 7 * n + 14;
@@ -74,11 +104,17 @@ const fierce = (n: number) => 7 * n + 14;
 /** How much tougher monsters are in a later round: slowly at first, and four times as tough in the last one. */
 const tougher = (round: number) => 1 + (round - 1) ** 2 / 112;
 
-/** Most monsters of a stage are of one kind in turn: a crowd of rats or bats is beaten sooner than one of spiders or zombies. */
-const match = [1.1, 1.1, 0.9, 0.9];
-
 /** The common bosses in turn. */
 const boss = (turn: number) => 2001 + (turn % 15);
+
+/** The boss at the end of a main stage: fifteen stages have fifteen of them. */
+const ruler = (n: number) => boss(4 * n + 2);
+
+/** Only what hits this boss straight on hurts it much. */
+const EYE = 2010;
+
+/** Every tenth stage from the twentieth ends with one of the three great bosses. */
+const isGreat = (n: number) => n >= 20 && n % 10 === 0;
 
 interface Round {
   group: number;
@@ -145,37 +181,51 @@ const byHand = grid<MonsterGroupRow>()(
   [1007, 15, 1001, 10, 1012, 10, 1009, 12, 0, 0,    0, 10, 604, 62, 446, 45],
 ]);
 
-/** Main stages: the crowd comes in the last two rounds, and from the second stage on a boss with it. */
-function mainStage(n: number): MonsterGroupRow[] {
-  const short = n < 5;
-  const last = short ? 15 : 20;
-  return series(1, last, r => {
-    const wave: Round = {
-      group: 1000 + n, round: r, count: 2 * r + 2, mix: n, seconds: 10, hp: floor(hp[n] * match[n % 4] * tougher(r)), attack: attack[n],
-    };
-    // nobody looks at an empty field for long
-    if (r === 1) wave.seconds = 3;
-    if (r === 10 && n > 4) {
-      // half way one of them tries how much the wall can bear
-      wave.boss = boss(3 * n);
-      wave.bossHp = floor(wave.hp * 1.4);
-      wave.bossAttack = floor(wave.attack / 5);
-    }
-    if (r === last - 1) {
-      wave.count = short ? 45 : 95;
-      wave.seconds = short ? 15 : 33;
-      // every tenth stage ends with one of the three great bosses
-      const isGreat = n >= 20 && n % 10 === 0;
-      wave.boss = isGreat ? 2016 + ((n / 10) % 3) : boss(3 * n + r);
-      if (isGreat) wave.bossHp = floor(wave.hp * 0.38);
-    }
-    if (r === last) {
-      wave.count = short ? 60 : 110;
-      wave.seconds = short ? 20 : 35;
-    }
-    return byHand.find(row => row.config_id === wave.group && row.round === r) ?? round(wave);
-  });
-}
+/** A golden dragon, which is gone after its first blow. */
+const DRAGON = 1021;
+
+/**
+ * How a main stage goes: so many ordinary monsters appear in so many seconds. After a quiet start golden dragons are the
+ * first to reach the wall. Then there is a breath, until more dragons lead the crowd and its boss. Dragons come alone:
+ * they get through to most players, strike once and are gone, so that everybody feels danger and nobody loses by them.
+ * Every round but the last brings a card once as many monsters are dead: a large one at the end would leave no choices.
+ */
+// biome-ignore format: a table
+const short: Course = [
+  [4, 3], [6, 8], [8, 8], [10, 9], [12, 9], [16, 9], [2, 6, DRAGON], [16, 9],
+  [8, 10], [14, 10], [20, 10], [3, 6, DRAGON], [26, 10], [45, 12], [40, 15],
+];
+// biome-ignore format: a table
+const long: Course = [
+  [4, 3], [6, 8], [8, 8], [10, 8], [12, 9], [14, 9], [18, 9], [3, 6, DRAGON], [24, 9], [12, 8],
+  [8, 10], [14, 10], [22, 9], [28, 9], [34, 9], [4, 6, DRAGON], [44, 10], [50, 10], [80, 22], [50, 14],
+];
+type Course = [count: number, seconds: number, only?: typeof DRAGON][];
+
+const mainStage = (n: number) => (n < 5 ? short : long).map(([count, seconds, only], i): MonsterGroupRow => {
+  const r = i + 1;
+  const wave: Round = {
+    group: 1000 + n, round: r, count, mix: n, seconds,
+    hp: floor(crowdHp(n) * tougher(r)), attack: max(sting[n % 4], floor(attack[n] * (r <= 10 ? 0.35 : 0.7))),
+  };
+  if (r === 10 && n > 4) {
+    // half way the ruler of a former stage tries how much the wall can bear
+    wave.boss = ruler(n - 3);
+    wave.bossHp = floor(wave.hp * 1.4);
+    wave.bossAttack = floor(attack[n] / 2);
+  }
+  if (r === (n < 5 ? 14 : 17)) {
+    // early enough to stand at the wall when the crowd does
+    wave.boss = isGreat(n) ? 2016 + ((n / 10) % 3) : ruler(n);
+    wave.bossHp = floor(wave.hp * (isGreat(n) ? 0.38 : wave.boss === EYE ? 0.45 : 0.9));
+    wave.bossAttack = attack[n];
+  }
+  const given = byHand.find(({ config_id, round }) => config_id === wave.group && round === r);
+  if (given) return given;
+  if (!only) return round(wave);
+  const dragons = { variety: 1, hp: floor(dragonHp[n] * tougher(r)), attack: 8 * attack[n] };
+  return { ...round({ ...wave, ...dragons }), monster1: only };
+});
 
 /** Gold mine: fifty monsters and one boss, for each of which gold is paid. */
 const goldMine = (level: number) => {
@@ -207,14 +257,19 @@ const diamondMine = (level: number) => {
   }));
 };
 
-/** Endless battles: the next wave waits for the boss, so every wave has one. Steep enough to end within the hour. */
+/**
+ * Endless battles: the next wave waits for the boss, so every wave has one. In the first three weeks they end before wave
+ * 70. From there on blows are a tenth harder with every wave, and from wave 90 on monsters get tougher faster: even the
+ * strongest are beaten soon after wave 100, where the reward stops growing.
+ */
 const endless = (hardness: number) => {
   let hp = hardness === 1 ? 1500 : 4500;
   return series(1, 200, w => {
     const row = round({
-      group: 6000 + hardness, round: w, count: 8 + floor(w / 4), mix: w, boss: boss(4 * w), seconds: 4, hp, attack: 150 + 40 * w, bossHp: hp,
+      group: 6000 + hardness, round: w, count: 8 + floor(w / 4), mix: w, boss: boss(4 * w), seconds: 4, hp,
+      attack: floor((150 + 40 * w) * 1.1 ** max(0, w - 65)), bossHp: hp,
     });
-    hp = min(9e11, floor((hp * (w < 40 ? 1100 : 1150)) / 1000));
+    hp = min(9e11, floor((hp * (w < 40 ? 1100 : w < 90 ? 1150 : 1300)) / 1000));
     return row;
   });
 };
