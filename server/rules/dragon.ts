@@ -26,6 +26,9 @@ type Group = { [playerId: number]: Member };
 
 const groupKey = (season: number, tier: number, group: number): SharedKey => ["dragon", season, tier, group];
 
+/** The strongest dragon that anybody meets. Their hit points grow much faster than heroes do. */
+const STRONGEST = 10;
+
 /** Takes part in the season that runs now. The dragon is as strong as the player was when the season met them. */
 export function enterDragonSeason(player: Player) {
   const season = dragonSeason(today()).number;
@@ -33,7 +36,7 @@ export function enterDragonSeason(player: Player) {
   endDragonSeason(player);
   giveBackBattle(player);
   const fitting = Object.values(st_dragon_battle).filter(row => row.main_chapter in player.record.stages);
-  player.ledger.dragon = { season, battleId: fitting.at(-1)?.config_id ?? 1, group: 0 };
+  player.ledger.dragon = { season, battleId: Math.min(fitting.at(-1)?.config_id ?? 1, STRONGEST), group: 0 };
 }
 
 export function dragonInfo({ ledger }: Player) {

@@ -104,7 +104,7 @@ const sevenDays = [
 /** Of each of the four seasons: five that come anew every day, then five for the whole week. */
 const skillLearning = series(1, 4, season => {
   const first = 4001 + 100 * (season - 1);
-  const daily = [times(KILL, 200), times(EQUIP_LEVEL, 3), times(GOLD_MINE, 1), times(EQUIP_DRAW, 3), times(SKILL_LEVEL, 1)];
+  const daily = [times(KILL, 200), times(EQUIP_LEVEL, 1), times(GOLD_MINE, 1), times(EQUIP_DRAW, 3), times(SKILL_LEVEL, 1)];
   const weekly = [times(SKILL_LEVEL, 10), times(KILL, 10000), times(EQUIP_DRAW, 20), times(GOLD_MINE, 8), times(QUICK_PATROL, 7)];
   return [
     ...daily.map((objective, i) => mission(first + i, EVENT, "日常", objective, [ANY_BOOK, [2, 4, 4, 4, 8][i]])),
@@ -120,7 +120,7 @@ const heroAndEquip = series(1, 10, season => {
   const soul = season % 2 ? HERO_SOUL : EQUIP_SOUL;
   const objectives: [Objective, souls: number][] = [
     [times(KILL, 3000), 2], [times(KILL, 8000), 3], [times(KILL, 15000), 5],
-    [times(EQUIP_LEVEL, 5), 2], [times(EQUIP_LEVEL, 15), 3], [times(EQUIP_LEVEL, 30), 5],
+    [times(RECRUIT, 5), 2], [times(RECRUIT, 10), 3], [times(RECRUIT, 20), 5],
     [times(EQUIP_DRAW, 10), 2], [times(EQUIP_DRAW, 20), 3], [times(EQUIP_DRAW, 40), 5],
     [times(GOLD_MINE, 3), 2], [times(GOLD_MINE, 10), 4],
     [times(QUICK_PATROL, 3), 2], [times(QUICK_PATROL, 10), 4],

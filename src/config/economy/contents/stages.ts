@@ -1,6 +1,6 @@
 import { Prop } from "../../general/Prop.ts";
 import { series } from "../../table.ts";
-import { day, stagesADay, stepFrom } from "../model.ts";
+import { type Bill, day, stagesADay, stepFrom } from "../model.ts";
 import { RewardType } from "../RewardType.ts";
 import { perMinute, reward, tidy } from "../reward.ts";
 
@@ -10,24 +10,42 @@ const { HERO_SHARD } = RewardType;
 /** Found on the day's patrols, whatever the stage. */
 const EQUIP_A_DAY = 12;
 
+/** An amount for every stage, never less than for the one before, whatever heroes need there. */
+function rising(amount: (n: number) => number) {
+  const amounts = [0];
+  for (let n = 1; n <= 300; n++) amounts.push(Math.max(amounts[n - 1], amount(n)));
+  return amounts;
+}
+
+/** Up to here heroes grow in a spurt. What it asks for beyond the usual comes from the stages behind it. */
+const SPURT = 50;
+const chests = (item: keyof Bill) => rising(n => Math.min(stepFrom(n)[item], stepFrom(Math.max(n, SPURT))[item]));
+const [gold, stones, heroPotions, followerPotions, books] =
+  (["gold", "stones", "heroPotions", "followerPotions", "books"] as const).map(chests);
+
+/** What a minute of patrol finds: from stage 39 on the same everywhere. */
+const found = (item: keyof Bill) =>
+  rising(n => (0.6 * stepFrom(Math.min(n, 39))[item] * stagesADay(Math.min(n, 39))) / day.patrolMinutes);
+const [foundStones, foundPotions] = (["stones", "followerPotions"] as const).map(found);
+
 /**
  * The rewards of main stage n: 10000 + 10n and a digit. The chests pay a good part of what the next stage asks for, the
  * patrol brings most of the rest within the day.
  */
 const mainStages = series(1, 300, n => {
   const id = 10000 + 10 * n;
-  const step = stepFrom(n);
-  const patrol = (need: number) => (need * stagesADay(n)) / day.patrolMinutes;
+  // followers come with stage 15, but need nothing until stage 19
+  const f = Math.max(n, 19);
   return [
     // one star, three stars
     ...reward(id + 1,
-      [GOLD, tidy(0.25 * step.gold)], [RANDOM_STONE, tidy(0.3 * step.stones)], [HERO_POTION, tidy(10 + 0.4 * step.heroPotions)]),
+      [GOLD, tidy(0.25 * gold[n])], [RANDOM_STONE, tidy(0.3 * stones[n])], [HERO_POTION, tidy(10 + 0.4 * heroPotions[n])]),
     ...reward(id + 3,
-      [DIAMOND, 40], [ANY_BOOK, tidy(5 + 0.4 * step.books)], ...(n < 15 ? [] : [[FOLLOWER_POTION, tidy(0.25 * step.followerPotions)] as const])),
+      [DIAMOND, 40], [ANY_BOOK, tidy(5 + 0.4 * books[n])], ...(n < 15 ? [] : [[FOLLOWER_POTION, tidy(0.25 * followerPotions[f])] as const])),
     // what patrols find
-    perMinute(id + 4, RANDOM_STONE, patrol(0.6 * step.stones)),
+    perMinute(id + 4, RANDOM_STONE, foundStones[n]),
     perMinute(id + 5, RANDOM_EQUIP, EQUIP_A_DAY / day.patrolMinutes),
-    ...(n < 15 ? [] : [perMinute(id + 7, FOLLOWER_POTION, patrol(0.6 * step.followerPotions))]),
+    ...(n < 15 ? [] : [perMinute(id + 7, FOLLOWER_POTION, foundPotions[f])]),
   ];
 }).flat();
 
@@ -39,9 +57,9 @@ const secondChests = [
 
 /** Elite stages: books for the two main stages behind each row, more for each difficulty. */
 const eliteStages = series(1, 80, row => {
-  const books = stepFrom(3 + 2 * row).books * 2;
+  const both = 2 * books[3 + 2 * row];
   return [0.2, 0.3, 0.5].map((share, i) =>
-    reward(20001 + 3 * (row - 1) + i, [RANDOM_BOOK, tidy(10 + share * books)], [DIAMOND, [30, 40, 60][i]]));
+    reward(20001 + 3 * (row - 1) + i, [RANDOM_BOOK, tidy(10 + share * both)], [DIAMOND, [30, 40, 60][i]]));
 }).flat(2);
 
 /** Abyss: first clears up to floor 54 and from there on, then every later clear. */
