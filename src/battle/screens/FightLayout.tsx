@@ -10,6 +10,7 @@ import { Shield } from "./hud/ShieldItem.tsx";
 import { SkillBar } from "./hud/SkillCdPanel.tsx";
 import { TOP_BAR, TopBar, type TopBarProps } from "./hud/TopBar.tsx";
 import { WallBar } from "./hud/WallBar.tsx";
+import { OnField } from "./OnField.tsx";
 import { Curtain } from "./overlays/Curtain.tsx";
 import { Countdown } from "./overlays/TurnStartPanel.tsx";
 import { PetEntrance } from "./overlays/UseDragonSkillPanel.tsx";
@@ -48,50 +49,56 @@ export const FightLayout = ({
     <node layout={whole} touchable use={part(Sprite, { picture: "ui/white", color: "#17122e" })}>
       {/* Taller screens show more sky, and leave room above the bar for what phones have there. */}
       <node name="notch" layout={{ grow: 1 }} />
-      <BattleField screen={fight} place={place} layout={corner} rampart={rampart}>
-        <Person name="archerx" x={Board.ARCHERX} node={rampart.people[0]!} ref={fight.archerxSpine} />
-        <Person name="wizardx" x={Board.WIZARDX} node={rampart.people[1]!} ref={fight.wizardxSpine} />
-        <Person name="hero1" x={Board.CENTERX} node={rampart.people[2]!} ref={fight.heroSpine} />
-        <node
-          name="power"
-          x={Board.CENTERX}
-          y={40 - Board.PLAYERY}
-          hidden
-          use={part(Skeleton, light("power"), fight.power)}
-        />
-      </BattleField>
-      <node name="bg" layout={corner} node={fight.torches}>
-        {[0, 1].map(side => (
-          <node name={`bg_${side + 1}`} x={side ? 430 : 290} y={-1078}>
-            <Torch name="ditu_fire" x={0} flames={fight.flames[2 * side]!} />
-            <Torch name="ditu_fire-001" x={side ? 220 : -220} flames={fight.flames[2 * side + 1]!} />
-          </node>
-        ))}
-      </node>
-      {shield && <Shield flames={fight.flames[4]!} ref={fight.wallSheildItem} />}
-      <FollowCdBar name="archerxCdBar" x={Board.ARCHERX} ref={fight.archerxCdBar} />
-      <FollowCdBar name="wizardxCdBar" x={Board.WIZARDX} ref={fight.wizardxCdBar} />
-      <node name="rubble" layout={corner} use={part(Sparks, {}, rampart.rubble)} />
-      <node name="lanes" layout={corner}>
-        {lanes}
-      </node>
-      <Marquee layout={{ pin: { bottom: FIELD - 60 } }} />
+      <OnField>
+        <BattleField screen={fight} place={place} layout={corner} rampart={rampart}>
+          <Person name="archerx" x={Board.ARCHERX} node={rampart.people[0]!} ref={fight.archerxSpine} />
+          <Person name="wizardx" x={Board.WIZARDX} node={rampart.people[1]!} ref={fight.wizardxSpine} />
+          <Person name="hero1" x={Board.CENTERX} node={rampart.people[2]!} ref={fight.heroSpine} />
+          <node
+            name="power"
+            x={Board.CENTERX}
+            y={40 - Board.PLAYERY}
+            hidden
+            use={part(Skeleton, light("power"), fight.power)}
+          />
+        </BattleField>
+        <node name="bg" layout={corner} node={fight.torches}>
+          {[0, 1].map(side => (
+            <node name={`bg_${side + 1}`} x={side ? 430 : 290} y={-1078}>
+              <Torch name="ditu_fire" x={0} flames={fight.flames[2 * side]!} />
+              <Torch name="ditu_fire-001" x={side ? 220 : -220} flames={fight.flames[2 * side + 1]!} />
+            </node>
+          ))}
+        </node>
+        {shield && <Shield flames={fight.flames[4]!} ref={fight.wallSheildItem} />}
+        <FollowCdBar name="archerxCdBar" x={Board.ARCHERX} ref={fight.archerxCdBar} />
+        <FollowCdBar name="wizardxCdBar" x={Board.WIZARDX} ref={fight.wizardxCdBar} />
+        <node name="rubble" layout={corner} use={part(Sparks, {}, rampart.rubble)} />
+        <node name="lanes" layout={corner}>
+          {lanes}
+        </node>
+      </OnField>
       <Curtain place={place} />
-      <node
-        name="warning"
-        layout={onField(360, 420, 0, 0)}
-        hidden
-        node={fight.warning}
-        use={part(Skeleton, light("warning"))}
-      >
-        <node name="words" x={0} y={-96} use={part(Label, { text: "首领来袭", size: 52, color: "#ff8a7a" })} />
-      </node>
+      <OnField name="alarm">
+        <node
+          name="warning"
+          layout={onField(360, 420, 0, 0)}
+          hidden
+          node={fight.warning}
+          use={part(Skeleton, light("warning"))}
+        >
+          <node name="words" x={0} y={-96} use={part(Label, { text: "首领来袭", size: 52, color: "#ff8a7a" })} />
+        </node>
+      </OnField>
       {cards && <CardChoice ref={fight.chooseSkillPanel} />}
       {cards && <GivenCards ref={fight.bossSkillGetPanel} />}
       <PetEntrance ref={fight.dragonSkillPanel} />
       <WallBar fight={fight} />
       <SkillBar ref={fight.skillCdPanel} />
-      <node name="numbers" layout={corner} node={fight.numbers} />
+      <OnField name="above">
+        <Marquee layout={{ pin: { bottom: FIELD - 60 } }} />
+        <node name="numbers" layout={corner} node={fight.numbers} />
+      </OnField>
       <Countdown ref={fight.turnStartPanel} />
       <OwnedSkills ref={fight.choosedSkillsDescPanel} />
       <TopBar fight={fight} title={title} counts={counts} levelBar={levelBar} level={level} />

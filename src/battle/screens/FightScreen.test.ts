@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
-import { storage } from "#engine";
+import { type Node, storage } from "#engine";
 import { AudioManager } from "../../core/AudioManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
@@ -173,13 +173,25 @@ test("speed: the last choice holds for the next battle", async () => {
 
 test("the operator's notice is read in battles, too", async () => {
   await begin();
-  const banner = screen.node.at("marquee");
+  const banner = screen.node.at("above/marquee");
   expect(banner.opacity).toBe(0);
   MarqueeData.notice = "今晚维护";
   FEvent.emit(GameEvent.MARQUEE_REFRESH);
-  expect([banner.opacity, table.game.text("Fight/marquee/notice")]).toEqual([255, "今晚维护"]);
+  expect([banner.opacity, table.game.text("Fight/above/marquee/notice")]).toEqual([255, "今晚维护"]);
   table.game.seconds(10.1);
   expect([banner.opacity, MarqueeData.notice]).toEqual([0, undefined]);
+});
+
+test.each([1280, 1320, 1600])("on a screen %d high nothing of the field lies behind the top bar", async height => {
+  await begin();
+  const { root } = table.game;
+  root.height = height;
+  table.game.frames();
+  const [top, hero, bar] = ["field/battleC", "field/battleC/rampart/hero1", "bottom_top_battle"].map(path =>
+    screen.node.at(path),
+  ) as [Node, Node, Node];
+  expect(top.pointTo(root).y).toBeLessThanOrEqual(bar.pointTo(root, 0, -bar.height / 2).y);
+  expect(hero.pointTo(root).y).toBeGreaterThan(-height / 2 + 130); // and he still looks over the wall
 });
 
 describe("the end", () => {

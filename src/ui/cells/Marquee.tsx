@@ -1,6 +1,6 @@
 import { type FlexStyle, part, Sprite } from "#engine";
 import { Icon, Rich, sizes, Text } from "../blocks/index.ts";
-import { MarqueesUI } from "./MarqueesUI.ts";
+import { MARGIN, MarqueesUI } from "./MarqueesUI.ts";
 
 /** The banner over the stages and over battles. Without news it isn't seen. */
 export const Marquee = ({ layout }: { layout: FlexStyle }) => {
@@ -8,7 +8,16 @@ export const Marquee = ({ layout }: { layout: FlexStyle }) => {
   return (
     <node
       name="marquee"
-      layout={{ self: "center", height: 40, padding: [0, 24], align: "center", justify: "center", ...layout }}
+      layout={{
+        self: "center",
+        height: 40,
+        maxWidth: "100%",
+        padding: [0, MARGIN],
+        align: "center",
+        justify: "center",
+        ...layout,
+      }}
+      clips
       use={[part(Sprite, { picture: "ui/shade", color: "#1d164099" }), banner]}
     >
       <node name="equip" layout={{ row: true, gap: 6, align: "center" }} node={banner.equipNode}>

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { RichText } from "#engine";
+import { Label, RichText } from "#engine";
 import { StaticEquipProxy } from "../../config/accessors/StaticEquipProxy.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
@@ -66,4 +66,17 @@ test("the name of the very best stands beside the line", async () => {
   const best = Object.values(StaticEquipProxy.getAllEquip()).find(({ s_number }) => s_number === 2)!;
   MarqueeData.pushMarqueeList([entry(1, { PLAYER: "a", ITEM: best.config_id, grade: 5 })]);
   expect(read()).toBe(`恭喜a在补给箱中获得了SS级装备|${best.equip_name}`);
+});
+
+test("a notice longer than the banner runs through it at its full size", async () => {
+  const { game } = await banner();
+  MarqueeData.notice = "今晚维护，请提前下线。".repeat(6);
+  FEvent.emit(GameEvent.MARQUEE_REFRESH);
+  const notice = game.at(`${path}/notice`);
+  const edges = () => [-1, 1].map(side => notice.pointTo(game.at(path), (side * notice.width) / 2).x);
+  const room = game.at(path).width / 2;
+  expect(notice.width).toBeGreaterThanOrEqual(notice.get(Label).written.width);
+  expect(edges()[0]).toBeGreaterThan(-room);
+  game.seconds(9.5);
+  expect(edges()[1]).toBeLessThan(room);
 });

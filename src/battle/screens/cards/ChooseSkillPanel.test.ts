@@ -146,7 +146,7 @@ test("the held cards can be looked at during a choice, which is there again afte
     ["2", "", "", "", ""],
   ]);
   expect([mask.height, toggles[2]!.interactable, offer.node.opacity]).toEqual([1320, false, 0]);
-  expect(lineRange.y - lineRange.height / 2 + 640).toBe(1110);
+  expect(lineRange.y - lineRange.height / 2).toBe(1110);
   table.game.tap("Fight/skillDesc/panel/SkillToggle/skill_2");
   expect(held()).toEqual([1002011]);
   table.game.tap("Fight/skillDesc/panel/ScrollView/view/content/#0"); // anywhere leads back

@@ -18,6 +18,7 @@ import { colours, Icon, Scroll, sizes, Text } from "../../../ui/blocks/index.ts"
 import { BattleEvent } from "../../view/BattleEvent.ts";
 import { Digits } from "../hud/Digits.tsx";
 import { TOP_BAR } from "../hud/TopBar.tsx";
+import { OnField } from "../OnField.tsx";
 import { FIELD, whole } from "../place.ts";
 import { ChooseSkillItem, chooseSkillItem } from "./ChooseSkillItem.tsx";
 import { cardsOf } from "./cardsOf.ts";
@@ -116,18 +117,20 @@ export const OwnedSkills = ({ ref }: { ref: Slot<ChoosedSkillDescPanel> }) => {
     <node name="skillDesc" layout={whole} hidden use={panel}>
       <node name="range" layout={whole}>
         <node name="shade" layout={whole} use={part(Sprite, { picture: "ui/white", color: "#0c0820b0" })} />
-        <node
-          name="mask"
-          layout={{ pin: { left: 0, right: 0, bottom: -BAND } }}
-          node={panel.mask}
-          use={part(Sprite, { picture: "ui/white", color: "#8fe1ff30" })}
-        />
-        <node
-          name="line_range"
-          layout={{ height: 44 }}
-          node={panel.lineRange}
-          use={part(Sprite, { picture: "card/range" })}
-        />
+        <OnField>
+          <node
+            name="mask"
+            layout={{ pin: { left: 0, right: 0, bottom: -BAND } }}
+            node={panel.mask}
+            use={part(Sprite, { picture: "ui/white", color: "#8fe1ff30" })}
+          />
+          <node
+            name="line_range"
+            layout={{ height: 44 }}
+            node={panel.lineRange}
+            use={part(Sprite, { picture: "card/range" })}
+          />
+        </OnField>
       </node>
       <node
         name="back"

@@ -6,6 +6,8 @@ import { Digits } from "./Digits.tsx";
 import "./pictures.ts";
 
 export const TOP_BAR = 80;
+/** How far down the bar reaches on a screen of this height: a quarter of what taller ones have more lies above it. */
+export const topBarEnd = (height: number) => TOP_BAR + (height - 1280) / 4;
 
 export interface TopBarProps {
   fight: Part<FightScreen>;

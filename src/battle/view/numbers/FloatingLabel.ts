@@ -4,7 +4,7 @@ import { BattleManager } from "../BattleManager.ts";
 
 const { cos, floor, max, min, random, sin } = Math;
 /** None flies nearer to the sides of the field or to its top, where the bar would cover it. */
-const [EDGE, TOP] = [55, 97];
+const [EDGE, TOP] = [55, 47];
 
 /** Anchor of labels that are read a little above the place that they belong to. */
 export const ABOVE = [0.5, -0.6] as const;
