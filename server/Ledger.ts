@@ -1,7 +1,10 @@
 import type { BattleInput } from "../src/battle/sim/BattleInput.ts";
 import type { BattleMode } from "../src/battle/sim/enums.ts";
+import { MissionType } from "../src/config/economy/MissionType.ts";
 import type { StageType } from "../src/proto/gen/common_pb.ts";
+import type { PlayerRecord } from "../src/state/PlayerRecord.ts";
 import type { RewardLine } from "./rules/rewards.ts";
+import { isToday } from "./time.ts";
 
 /** A battle that was started and waits for its finish. */
 export interface OpenBattle {
@@ -53,6 +56,8 @@ export interface Ledger {
   lastMail: number;
   /** The last day on which the player was seen. */
   day: number;
+  /** How often the player has done today what missions count. */
+  deeds: { [type: number]: number };
   /** Since when the next point of energy grows. */
   energyTime: number;
   elementEnergyTime: number;
@@ -87,6 +92,7 @@ export const newLedger = (): Ledger => ({
   lastId: 0,
   lastMail: 0,
   day: 0,
+  deeds: {},
   energyTime: 0,
   elementEnergyTime: 0,
   inviter: 0,
@@ -100,3 +106,14 @@ export const newLedger = (): Ledger => ({
   orders: [],
   isInvited: false,
 });
+
+/** Reads a ledger. An old one may lack today's deeds: the record tells at least which of the day's tries were used. */
+export function readLedger(bytes: Uint8Array, { stageBase, stagePatrol, infinity, dragon }: PlayerRecord): Ledger {
+  const deeds = {
+    [MissionType.GOLD_MINE]: stageBase.goldTimes,
+    [MissionType.QUICK_PATROL]: stagePatrol.claimPatrolTimes + stagePatrol.claimPatrolFreeTimes,
+    [MissionType.INFINITY]: infinity.times,
+    [MissionType.DRAGON_BATTLE]: Number(isToday(dragon.battleTime)),
+  };
+  return { ...newLedger(), deeds, ...JSON.parse(new TextDecoder().decode(bytes)) };
+}

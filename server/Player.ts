@@ -4,7 +4,7 @@ import { type SPlayerInfo, SPlayerInfoSchema } from "../src/proto/gen/pro_player
 import { type PushMessages, pushMessages } from "../src/proto/pushMessages.ts";
 import { complete, type PlayerRecord, readRecord } from "../src/state/PlayerRecord.ts";
 import { encode } from "./command.ts";
-import { type Ledger, newLedger } from "./Ledger.ts";
+import { type Ledger, readLedger } from "./Ledger.ts";
 import { Shared } from "./Shared.ts";
 import type { PlayerEntry } from "./Store.ts";
 
@@ -44,8 +44,8 @@ export class Player {
   }
 
   static read(id: number, entry: PlayerEntry, shared?: Shared) {
-    const ledger = { ...newLedger(), ...JSON.parse(new TextDecoder().decode(entry.ledger)) } as Ledger;
-    return new Player(id, readRecord(entry.record), ledger, shared);
+    const record = readRecord(entry.record);
+    return new Player(id, record, readLedger(entry.ledger, record), shared);
   }
 
   write(): PlayerEntry {

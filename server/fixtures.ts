@@ -1,6 +1,6 @@
 import { spawn } from "node:child_process";
 import { once } from "node:events";
-import { mkdtemp, readdir, rm } from "node:fs/promises";
+import { mkdtemp, readdir, rm, writeFile } from "node:fs/promises";
 import { connect } from "node:net";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
@@ -56,6 +56,8 @@ const anyPace = { atOnce: Number.POSITIVE_INFINITY, perSecond: 1 };
 /** For tests that ask faster than anybody plays. */
 export const unhurried: Partial<Limits> = { visitor: anyPace, player: anyPace, flood: Number.POSITIVE_INFINITY };
 
+type Opening = { host?: string; players?: Uint8Array } & Partial<Limits>;
+
 /** For tests: the real server on a free port, with an empty store of its own. */
 export class TestServer {
   private players = 0;
@@ -66,8 +68,10 @@ export class TestServer {
     private readonly end: () => Promise<void>,
   ) {}
 
-  static async open({ host = "127.0.0.1", ...changed }: { host?: string } & Partial<Limits> = {}) {
+  /** `players`: the store's file to begin with. */
+  static async open({ host = "127.0.0.1", players, ...changed }: Opening = {}) {
     const folder = await mkdtemp(join(tmpdir(), "quarnel-server-"));
+    if (players) await writeFile(join(folder, "data.mdb"), players);
     const game = new GameServer(new Store(folder), { ...limits, ...changed });
     const { port, close } = await listen(game, { port: 0, host });
     return new TestServer(port, game, async () => {

@@ -7,6 +7,7 @@ import type { Player } from "../Player.ts";
 import { enterDragonScore } from "../rules/dragon.ts";
 import { Mail } from "../rules/mails.ts";
 import { enterRanking } from "../rules/rankings.ts";
+import { today } from "../time.ts";
 
 const server = await TestServer.open();
 // a Wednesday, on which a dragon season begins; that of the element tower began on Thursday
@@ -45,6 +46,44 @@ test("the main line goes on from mission to mission, and opens what waits for th
     unlocks: { 5: {} },
     missions: { 1022: { status: 3 }, 1023: { status: 2 } },
   });
+});
+
+test("a mission counts what was done today before it was given, and what can be done but once", async () => {
+  const anna = await somebody({
+    stages: stages(1009),
+    stageBase: { completeGoldStage: 1, completeEpicStages: [2001, 2002, 2003] },
+    missions: { 1010: { configId: 1010, status: 2 }, 1014: { configId: 1014, status: 2 } },
+  });
+  // one run is patrolled; the other one begins, and another battle takes its place
+  await anna.asks("SweepOutGoldStageCmd", { stageId: 1 });
+  await anna.asks("StartGoldStageCmd", { stageId: 1 });
+  await anna.asks("StartStageCmd", { stageId: 1001 });
+  for (const missionId of [1010, 1014])
+    expect(await anna.asks("ClaimMissionRewardCmd", { missionId })).toBeInstanceOf(Object);
+  expect((await anna.record()).missions).toMatchObject({
+    1011: { status: 2 },
+    1015: { status: 2 },
+    2005: { status: 2 },
+  });
+  const event = 10010; // asks for three runs
+  const open = () =>
+    change(anna, ({ record }) => {
+      record.unlocks[26] ??= { ...record.unlocks[1]!, configId: 26 };
+      delete record.missions[event];
+    });
+  await open();
+  expect((await anna.record()).missions[event]).toMatchObject({ progress: 2, status: 1 });
+  clock.skip(DAY);
+  await open();
+  expect((await anna.record()).missions[event]).toMatchObject({ progress: 0, status: 1 });
+});
+
+test("what only the game on WeChat shows opens to everybody who has come so far", async () => {
+  const [early, late] = [await somebody({ stages: stages(1003) }), await somebody({ stages: stages(1004) })];
+  const features = async (client: TestClient) => Object.keys((await client.record()).unlocks);
+  expect(await features(early)).not.toContain("27");
+  expect(await features(late)).toEqual(expect.arrayContaining(["27", "28"]));
+  expect(await late.asks("PerformWxYxqCmd", { isFollow: true, likeNum: 2 })).toBeInstanceOf(Object);
 });
 
 test("patrols bring what the furthest stage gives", async () => {
@@ -153,6 +192,47 @@ describe("events", () => {
     expect(record.artifactPassport).toMatchObject({ isBuy: false, freeReward: 0, payReward: 0 });
     clock.skip(DAY);
     expect(titles(await anna.record())).toHaveLength(3);
+  });
+
+  test("all that was done but not claimed comes by mail when its time is over", async () => {
+    const startTime = now();
+    const done = (...missions: number[]) =>
+      Object.fromEntries(missions.map(configId => [configId, { configId, status: 2 }]));
+    const record = newPlayer({
+      player: { ...base, createTime: startTime },
+      stages: stages(1045),
+      unlocks: opened(11, 16, 17, 26, 27, 36, 41),
+      sevenDay: { startTime, score: 580, reward: 5 },
+      activeSkillLearn: { season: 1, startTime, score: 40 },
+      activeHeroEquip: { season: 1, startTime },
+      element: { endTime: Date.parse("2026-05-21T00:00:00+08:00") / 1000, chapter: 5 },
+      dragon: { dan: 2, battleTime: startTime },
+      wxYxq: { visitTime: startTime, likeDailyTimes: 2 },
+      costBonus: { diamondStartTime: startTime, costDiamond: 1000 },
+      missions: done(2001, 2004, 4001, 4011, 10001, 8001),
+    });
+    const anna = await server.enter(record, { day: today() });
+    const mails = async () =>
+      Object.fromEntries(
+        (await anna.record()).mails.flatMap(({ title, rewards }) =>
+          title ? [[title.replace("结算", ""), rewards]] : [],
+        ),
+      );
+    expect(await mails()).toEqual({});
+    clock.skip(DAY);
+    expect(Object.keys(await mails())).toEqual(["魔法研习日常任务", "巨龙每日奖励", "游戏圈访问", "游戏圈点赞"]);
+    clock.skip(8 * DAY);
+    const all = await mails();
+    expect(all).toMatchObject({
+      // the last step of the bar is reached by the missions that were still to be claimed
+      七日任务: expect.arrayContaining([expect.objectContaining(reward(6002, 50, 4))]),
+      魔法研习: expect.arrayContaining([expect.objectContaining(reward(2, 150))]),
+      限时活动: [reward(116, 2), reward(1, 20000)],
+      元素任务: [reward(136, 50), reward(125, 1000)],
+      钻石福利: expect.any(Array),
+    });
+    clock.skip(DAY);
+    expect(await mails()).toEqual(all);
   });
 
   test("the seven days open their missions day by day", async () => {

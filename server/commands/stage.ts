@@ -188,7 +188,6 @@ handleFinish(
   (player, { battle: { stageId }, claim }) => {
     happened(player, MissionType.KILL, claim.kills);
     if (!claim.isWin) return {};
-    happened(player, MissionType.ELITE);
     finishEliteStage(player.record, { stageId, isWin: true });
     return { rewards: grantRewards(player, StaticEpicChapterProxy.getEpicById(stageId).reward) };
   },

@@ -2,12 +2,8 @@ import { create } from "@bufbuild/protobuf";
 import { constant } from "../../src/config/accessors/constant.ts";
 import { StaticShopProxy } from "../../src/config/accessors/StaticShopProxy.ts";
 import { ActiveExtractDataSchema, ArtifactPassportDataSchema } from "../../src/proto/gen/pro_player_pb.ts";
-import { claimHeroEvent, claimSkillLearning } from "../../src/state/changes/missions.ts";
-import { claimArtifactPassport, claimPassport, claimSignPassport } from "../../src/state/changes/passports.ts";
-import { claimLadder } from "../../src/state/changes/recharge.ts";
 import type { PlayerRecord } from "../../src/state/PlayerRecord.ts";
 import { Entry, heroEvent, skillLearning } from "../../src/state/rules/events.ts";
-import { Ladder } from "../../src/state/rules/recharge.ts";
 import { Period } from "../../src/state/rules/shop.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
 import type { Player } from "../Player.ts";
@@ -17,7 +13,8 @@ import { beginElementSeason } from "./element.ts";
 import { growEnergy } from "./energy.ts";
 import { settleInfinityWeek } from "./infinity.ts";
 import { countFriends } from "./invitations.ts";
-import { clearOldMails, MEALS, sendCardMails, sendLeftovers, serveMeals } from "./mails.ts";
+import { sendUnclaimed } from "./leftovers.ts";
+import { clearOldMails, MEALS, sendCardMails, serveMeals } from "./mails.ts";
 import { renewMissions } from "./missions.ts";
 import { settle } from "./settle.ts";
 
@@ -27,12 +24,13 @@ export function keepUp(player: Player) {
   const { ledger } = player;
   const day = today();
   if (ledger.day !== day) {
-    if (ledger.day) forgetYesterday(player, ledger.day, day);
-    else begin(player);
+    if (ledger.day) {
+      sendUnclaimed(player);
+      forgetYesterday(player, ledger.day, day);
+    } else begin(player);
     ledger.day = day;
     clearOldMails(player);
     sendCardMails(player);
-    sendUnclaimed(player);
     renewSeasons(player);
     settle(player);
   }
@@ -58,6 +56,7 @@ const weekday = (day: number) => (day + 4) % 7;
 /** Counts of the day begin anew. */
 function forgetYesterday({ record, ledger }: Player, yesterday: number, day: number) {
   ledger.meals = 0;
+  ledger.deeds = {};
   const { player, stageBase, stagePatrol, infinity, element, wxYxq, followerExtract, recharge } = record;
   Object.assign(player, { adEnergyTimes: 0, buyEnergyTimes: 0 });
   Object.assign(stageBase, { adRewardTimes: 0, goldTimes: 0, towerTimes: 0, towerLayer: 0 });
@@ -105,34 +104,6 @@ function moveOn(season: Season, days: number, count: number) {
 /** Until a feature opens, its first season begins anew every day: whenever it opens, it has just begun. */
 function wait(season: Season) {
   Object.assign(season, { season: 1, startTime: startOf(today()) });
-}
-
-/** What somebody has reached in a season but not claimed isn't lost with it: it was earned, and partly paid for. */
-function sendUnclaimed(player: Player) {
-  const { record } = player;
-  const { unlocks, passport, signPassport, activeSkillLearn, activeHeroEquip, artifactPassport } = record;
-  const seasons = [
-    [Feature.PASSPORT, passport, constant("passport_time"), "战令", claimPassport],
-    [Feature.SIGN_PASSPORT, signPassport, 7, "签到战令", claimSignPassport],
-    [Feature.SKILL_LEARNING, activeSkillLearn, constant("st_active_skill_learn_last"), "魔法研习", claimSkillLearning],
-    [Feature.HERO_EVENT, activeHeroEquip, constant("st_active_heroXequip_last"), "限时活动", claimHeroEvent],
-    [Feature.INFINITY, artifactPassport, constant("st_artifact_passport_last"), "圣物战令", claimArtifactPassport],
-  ] as const;
-  const isOver = (startTime: number, days: number) => today() - dayOf(startTime) >= days;
-  for (const [feature, { startTime }, days, name, claim] of seasons)
-    if (feature in unlocks && isOver(startTime, days)) sendLeftovers(player, name, claim(record));
-
-  // only whoever has bought something is shown these
-  const { recharge, costBonus } = record;
-  if (!recharge.totalTicket) return;
-  const ladders = [
-    [Ladder.DAILY, recharge.startTime, constant("st_recharge_daily_last"), "累天充值"],
-    [Ladder.TICKETS_SPENT, costBonus.ticketStartTime, constant("st_cost_bonus1_daily_last"), "彩钻福利"],
-    [Ladder.DIAMONDS_SPENT, costBonus.diamondStartTime, constant("st_cost_bonus2_daily_last"), "钻石福利"],
-  ] as const;
-  for (const [ladder, startTime, days, name] of ladders)
-    if (isOver(startTime, days) && (ladder === Ladder.DAILY || Feature.SPENDING in unlocks))
-      sendLeftovers(player, name, claimLadder(record, ladder));
 }
 
 const SEASONS = { passport: 3, sign: 3, skillLearning: 4, heroEvent: 10 };

@@ -16,18 +16,21 @@ import type { Player } from "../Player.ts";
 import { dayOf, now, today } from "../time.ts";
 import { elementSeason, elementSeasonOf } from "./calendar.ts";
 import { Mail, sendMail } from "./mails.ts";
-import { renewMissions } from "./missions.ts";
+import { MissionClass, renewMissions } from "./missions.ts";
 import { payPlace, placeOf } from "./rankings.ts";
 
-const TASKS = 8;
 const SHOPS = [ShopList.ELEMENT_COINS, ShopList.ELEMENT_SUPPLIES];
+
+/** Whether another season runs now than the player's, whose end may be midnight in the zone of an earlier server. */
+export const isElementSeasonOver = ({ element, unlocks }: PlayerRecord) =>
+  Feature.ELEMENT_TOWER in unlocks && elementSeasonOf(dayOf(element.endTime) - 1) !== elementSeasonOf(today());
 
 /** Begins the season that runs now, and settles the one before it. */
 export function beginElementSeason(player: Player) {
   const { record } = player;
+  if (!isElementSeasonOver(record)) return;
   const { end } = elementSeason(today());
   const former = record.element;
-  if (!record.unlocks[Feature.ELEMENT_TOWER] || former.endTime === end) return;
   if (former.chapter) settle(player);
   const startLevel = badgeBonus(record, Badge.START_LEVEL);
   record.element = create(ElementDataSchema, {
@@ -37,7 +40,7 @@ export function beginElementSeason(player: Player) {
     elementEffect: 1 + startLevel,
     elementEnergy: former.endTime ? former.elementEnergy : constant("element_energy_max"),
   });
-  renewMissions(player, StaticMissionProxy.getIdsByType(TASKS));
+  renewMissions(player, StaticMissionProxy.getIdsByType(MissionClass.ELEMENT_TASK));
   for (const goods of SHOPS.flatMap(shop => StaticShopProxy.getShopTypeById(shop))) {
     if (StaticShopProxy.getDataById(goods).limit === Period.SEASON) delete record.shops[goods];
   }

@@ -4,15 +4,15 @@ import { MissionType } from "../../src/config/economy/MissionType.ts";
 import type { MissionRow } from "../../src/config/economy/st_mission.ts";
 import { st_active_sevendays } from "../../src/config/events/st_active_sevendays.ts";
 import { MissionDataSchema } from "../../src/proto/gen/pro_player_pb.ts";
-import type { PlayerRecord } from "../../src/state/PlayerRecord.ts";
+import { claimMission } from "../../src/state/changes/missions.ts";
 import { gradeRow } from "../../src/state/rules/equipment.ts";
 import { Entry, heroEvent, isSevenDaysOpen, skillLearning } from "../../src/state/rules/events.ts";
-import { MissionStatus } from "../../src/state/rules/missions.ts";
+import { isClaimable, MissionStatus } from "../../src/state/rules/missions.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
 import type { Player } from "../Player.ts";
 import { dayOf, today } from "../time.ts";
 
-enum MissionClass {
+export enum MissionClass {
   MAIN = 1,
   DRAGON = 5,
   INFINITY = 7,
@@ -40,10 +40,12 @@ function openMissions({ record }: Player): number[] {
   return missions;
 }
 
-/** Counts something that the player has just done, wherever a mission asks for it. */
+/** Counts something that the player has just done, wherever a mission asks for it today. */
 export function happened(player: Player, type: MissionType, times = 1) {
-  if (times > 0)
-    for (const mission of running(player)) if (mission.mission_type === type) advance(player, mission, times);
+  if (times <= 0) return;
+  const { deeds } = player.ledger;
+  deeds[type] = (deeds[type] ?? 0) + times;
+  for (const mission of running(player)) if (mission.mission_type === type) advance(player, mission, times);
 }
 
 const isMain = (id: number) => StaticMissionProxy.getMissionById(id)?.mission_class === MissionClass.MAIN;
@@ -69,23 +71,27 @@ function advance(player: Player, { config_id, argx }: MissionRow, times: number)
   if (mission.progress >= argx) mission.status = MissionStatus.DONE;
 }
 
-/** Gives the missions that are open now, and ends those that ask for a state and not for deeds. */
+/**
+ * Gives the missions that are open now. Whatever was there before a mission counts for it: all that was done today, and
+ * what nobody can do twice.
+ */
 export function checkMissions(player: Player) {
   for (const id of openMissions(player)) give(player, id);
   for (const mission of running(player)) {
-    const reached = reach(player.record, mission);
-    if (reached === undefined) continue;
+    const reached = reach(player, mission);
     const progress = player.record.missions[mission.config_id]?.progress ?? 0;
     if (reached > progress) advance(player, mission, reached - progress);
   }
 }
 
-/** How much of a mission's target is there already; nothing for missions that count deeds. */
-function reach(record: PlayerRecord, { mission_type, arg1, arg2 }: MissionRow) {
+/** How much of a mission's target is there, whenever the mission was given. */
+function reach({ record, ledger }: Player, { mission_type, arg1, arg2 }: MissionRow): number {
   const { stages, stageBase, infinity, element } = record;
   switch (mission_type) {
     case MissionType.STAGE:
       return Number((stages[arg1]?.star ?? 0) >= arg2);
+    case MissionType.ELITE:
+      return stageBase.completeEpicStages.length; // each is won once
     case MissionType.ABYSS:
       return Number(stageBase.completeTowerLayer >= arg1);
     case MissionType.WEAR:
@@ -96,6 +102,8 @@ function reach(record: PlayerRecord, { mission_type, arg1, arg2 }: MissionRow) {
       return Number(infinity.maxLayer >= arg1);
     case MissionType.ELEMENT_FLOOR:
       return Number(element.maxChapter >= arg1);
+    default:
+      return ledger.deeds[mission_type] ?? 0;
   }
 }
 
@@ -109,6 +117,15 @@ export function giveNextMission({ record }: Player, after: number) {
     });
   }
 }
+
+/** Claims those of some missions that are done. Returns the rewards. */
+export const claimDone = ({ record }: Player, missions: readonly number[]) =>
+  missions
+    .filter(missionId => isClaimable(record, missionId))
+    .map(missionId => {
+      claimMission(record, { missionId });
+      return StaticMissionProxy.getMissionById(missionId).reward;
+    });
 
 /** Forgets missions, so that they can be done again in a new period. */
 export function renewMissions({ record }: Player, missions: readonly number[]) {

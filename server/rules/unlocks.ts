@@ -27,10 +27,9 @@ export function openFeatures(player: Player) {
 }
 
 function isMet({ player, stages, missions }: PlayerRecord, row: UnlockRow) {
-  const { is_release, other, level, main_chapter, day, mission } = row;
+  const { is_release, level, main_chapter, day, mission } = row;
   return (
     (is_release !== 0 || settings.development) &&
-    other === 0 && // for players who come from WeChat
     player.level >= level &&
     main_chapter in stages &&
     // the day on which the player was made is the first

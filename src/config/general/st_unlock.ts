@@ -14,7 +14,7 @@ export interface UnlockRow {
   day: number;
   /** Mission that must be done, 0 for none. */
   mission: number;
-  /** 1 for the features that exist on WeChat only. */
+  /** 1 for the features that only the game on WeChat shows. */
   other: number;
   /** 0 keeps the feature out of everything but developer builds. */
   is_release: number;

@@ -3,7 +3,7 @@ import { VisitType } from "../../proto/gen/pro_platform_pb.ts";
 import type { PlayerRecord } from "../PlayerRecord.ts";
 
 /** So many are rewarded every day. */
-const CLUB_LIKES = 2;
+export const CLUB_LIKES = 2;
 /** Whether following the game club, a visit or likes wait for their reward: following pays once, the others every day. */
 export function isClubRewardOpen({ wxYxq: club }: PlayerRecord, type: VisitType) {
   const isToday = (time: number) => DateManager.instance.isSameDay(time);
