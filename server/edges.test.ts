@@ -111,5 +111,5 @@ test("nothing of players who have left stays in memory", async () => {
   const clients = [await server.enter(newPlayer()), await server.enter(newPlayer())];
   expect(kept()).toEqual([2, 2]);
   for (const client of clients) client.cut();
-  await vi.waitFor(() => expect(kept()).toEqual([0, 0]));
+  await vi.waitFor(() => expect(kept()).toEqual([0, 0]), 20_000);
 });

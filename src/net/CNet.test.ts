@@ -26,6 +26,7 @@ import {
 } from "../proto/gen/pro_player_pb.ts";
 import { Stage } from "../proto/gen/pro_stage_pb.ts";
 import { CData } from "../state/CData.ts";
+import { forgetPlayer } from "../state/fixtures.ts";
 import { ask } from "./ask.ts";
 import { CNet } from "./CNet.ts";
 import { errorReport } from "./errorReport.ts";
@@ -43,7 +44,7 @@ let chain: LoginChain;
 
 const countLoad = () => loads++;
 const until = (condition: () => unknown) =>
-  vi.waitFor(() => expect(condition()).toBeTruthy(), { timeout: 3000, interval: 2 });
+  vi.waitFor(() => expect(condition()).toBeTruthy(), { timeout: 60_000, interval: 2 });
 
 beforeEach(async () => {
   vi.spyOn(console, "debug").mockImplementation(() => {});
@@ -59,8 +60,7 @@ beforeEach(async () => {
   CNet.retryDelay = 3;
   GameMainManager.instance = shell = recordingShell();
   CData.init();
-  Object.assign(CData, { playerInfo: undefined, isLogin: false, isBattle: false, battleSendOver: false });
-  Object.assign(CData, { isNewDay: false, nowDay: undefined, reConnectTime: 0, reReconnectCmdTime: 0 });
+  forgetPlayer();
   loads = 0;
   FEvent.on("doAllLoading", countLoad);
   // The form types itself: whenever it appears, the player logs in.

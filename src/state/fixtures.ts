@@ -97,9 +97,15 @@ export function richPlayer(fields: Fields = {}) {
   });
 }
 
+const untouched = { ...CData };
+
+/** For tests: the client knows of no player yet, whatever was played before. */
+export const forgetPlayer = () => void Object.assign(CData, untouched);
+
 /** For tests: makes a record the client's own, as a login does. */
 export function play(record: SPlayerInfo) {
   CData.init();
+  forgetPlayer();
   CData.playerInfo = complete(record);
   CData.initData();
   return CData.playerInfo;

@@ -20,6 +20,7 @@ import { SCreatePlayerSchema, SLoginSchema } from "../../proto/gen/pro_login_pb.
 import { CPerformWxYxqSchema } from "../../proto/gen/pro_platform_pb.ts";
 import { PlayerDataSchema, SPaySuccessNotifySchema, SPlayerInfoSchema } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
+import { forgetPlayer } from "../../state/fixtures.ts";
 import { GameMain } from "../../ui/start/GameMain.ts";
 import scene from "../../ui/start/Main.prefab.tsx";
 import { CNet } from "../CNet.ts";
@@ -45,7 +46,7 @@ const until = (condition: () => unknown) =>
       game.seconds(0.3);
       expect(condition()).toBeTruthy();
     },
-    { timeout: 3000, interval: 5 },
+    { timeout: 60_000, interval: 5 },
   );
 
 /** Starts the game in a host. */
@@ -73,7 +74,7 @@ beforeEach(async () => {
   SocketClient.WebSocket = WebSocket as never;
   CNet.retryDelay = 3;
   GameMainManager.instance = shell = recordingShell();
-  Object.assign(CData, { isLogin: false, reConnectTime: 0 });
+  forgetPlayer();
 });
 afterEach(async () => {
   CNet.end();

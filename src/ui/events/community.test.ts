@@ -20,7 +20,6 @@ beforeEach(() => {
 afterEach(() => {
   delete host.wechat;
   delete host.bytedance;
-  CData.ttSldOpen = false;
 });
 
 test("whoever follows the game club is rewarded, and the runtime's button goes with the screen", async () => {
@@ -91,8 +90,9 @@ test("the side bar is opened from here", async () => {
 });
 
 test("whoever has come through the side bar is rewarded once", async () => {
+  const game = await openScreen("common/Help", newPlayer());
   CData.ttSldOpen = true;
-  const game = await openScreen("stagePanel/DouyinGift", newPlayer());
+  await game.open("stagePanel/DouyinGift");
   await game.press("Main/top/DouyinGift/bg/page/btn_get");
   expect(game.root.find("Main/top/DouyinGift")).toBeFalsy();
   expect(game.root.find("Main/top/LootPanel")).toBeTruthy();

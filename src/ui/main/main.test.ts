@@ -179,7 +179,6 @@ test("a mission is claimed once; the platform hears of that one, not of the next
 test("somebody new is led from the first reward over the equipment to the next battle", async () => {
   const record = newPlayer({ ...won(1001), missions: { 1001: { configId: 1001, progress: 1, status: 2 } } });
   const game = await openScreen("common/Help", record);
-  onTestFinished(() => void Object.assign(CData, { needGuide: false, guideStep: 0 }));
   Object.assign(CData, { needGuide: true, guideStep: 0 });
   game.shell.top.empty();
   game.shell.openGuide();

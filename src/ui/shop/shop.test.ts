@@ -24,8 +24,8 @@ function setTime(time: Date) {
 }
 
 /** A page of the shop before a player. Taps find their way to what is further down. */
-async function enter(page: "Gacha" | "Gift" | "Star", record: ReturnType<typeof newPlayer>) {
-  const game = await openScreen(`shopPanel/shop${page}`, record);
+async function enter(page: "Gacha" | "Gift" | "Star", record: ReturnType<typeof newPlayer>, setUp?: () => void) {
+  const game = await openScreen(`shopPanel/shop${page}`, record, setUp);
   const shop = game.at(`Main/top/shop${page}`);
   const press = async (path: string) => {
     let scroll: ScrollView | undefined;
@@ -250,8 +250,9 @@ describe("goods", () => {
   });
 
   test("gold costs diamonds at once, and as much comes as is promised", async () => {
-    CData.lastPassStage = { stageCfg: StaticMainChapterProxy.getStagesById(1120) };
-    const { game, press, text } = await enter("Gift", richPlayer());
+    const { game, press, text } = await enter("Gift", richPlayer(), () => {
+      CData.lastPassStage = { stageCfg: StaticMainChapterProxy.getStagesById(1120) };
+    });
     const { gold } = CData.playerInfo.player;
     await press(shelf("gold", 1));
     const { player } = CData.playerInfo;

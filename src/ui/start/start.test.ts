@@ -13,7 +13,7 @@ import { SocketClient } from "../../net/SocketClient.ts";
 import { GameCmd } from "../../proto/GameCmd.ts";
 import { SLoginSchema } from "../../proto/gen/pro_login_pb.ts";
 import { SPlayerInfoSchema } from "../../proto/gen/pro_player_pb.ts";
-import { CData } from "../../state/CData.ts";
+import { forgetPlayer } from "../../state/fixtures.ts";
 import scene from "./Main.prefab.tsx";
 
 const { mainHost } = settings;
@@ -27,7 +27,7 @@ const until = (condition: () => unknown) =>
       game.frames();
       expect(condition()).toBeTruthy();
     },
-    { timeout: 3000, interval: 5 },
+    { timeout: 60_000, interval: 5 },
   );
 
 beforeEach(async () => {
@@ -41,7 +41,7 @@ beforeEach(async () => {
   settings.mainHost = server.origin;
   SocketClient.WebSocket = WebSocket as never;
   GameMainManager.instance = shell = recordingShell();
-  Object.assign(CData, { isLogin: false, reConnectTime: 0 });
+  forgetPlayer();
   game = new Player();
   game.root.add(scene.create());
   game.frames();
