@@ -67,27 +67,36 @@ test("damaged players are left as they are, and the sentence names the copy that
   }
 });
 
-test("on a full disk nothing is lost that was saved, and the sentence says what helps", async () => {
+test("on a full disk the server refuses and lives, also when it starts there, and loses nothing that was saved", async () => {
   const full = join(folder, "full");
   await mkdir(full);
   // a process whose files can't grow beyond 512 KB
   const fill = `
     import { Store } from "${new URL("Store.ts", import.meta.url)}";
     const store = new Store("${full}");
-    let saved = 0;
-    try {
-      for (;;) saved = await store.createPlayer("anna", { passcode: "" }, { record: new Uint8Array(9000), ledger: new Uint8Array() });
-    } catch (problem) {
-      console.log(JSON.stringify([saved, problem.message]));
-      process.exit();
-    }`;
+    const refused = [];
+    const create = () => store.createPlayer("anna", { passcode: "" }, { record: new Uint8Array(9000), ledger: new Uint8Array() });
+    while (refused.length < 6) {
+      const tries = await Promise.allSettled([create(), create()]);
+      for (const { reason } of tries) if (reason) refused.push(reason.message);
+      await new Promise(resolve => setTimeout(resolve, 10));
+    }
+    console.log(JSON.stringify([store.account("anna").playerId, ...new Set(refused)]));
+    process.exit();`;
   const script = `trap '' XFSZ; ulimit -f 1024; exec "$0" --import tsx --input-type=module -e "$1"`;
-  const { stdout } = await promisify(execFile)("sh", ["-c", script, process.execPath, fill]);
-  const [saved, message] = JSON.parse(stdout);
-  expect(message).toContain("as soon as there is room");
+  const start = async () => {
+    const { stdout } = await promisify(execFile)("sh", ["-c", script, process.execPath, fill]);
+    return JSON.parse(stdout) as [last: number, refusal: string];
+  };
+  const [, refusal] = await start();
+  expect(refusal).toContain("as soon as there is room");
+  const [last, again] = await start();
+  expect(again).toBe(refusal);
+
   const store = new Store(full);
-  expect(store.account("anna")?.playerId).toBe(saved);
-  expect(store.player(saved)?.record).toHaveLength(9000);
+  expect(store.account("anna")?.playerId).toBe(last);
+  expect(store.player(last)?.record).toHaveLength(9000);
+  await store.createPlayer("berta", { passcode: "" }, entry);
   await store.close();
 });
 

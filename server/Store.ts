@@ -42,7 +42,7 @@ export class Store {
     demandWhole(folder);
     try {
       // a folder, also when there is a dot in its name
-      this.root = open({ path: folder, maxDbs: 4, noSubdir: false });
+      this.root = open({ path: folder, maxDbs: 4, noSubdir: false, eventTurnBatching: false });
       this.accounts = this.root.openDB<Account, string>({ name: "accounts" });
       this.players = this.root.openDB<KeptEntry, number>({ name: "players" });
       this.shared = this.root.openDB<unknown, SharedKey>({ name: "world" });
