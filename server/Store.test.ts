@@ -44,6 +44,8 @@ test("damaged players are left as they are, and the sentence names the copy that
   const damages: { [name: string]: (data: string) => Promise<unknown> } = {
     emptied: data => truncate(data),
     shortened: data => truncate(data, size / 2),
+    "without its last page": data => truncate(data, size - 4096),
+    "without its last bytes": data => truncate(data, size - 100),
     missing: data => rm(data),
     foreign: data => writeFile(data, "no players in here".repeat(1000)),
     async changed(data) {

@@ -22,7 +22,8 @@ function isCopied(folder: string) {
 const inspection = (folder: string) => [
   fileURLToPath(new URL("./inspect.mjs", import.meta.url)),
   folder,
-  ...(isCopied(folder) ? [] : [copyOf(folder)]),
+  copyOf(folder),
+  ...(isCopied(folder) ? ["copied"] : []),
 ];
 const stdio: StdioOptions = ["ignore", "pipe", "ignore"];
 
