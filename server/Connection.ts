@@ -135,7 +135,7 @@ export class Connection {
     this.demandPong();
   }
 
-  private get isOpen() {
+  get isOpen() {
     return this.socket.readyState === this.socket.OPEN;
   }
 

@@ -219,6 +219,7 @@ export class GameServer {
 
   /** From now on this connection belongs to the player. An earlier one is told so and closed. */
   enter(connection: Connection, userId: string, playerId: number) {
+    if (!connection.isOpen) return; // it was closed while the player waited for their turn
     const other = this.lines.get(playerId);
     this.leave(connection);
     if (other && other !== connection) {

@@ -1,10 +1,11 @@
 import { once } from "node:events";
 import { connect } from "node:net";
 import { setTimeout as wait } from "node:timers/promises";
-import { toBinary } from "@bufbuild/protobuf";
+import { create, toBinary } from "@bufbuild/protobuf";
 import { afterEach, expect, test, vi } from "vitest";
-import type { ClientOptions } from "ws";
+import type { ClientOptions, WebSocketServer } from "ws";
 import { GameCmd } from "../src/proto/GameCmd.ts";
+import { CReconnectSchema } from "../src/proto/gen/pro_login_pb.ts";
 import { SPlayerInfoSchema } from "../src/proto/gen/pro_player_pb.ts";
 import { newPlayer } from "../src/state/fixtures.ts";
 import { speak, TestClient, TestServer, unhurried } from "./fixtures.ts";
@@ -106,10 +107,29 @@ test("strangers never shut out players: the one who came first gives way", async
 
 test("nothing of players who have left stays in memory", async () => {
   await open();
-  const game = server.game as unknown as { lines: Map<number, unknown>; players: Map<number, unknown> };
+  const game = server.game as unknown as {
+    lines: Map<number, unknown>;
+    players: Map<number, unknown>;
+    webSockets: WebSocketServer;
+  };
   const kept = () => [game.lines.size, game.players.size];
   const clients = [await server.enter(newPlayer()), await server.enter(newPlayer())];
   expect(kept()).toEqual([2, 2]);
   for (const client of clients) client.cut();
   await vi.waitFor(() => expect(kept()).toEqual([0, 0]), 20_000);
+
+  // a line that is closed while the server still lets it in
+  const [{ userId, passcode }] = clients;
+  const returning = await TestClient.connect(server.port, userId);
+  let goOn = () => {};
+  const turn = new Promise<void>(resolve => {
+    goOn = resolve;
+  });
+  server.game.inTurn(userId, () => turn);
+  returning.raw(GameCmd.ReconnectCmd, toBinary(CReconnectSchema, create(CReconnectSchema, { userId, passcode })));
+  returning.socket.close();
+  await vi.waitFor(() => expect(game.webSockets.clients.size).toBe(0), 20_000);
+  goOn();
+  await server.game.inTurn(userId, async () => {});
+  expect(kept()).toEqual([0, 0]);
 });
