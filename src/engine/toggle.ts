@@ -1,7 +1,7 @@
 import { Component } from "./component.ts";
-import type { Node } from "./node.ts";
+import { Node } from "./node.ts";
 
-/** A switch, or one of a group. It reports the player's changes, not those made by code. */
+/** A switch, or one of a group. It clicks and reports when the player changes it, not when code does. */
 export class Toggle extends Component {
   override bound = ["isChecked", "interactable"];
   /** Shown while it is checked. */
@@ -46,6 +46,7 @@ export class Toggle extends Component {
     this.isChecked = !this.checked;
     this.onToggle?.(this.checked);
     group?.onCheck?.(this, group.toggles.indexOf(this));
+    Node.click();
   }
 
   private show() {

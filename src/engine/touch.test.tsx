@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import {
   Button,
   Component,
@@ -219,6 +219,7 @@ test("toggles, groups and sliders speak for the player's finger only", () => {
   const toggles = [-100, 0, 100].map((x, i) => area(`t${i}`, group.node, x, 60).use(Toggle));
   group.onCheck = (_, i) => log.push(`check ${i}`);
   toggles[1]!.onToggle = on => log.push(`toggle ${on}`);
+  const clicks = vi.spyOn(Node, "click");
   group.index = 0;
   toggles[1]!.isChecked = true;
   expect([group.index, log]).toEqual([1, []]);
@@ -226,6 +227,7 @@ test("toggles, groups and sliders speak for the player's finger only", () => {
   game.tap("group/t1");
   game.tap("group/t1");
   expect(log.filter(entry => !entry.startsWith("touch"))).toEqual(["check 0", "toggle true", "check 1"]);
+  expect(clicks).toHaveBeenCalledTimes(2);
   const twin = group.node.add(toggles[1]!.node.clone());
   expect([toggles[1]!.isChecked, twin.get(Toggle).isChecked]).toEqual([true, false]);
   twin.place(200, 0).name = "twin";

@@ -1,6 +1,4 @@
 import { Component, type Label, type Node, type RecyclingList, type ToggleGroup } from "#engine";
-import { FEvent } from "../../core/FEvent.ts";
-import { GameEvent } from "../../core/GameEvent.ts";
 import type { EquipData } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { EquipHelper } from "../../state/EquipHelper.ts";
@@ -22,7 +20,6 @@ export class EquipBagPanel extends Component {
 
   override onLoad() {
     this.tabs.onCheck = () => {
-      FEvent.emit(GameEvent.BUTTON_CLICK_SOUND);
       this.updateInfo();
       this.content.scroll.position = 1;
     };

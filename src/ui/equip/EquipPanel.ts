@@ -109,7 +109,6 @@ export class EquipPanel extends Component {
   }
 
   private tabClick(tab: Page) {
-    FEvent.emit(GameEvent.BUTTON_CLICK_SOUND);
     if (tab === this.curIdx) return;
     if (this.isLocked(tab)) {
       GameMainManager.instance.showMsgLabel(StaticUnlockProxy.getUnlockById(this.lockIds[tab - 1]!).func);

@@ -34,10 +34,7 @@ export class FollowerBagPanel extends Component {
 
   override onLoad() {
     FEvent.inst.on(GameEvent.FOLLOW_REFRESH, this.updateInfo, this);
-    this.tabs.onCheck = () => {
-      FEvent.emit(GameEvent.BUTTON_CLICK_SOUND);
-      this.updateInfo();
-    };
+    this.tabs.onCheck = () => this.updateInfo();
   }
 
   updateInfo() {

@@ -51,10 +51,7 @@ export class FollowerPiecePanel extends Component {
 
   override onLoad() {
     showFigure(this.light, "light/reward");
-    this.tabs.onCheck = () => {
-      FEvent.emit(GameEvent.BUTTON_CLICK_SOUND);
-      this.updateInfo();
-    };
+    this.tabs.onCheck = () => this.updateInfo();
     const step = (by: number) => () => this.choose(this.selected, this.count + by);
     UITool.SetButton(this.less, "", step(-1));
     UITool.SetButton(this.more, "", step(1));

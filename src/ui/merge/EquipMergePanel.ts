@@ -74,10 +74,7 @@ export class EquipMergePanel extends Component {
 
   override onLoad() {
     showFigure(this.light, "light/reward");
-    this.tabs.onCheck = () => {
-      FEvent.emit(GameEvent.BUTTON_CLICK_SOUND);
-      this.canelSelClick();
-    };
+    this.tabs.onCheck = () => this.canelSelClick();
     FEvent.inst.on(GameEvent.EQUIP_UPDATE, this.canelSelClick, this); // what was chosen may have gone
     this.updateInfo();
   }

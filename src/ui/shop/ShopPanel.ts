@@ -37,10 +37,7 @@ export class ShopPanel extends Component {
     this.pages = new Pages(this.contentNode, paths);
     this.switchNode[RECHARGE]!.active = MonthHelper.isShowPay();
     this.switchNode[STARS]!.active = ModuleUnLockHelper.isUnLock(Feature.STAR_SHOP);
-    this.tabs.onCheck = (_, index) => {
-      FEvent.emit(GameEvent.BUTTON_CLICK_SOUND);
-      this.switchClick(index);
-    };
+    this.tabs.onCheck = (_, index) => this.switchClick(index);
   }
 
   override onEnable() {
