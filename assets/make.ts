@@ -43,17 +43,17 @@ const ask = (worker: ChildProcess, task: Task) =>
     worker.send(task);
   });
 
-/** For the page: which atlas holds a picture, and where sounds repeat. */
+/** For the page: which atlas holds a picture, which sounds there are, and where they repeat. */
 function writeLists(folder: string, products: Record<string, Product>): Product {
-  const [atlasOf, loops]: [Record<string, string>, Record<string, Product["loop"]>] = [{}, {}];
-  for (const [name, { pictures = [], loop }] of Object.entries(products).sort()) {
+  const [atlasOf, sounds]: [Record<string, string>, Record<string, readonly number[]>] = [{}, {}];
+  for (const [name, { pictures = [], loop = [] }] of Object.entries(products).sort()) {
     for (const picture of pictures) {
       if (atlasOf[picture]) throw new Error(`${picture} is in two sets, ${atlasOf[picture]} and ${name.slice(6)}`);
       atlasOf[picture] = name.slice("atlas/".length);
     }
-    if (loop) loops[name] = loop;
+    if (name.startsWith("sound/")) sounds[name] = loop;
   }
   writeFileSync(join(folder, "atlas/index.json"), JSON.stringify(atlasOf));
-  writeFileSync(join(folder, "sound/loops.json"), JSON.stringify(loops));
-  return { recipe: "", files: ["atlas/index.json", "sound/loops.json"] };
+  writeFileSync(join(folder, "sound/index.json"), JSON.stringify(sounds));
+  return { recipe: "", files: ["atlas/index.json", "sound/index.json"] };
 }

@@ -1,6 +1,6 @@
 /** How loud the strongest 0.4 seconds are to the ear, in LUFS. */
 export function loudness(channels: Float32Array[], rate: number) {
-  const heard = channels.map(channel => filter(filter(channel, shelf(rate)), highpass(rate)));
+  const heard = channels.map(channel => filter(filter(channel, shelf(rate)), highpass(rate, 38.13547, 0.50033)));
   const span = Math.round(0.4 * rate);
   const power = heard.map(channel => channel.map(value => value * value));
   let [sum, most] = [0, 0];
@@ -10,6 +10,13 @@ export function loudness(channels: Float32Array[], rate: number) {
   }
   return -0.691 + 10 * Math.log10(most / span + 1e-12);
 }
+
+/** The same from a phone's small speaker, which plays next to nothing below 350 hertz. */
+export const loudnessOnPhone = (channels: Float32Array[], rate: number) =>
+  loudness(
+    channels.map(channel => [0.5412, 1.3066].reduce((sound, q) => filter(sound, highpass(rate, 350, q)), channel)),
+    rate,
+  );
 
 type Filter = readonly [b0: number, b1: number, b2: number, a1: number, a2: number];
 
@@ -25,9 +32,9 @@ function shelf(rate: number): Filter {
     (1 - k / q + k * k) / a0,
   ];
 }
-/** And the lowest hardly count. */
-function highpass(rate: number): Filter {
-  const [k, q] = [Math.tan((Math.PI * 38.13547) / rate), 0.50033];
+/** Tones below so many hertz fade; to the ear, the lowest hardly count. */
+function highpass(rate: number, hz: number, q: number): Filter {
+  const k = Math.tan((Math.PI * hz) / rate);
   const a0 = 1 + k / q + k * k;
   return [1, -2, 1, (2 * (k * k - 1)) / a0, (1 - k / q + k * k) / a0];
 }

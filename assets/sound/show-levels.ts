@@ -1,10 +1,10 @@
 /**
- * Prints how long and how loud every sound is, the loudest first. See loudness.ts
+ * Prints how long and how loud every sound is, also from a phone's speaker, the loudest first. See loudness.ts
  * for the unit.
  *
  * Usage: npx tsx assets/sound/show-levels.ts [part of the names]
  */
-import { loudness } from "./loudness.ts";
+import { loudness, loudnessOnPhone } from "./loudness.ts";
 import { renderSong } from "./music.ts";
 import { songs } from "./songs.ts";
 import { hums, sounds } from "./sounds.ts";
@@ -30,6 +30,7 @@ const rows = all
       seconds: (channels[0]!.length / RATE).toFixed(2),
       peak: peak.toFixed(2),
       loudness: loudness(channels, RATE).toFixed(1),
+      onPhone: loudnessOnPhone(channels, RATE).toFixed(1),
     };
   })
   .sort((one, other) => Number(other.loudness) - Number(one.loudness));

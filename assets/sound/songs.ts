@@ -142,6 +142,8 @@ const battle: Song = {
     { section: "verse", voices: ["kick", "hat", "strings", "bass", "taiko"] },
     { section: "verse", voices: ["kick", "snare", "hat", "strings", "bass", "taiko", "brass", "crash"] },
     { section: "high" },
+    { section: "verse", voices: ["bass", "taiko", "pad", "bell"] },
+    { section: "high", voices: ["kick", "hat", "bass", "strings", "pad", "bell"] },
     { section: "verse", voices: ["kick", "snare", "hat", "strings", "bass", "taiko", "brass", "bell", "crash", "pad"] },
   ],
   voices: {

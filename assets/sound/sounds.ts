@@ -137,6 +137,18 @@ export const sounds: Record<string, Recipe> = {
     tail: 0.5,
     loud: -15,
   },
+  /** Somebody strikes the wall. */
+  wall_hit: {
+    layers: [
+      { wave: "triangle", hz: [330, 290], seconds: 0.4, gain: 0.9, decay: 5 },
+      { wave: "triangle", hz: [497, 450], seconds: 0.3, gain: 0.6, decay: 5 },
+      { wave: "noise", seconds: 0.05, gain: 0.5, lowpass: 2500 },
+      ...[0.11, 0.19].map((at): Layer => ({ wave: "noise", seconds: 0.05, gain: 0.3, lowpass: 1800, band: true, at })),
+    ],
+    room: 0.3,
+    tail: 0.1,
+    loud: -20,
+  },
   boss: {
     layers: [
       ...boom(1.6),
@@ -182,28 +194,28 @@ export const sounds: Record<string, Recipe> = {
       { wave: "square", hz: [520, 90], seconds: 0.16, gain: 0.3, lowpass: 2400 },
       { wave: "noise", seconds: 0.14, gain: 0.5, lowpass: [5000, 600] },
     ],
-    loud: -28,
+    loud: -23,
   },
   dead_2: {
     layers: [
       { wave: "square", hz: [380, 70], seconds: 0.19, gain: 0.32, lowpass: 1900 },
       { wave: "noise", seconds: 0.12, gain: 0.45, lowpass: [4000, 500] },
     ],
-    loud: -28,
+    loud: -23,
   },
   dead_3: {
     layers: [
       { wave: "triangle", hz: [740, 120], seconds: 0.15, gain: 0.6 },
       { wave: "noise", seconds: 0.16, gain: 0.5, lowpass: [6500, 900] },
     ],
-    loud: -28,
+    loud: -23,
   },
   dead_4: {
     layers: [
       { wave: "saw", hz: [300, 60], seconds: 0.2, gain: 0.35, lowpass: [2600, 500] },
       { wave: "noise", seconds: 0.1, gain: 0.5, lowpass: [5200, 700] },
     ],
-    loud: -28,
+    loud: -23,
   },
   dead_gold: {
     layers: [
@@ -237,10 +249,10 @@ export const sounds: Record<string, Recipe> = {
     layers: [
       {
         wave: "saw",
-        hz: [70, 240],
+        hz: [140, 480],
         seconds: 0.9,
         gain: 0.5,
-        lowpass: [300, 2200],
+        lowpass: [600, 4400],
         vibrato: 0.06,
         speed: 9,
         attack: 0.15,
@@ -263,7 +275,10 @@ export const sounds: Record<string, Recipe> = {
   },
 
   // fire: ball, ray, eruption
-  1002: { layers: [rush([400, 3200], 0.42, 0.9), { hz: [90, 190], seconds: 0.3, gain: 0.5, attack: 0.04 }], loud: -22 },
+  1002: {
+    layers: [rush([800, 6400], 0.42, 0.9), { hz: [180, 380], seconds: 0.3, gain: 0.3, attack: 0.04 }],
+    loud: -22,
+  },
   explode_1002: { layers: boom(0.8), room: 0.25, tail: 0.15, loud: -21 },
   1005: {
     layers: [
@@ -397,7 +412,17 @@ export const sounds: Record<string, Recipe> = {
     tail: 0.6,
     loud: -17,
   },
-  explode_6004: { layers: [...zap(0, 0.14), ...boom(0.6, 0.02)], room: 0.25, tail: 0.15, loud: -21 },
+  explode_6004: {
+    layers: [
+      ...zap(0, 0.12, 1.2),
+      { wave: "square", hz: [330, 250], seconds: 0.4, gain: 0.5, lowpass: 2600, tremolo: 0.9, speed: 17, decay: 2 },
+      ...[0.13, 0.22, 0.29].flatMap(at => zap(at, 0.06, 0.5)),
+      { hz: [150, 38], seconds: 0.25, gain: 0.5 },
+    ],
+    room: 0.25,
+    tail: 0.15,
+    loud: -21,
+  },
   6005: {
     layers: [
       { wave: "triangle", hz: [900, 1900], seconds: 0.32, gain: 0.4, vibrato: 0.05, speed: 14, decay: 1.5 },
@@ -472,8 +497,8 @@ export const sounds: Record<string, Recipe> = {
   },
   9002: {
     layers: [
-      growl([110, 80], 0.7, 0, 0.4),
-      warp([140, 900], 1.1, 0.5, { attack: 0.1, decay: 1.4, vibrato: 0.05, speed: 8 }),
+      growl([110, 80], 0.7, 0, 0.2),
+      warp([280, 1800], 1.1, 0.5, { attack: 0.1, decay: 1.4, vibrato: 0.05, speed: 8 }),
       rush([400, 3200], 1.2, 0.35, { band: true, decay: 1.6 }),
     ],
     room: 0.5,
@@ -484,7 +509,7 @@ export const sounds: Record<string, Recipe> = {
     layers: [
       growl([120, 75], 0.8, 0, 0.45),
       rush([300, 4200], 1.4, 0.9, { tremolo: 0.25, speed: 13, decay: 1.5 }),
-      { hz: [60, 95], seconds: 1.1, gain: 0.5, attack: 0.1, decay: 1.6 },
+      { hz: [120, 190], seconds: 1.1, gain: 0.3, attack: 0.1, decay: 1.6 },
     ],
     room: 0.35,
     tail: 0.35,

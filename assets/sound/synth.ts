@@ -182,10 +182,22 @@ export function renderSound({ layers, loud, room = 0, tail = 0, loops = false }:
   }
   if (room) addRoom(sound, { wet: room }, 0, loops ? 2 : 1);
 
+  thin(sound, loops);
   const loudest = sound.reduce((most, value) => Math.max(most, Math.abs(value)), 0);
   const gain = Math.min(LOUDEST / loudest, 10 ** ((loud - loudness([sound], RATE)) / 20));
   const fade = loops ? 0 : Math.min(441, sound.length);
   return sound.map((value, i) => value * gain * (fade ? Math.min(1, (sound.length - i) / fade) : 1));
+}
+
+/** A phone's speaker plays little below 300 hertz: what lies there must not use up the loudness. */
+function thin(sound: Float32Array, loops: boolean) {
+  const open = 1 - Math.exp((-TURN * 350) / RATE);
+  let low = 0;
+  if (loops) for (const value of sound) low += open * (value - low); // as it is when the loop comes round
+  for (let i = 0; i < sound.length; i++) {
+    low += open * (sound[i]! - low);
+    sound[i]! -= 0.7 * low;
+  }
 }
 
 /** A steady sound's last part, which is laid under its first. */

@@ -1,4 +1,5 @@
 import { Component, type Node, type Point } from "#engine";
+import { AudioManager } from "../../core/AudioManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { Board } from "../sim/enums.ts";
 import { BattleEvent } from "./BattleEvent.ts";
@@ -8,6 +9,9 @@ import type { ChainLightning } from "./effects/contracts.ts";
 import type { EffectView } from "./effects/EffectView.ts";
 import type { MonsterItem } from "./monsters/MonsterItem.tsx";
 import type { MonsterMissileItem } from "./monsters/MonsterMissileItem.tsx";
+
+/** Seconds in which a struck wall rings: blows that follow sooner can't be told apart. */
+const RINGS = 0.4;
 
 /** What every screen of a battle keeps of its field: who is on it, the numbers that fly over it, and its dead. */
 export abstract class Battleground extends Component implements BattleLayers {
@@ -33,6 +37,7 @@ export abstract class Battleground extends Component implements BattleLayers {
   isThunderMasterStarted = false;
   thunderBall: Node | null = null;
   curStageLvKilledMonsters = 0;
+  private isWallRinging = false;
 
   override onLoad() {
     this.battleManger = BattleManager.instance;
@@ -62,6 +67,12 @@ export abstract class Battleground extends Component implements BattleLayers {
   doWallHurt(damage: number, red: boolean) {
     const { random } = Math;
     this.battleManger.showHurtNum({ x: 480 + 40 * random(), y: -Board.WALLY - 170 + 50 * random() }, damage, red);
+    if (this.isWallRinging) return;
+    this.isWallRinging = true;
+    AudioManager.inst.playOneShot("sound/wall_hit");
+    this.after(RINGS, () => {
+      this.isWallRinging = false;
+    });
   }
 
   // ---- Deaths

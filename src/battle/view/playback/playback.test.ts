@@ -58,6 +58,15 @@ test("a monster comes, walks with its shadow, strikes the wall, is hit and dies"
     expect(names(panel.node.at(layer)), layer).toEqual([]);
 });
 
+test("a struck wall sounds, but not for every blow of a crowd", () => {
+  const blow: BattleCmd = { cmd: CmdType.CMD_ENEMY_DAMAGE, effectId: 5, sub: 5, hp: 90 };
+  for (let i = 0; i < 10; i++) {
+    play(blow, blow);
+    field.game.seconds(0.1);
+  }
+  expect(heard()).toEqual(["wall_hit", "wall_hit", "wall_hit"]);
+});
+
 test("a boss is announced, and wears a bar that follows its hit points", () => {
   monsters(field, [2001], 200, true);
   const { panel } = field;
