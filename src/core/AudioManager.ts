@@ -16,6 +16,11 @@ export type SoundHost = (path: string, webAudio: boolean) => Promise<SoundContex
 const mainTrack = "sound/bgm_main";
 const battleTrack = "sound/bgm_battle";
 
+/** What a battle plays over and over sounds a little different each time: how far its pitch may be off. */
+const STRAY = 0.05;
+const pitchOf = (path: string) =>
+  /^sound\/(explode|dead|wall_hit)/.test(path) ? 1 + STRAY * (2 * Math.random() - 1) : 1;
+
 /** Settings are stored as volume + 1, so that silence isn't taken for "never set". */
 export const storedVolume = (key: "music" | "sound") => (Number(storage.get(key)) || 2) - 1;
 export const storeVolume = (key: "music" | "sound", volume: number) => storage.set(key, String(volume + 1));
@@ -31,6 +36,8 @@ export class AudioManager {
   /** Set on hosts that have no audio of the page's kind. */
   host: SoundHost | null = null;
   currentBgm = "";
+  /** The track that was asked for last. While music is off it waits. */
+  private wanted = "";
   private muiscSource!: AudioSource;
   private soundSource!: AudioSource;
   private contexts = new Map<string, Promise<SoundContext>>();
@@ -39,6 +46,7 @@ export class AudioManager {
 
   /** Reads the volumes and begins to listen for effects. */
   init() {
+    this.wanted = "";
     this.muiscSource = stage.root.add(new Node("__muiscMgr__")).use(AudioSource, { loop: true });
     this.soundSource = stage.root.add(new Node("__soundMgr__")).use(AudioSource);
     this.updateMusicVolume(storedVolume("music"));
@@ -46,8 +54,14 @@ export class AudioManager {
     every(0.1, () => this.flush());
   }
 
-  /** Starts a track from its beginning, in place of the other. Without volume nothing changes. */
+  /** Has all sounds brought before they are asked for. A mini-game host brings its own. */
+  prepare() {
+    if (!this.host) sound.prepare([battleTrack]).catch(error => console.error(error));
+  }
+
+  /** Starts a track from its beginning, in place of the other. Without volume it waits until there is some. */
   play(path: string) {
+    this.wanted = path;
     if (this.musicVolume === 0) return;
     if (this.host) {
       this.playOnHost(path).catch(error => console.error(path, error));
@@ -64,7 +78,7 @@ export class AudioManager {
 
   stop() {
     this.requests++;
-    this.currentBgm = "";
+    this.currentBgm = this.wanted = "";
     this.muiscSource.stop();
     this.soundSource.stop();
     for (const track of [mainTrack, battleTrack]) this.withContext(track, context => context.stop());
@@ -90,6 +104,8 @@ export class AudioManager {
       this.withContext(track, context => {
         context.volume = volume;
       });
+    const playing = this.host ? this.currentBgm : this.muiscSource.playing;
+    if (this.wanted && this.wanted !== playing) this.play(this.wanted);
   }
   updateSoundVolume(volume: number) {
     this.soundValume = volume;
@@ -100,7 +116,7 @@ export class AudioManager {
     const asked = new Set(this.playingShotSound);
     this.playingShotSound = [];
     for (const path of asked) {
-      const playing = this.host ? this.playShotOnHost(path) : this.soundSource.playOnce(path);
+      const playing = this.host ? this.playShotOnHost(path) : this.soundSource.playOnce(path, pitchOf(path));
       playing.catch(error => console.error(path, error));
     }
   }

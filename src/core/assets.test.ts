@@ -80,6 +80,20 @@ test("effects that are asked for together sound once", async () => {
   expect(sound.heard).toEqual(["sound/dead_1", "sound/button"].map(path => ({ path, volume: 0.5, loops: false })));
 });
 
+test("a track that was asked for while music was off begins when it is on again, and one that runs isn't begun anew", async () => {
+  const audio = new AudioManager();
+  audio.init();
+  audio.play("sound/bgm_main");
+  await game.loads();
+  for (const volume of [0, 0.5]) audio.updateMusicVolume(volume);
+  await game.loads();
+  audio.updateMusicVolume(0);
+  audio.play("sound/bgm_battle");
+  for (const volume of [0.1, 0.2, 0.3]) audio.updateMusicVolume(volume);
+  await game.loads();
+  expect(sound.heard.map(({ path }) => path)).toEqual(["sound/bgm_main", "sound/bgm_battle"]);
+});
+
 test("the track that was asked for last plays, and none after a stop", async () => {
   const audio = new AudioManager();
   audio.init();

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import {
   AudioSource,
   addAtlas,
@@ -13,6 +13,7 @@ import {
   sound,
   storage,
 } from "#engine";
+import { arriving } from "./sheet.ts";
 
 let game: Player;
 let node: Node;
@@ -157,6 +158,30 @@ test("the music that was asked for last plays, and none after a stop; effects so
   expect(sound.heard.slice(1)).toEqual([{ path: "sound/button", volume: 0.5, loops: false }]);
   sound.resume(); // never paused: harmless
   expect((await loadClip("sound/button")).path).toBe("sound/button");
+});
+
+test("sounds are brought before they are asked for, one at a time, behind the pictures that are awaited", async () => {
+  const asked: string[] = [];
+  const answers: (() => void)[] = [];
+  vi.stubGlobal("AudioContext", class {});
+  vi.stubGlobal("fetch", (path: string) => {
+    asked.push(path);
+    if (path.endsWith(".json")) return Promise.resolve(Response.json({ "sound/a": [], "sound/song": [0, 9] }));
+    const file = new Response("", { headers: { "content-type": "audio/mpeg" } });
+    return new Promise<Response>(resolve => answers.push(() => resolve(file)));
+  });
+  arriving.count++;
+  const all = sound.prepare(["sound/song"]);
+  await new Promise(resolve => setTimeout(resolve, 20));
+  expect(asked).toEqual(["/sound/index.json"]);
+  arriving.count--;
+  for (const path of ["/sound/song.mp3", "/sound/a.mp3"]) {
+    await vi.waitFor(() => expect(asked.at(-1)).toBe(path));
+    answers.shift()!();
+  }
+  await all;
+  expect(asked.length).toBe(3);
+  vi.unstubAllGlobals();
 });
 
 test("storage tells an absent text from any other", () => {

@@ -1,4 +1,5 @@
 import { Component } from "./component.ts";
+import { arriving } from "./sheet.ts";
 import { stage } from "./stage.ts";
 
 /** A sound that has been loaded. In Node it has no samples. */
@@ -11,6 +12,9 @@ export interface Clip {
   loop: readonly [start: number, end: number] | null;
 }
 
+/** Seconds. What is longer is decoded anew whenever it begins: the samples of one track take 30 MB, its file one. */
+const LONG = 20;
+
 /** What was heard, for tests in Node: every start of a sound, in order. */
 export interface Heard {
   path: string;
@@ -20,16 +24,17 @@ export interface Heard {
 
 /**
  * The sound card: silent in Node, closed in a browser until the first touch.
- * A sound at path "sound/button" is the file /sound/button.mp3. /sound/loops.json tells where those that repeat
- * do so: { "sound/bgm_main": [0.25, 91.68] }, in seconds.
+ * A sound at path "sound/button" is the file /sound/button.mp3. /sound/index.json names them all, and tells where
+ * those that repeat do so: { "sound/button": [], "sound/bgm_main": [0.25, 91.68] }, in seconds.
  */
 class SoundCard {
   heard: Heard[] = [];
   context: AudioContext | null = null;
   /** Where all sources meet. A dozen explosions at once are held down there, or they would crackle. */
   mixer: AudioNode | null = null;
+  private files = new Map<string, Promise<ArrayBuffer>>();
   private clips = new Map<string, Promise<Clip>>();
-  private loops: Promise<Record<string, readonly [number, number]>> | null = null;
+  private index: Promise<Record<string, readonly [number, number] | readonly []>> | null = null;
   private paused = false;
   private hidden = false;
 
@@ -81,11 +86,26 @@ class SoundCard {
   load(path: string): Promise<Clip> {
     let clip = this.clips.get(path);
     if (!clip) {
-      clip = this.fetch(path);
+      clip = this.decode(path);
       this.clips.set(path, clip);
-      clip.catch(() => this.clips.delete(path));
+      clip.then(
+        ({ samples }) => samples && samples.duration > LONG && this.clips.delete(path),
+        () => this.clips.delete(path),
+      );
     }
     return clip;
+  }
+
+  /**
+   * Brings the files of all sounds before somebody asks for them: the named ones first, one at a time, and only while
+   * no picture is awaited.
+   */
+  async prepare(first: readonly string[]) {
+    if (typeof AudioContext === "undefined") return;
+    for (const path of new Set([...first, ...Object.keys(await this.list())])) {
+      while (arriving.count) await new Promise(resolve => setTimeout(resolve, 100));
+      await this.bring(path);
+    }
   }
 
   reset() {
@@ -93,15 +113,32 @@ class SoundCard {
     this.paused = false;
   }
 
-  private async fetch(path: string): Promise<Clip> {
+  private async decode(path: string): Promise<Clip> {
     const card = this.card();
     if (!card) return { path, samples: null, lead: 0, loop: null };
-    this.loops ??= fetch("/sound/loops.json").then(answer => (answer.ok ? answer.json() : {}));
-    const address = `/${path.split("/").map(encodeURIComponent).join("/")}.mp3`;
-    const answer = await fetch(address);
-    if (!answer.ok || !answer.headers.get("content-type")?.startsWith("audio")) throw new Error(`no sound ${path}`);
-    const samples = await card.decodeAudioData(await answer.arrayBuffer());
-    return { path, samples, lead: leadOf(samples), loop: (await this.loops)[path] ?? null };
+    const [file, index] = await Promise.all([this.bring(path), this.list()]);
+    const samples = await card.decodeAudioData(file.slice()); // it takes what it is given
+    const loop = index[path];
+    return { path, samples, lead: leadOf(samples), loop: loop?.length ? loop : null };
+  }
+
+  private list() {
+    this.index ??= fetch("/sound/index.json").then(answer => (answer.ok ? answer.json() : {}));
+    this.index.catch(() => {
+      this.index = null;
+    });
+    return this.index;
+  }
+
+  /** A sound's file, fetched once. After a failure it can be tried again. */
+  private bring(path: string) {
+    let file = this.files.get(path);
+    if (!file) {
+      file = fetchSound(path);
+      this.files.set(path, file);
+      file.catch(() => this.files.delete(path));
+    }
+    return file;
   }
 
   private follow() {
@@ -110,6 +147,12 @@ class SoundCard {
     const wanted = this.paused || this.hidden ? context.suspend() : context.resume();
     wanted.catch(() => {}); // before the first touch the browser refuses
   }
+}
+
+async function fetchSound(path: string) {
+  const answer = await fetch(`/${path.split("/").map(encodeURIComponent).join("/")}.mp3`);
+  if (!answer.ok || !answer.headers.get("content-type")?.startsWith("audio")) throw new Error(`no sound ${path}`);
+  return answer.arrayBuffer();
 }
 
 function leadOf(samples: AudioBuffer) {
@@ -132,31 +175,32 @@ class Voice {
     private loops: boolean,
     private out: GainNode | null,
     private onEnd: () => void,
+    private pitch = 1,
   ) {
     this.at = (loops && clip.loop?.[0]) || clip.lead;
     this.go();
   }
 
   go() {
-    const { clip, out, loops } = this;
+    const { clip, out, loops, pitch } = this;
     if (this.node || this.over || !out || !clip.samples) return;
-    const node = new AudioBufferSourceNode(out.context, { buffer: clip.samples, loop: loops });
+    const node = new AudioBufferSourceNode(out.context, { buffer: clip.samples, loop: loops, playbackRate: pitch });
     if (loops && clip.loop) [node.loopStart, node.loopEnd] = clip.loop;
     node.connect(out);
     node.start(0, this.at);
     node.onended = () => {
       if (this.node === node) this.stop();
     };
-    this.begun = out.context.currentTime - this.at;
+    this.begun = out.context.currentTime - this.at / pitch;
     this.node = node;
   }
 
   halt() {
-    const { node, clip } = this;
+    const { node, clip, pitch } = this;
     if (!node) return;
     this.node = null;
     node.stop();
-    this.at = node.context.currentTime - this.begun;
+    this.at = (node.context.currentTime - this.begun) * pitch;
     const [start, end] = clip.loop ?? [0, clip.samples!.duration];
     if (this.loops && this.at > end) this.at = start + ((this.at - start) % (end - start));
   }
@@ -223,12 +267,12 @@ export class AudioSource extends Component {
     }
   }
 
-  /** Plays a sound once, beside whatever sounds, at this source's volume. */
-  async playOnce(path: string) {
+  /** Plays a sound once, beside whatever sounds, at this source's volume. A pitch of 2 is an octave higher. */
+  async playOnce(path: string, pitch = 1) {
     const loaded = await sound.load(path);
     if (sound.isDeaf || !this.isValid) return;
     sound.hear({ path, volume: this.loud, loops: false });
-    const shot = this.voice(loaded, false, () => this.shots.delete(shot));
+    const shot = this.voice(loaded, false, () => this.shots.delete(shot), pitch);
     if (loaded.samples) this.shots.add(shot);
   }
 
@@ -269,13 +313,13 @@ export class AudioSource extends Component {
     this.wanted = null;
   }
 
-  private voice(clip: Clip, loops: boolean, onEnd: () => void) {
+  private voice(clip: Clip, loops: boolean, onEnd: () => void, pitch = 1) {
     const card = sound.card();
     if (card && !this.gain) {
       this.gain = new GainNode(card, { gain: this.loud });
       this.gain.connect(sound.mixer!);
     }
-    const voice = new Voice(clip, loops, this.gain, onEnd);
+    const voice = new Voice(clip, loops, this.gain, onEnd, pitch);
     if (this.held || !this.enabled) voice.halt();
     return voice;
   }

@@ -112,10 +112,8 @@ export class PlayerPanel extends Component {
   }
 
   musicSliderEnd(position: number) {
-    const wasSilent = AudioManager.inst.musicVolume === 0;
     storeVolume("music", position);
     AudioManager.inst.updateMusicVolume(position);
-    if (wasSilent && position) GameMainManager.instance.resetBgMusic(); // silent music doesn't run
   }
   soundSliderEnd(position: number) {
     storeVolume("sound", position);

@@ -95,6 +95,7 @@ export class GameMain extends Component {
     const missing = await battle.loadAll(firstPackage, fill(0.9, 1));
     if (missing.size) console.error("loadFirstPackage err:", [...missing.keys()]);
     GameMainManager.instance.initBattleManger();
+    AudioManager.inst.prepare();
     CNet.connectServer(() => this.onServerConnected());
   }
 
