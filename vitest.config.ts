@@ -5,7 +5,7 @@ const long = [
   "server/{crash,nonsense,reconnection}.test.ts",
   "server/battles/*.test.ts",
   "tools/solo/wander.test.ts",
-  "src/ui/events/seasons.test.ts",
+  "src/ui/{renewal,events/seasons}.test.ts",
   "src/battle/{sim/replay,view/battles,screens/modes/modes}.test.ts",
 ];
 

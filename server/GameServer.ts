@@ -250,15 +250,10 @@ export class GameServer {
     this.inTurn(userId, forget).catch(() => {});
   }
 
-  /**
-   * Takes up a session after its line was lost. What the game may have missed is told by pushes, where it can be; when
-   * it can't, the session is over and the game starts anew.
-   */
+  /** Takes up a session after its line was lost, and tells what the game may not have heard. */
   resume(connection: Connection, userId: string, playerId: number) {
     return this.inTurn(userId, async () => {
-      const missed = this.lines.get(playerId)?.isConfirmed
-        ? undefined
-        : known(catchUp(known(this.store.player(playerId))), ErrInfo.ERR_RECONNECT_FAIL);
+      const missed = this.lines.get(playerId)?.isConfirmed ? undefined : catchUp(known(this.store.player(playerId)));
       this.enter(connection, userId, playerId);
       if (!missed) return;
       connection.unconfirmedSeed = missed.unconfirmedSeed;

@@ -93,7 +93,6 @@ export class SoloServer {
   /** Takes up the session after its line was lost, and tells what the game has missed. */
   private resume(sequence: number) {
     const missed = catchUp({ ...this.player.write(), known: this.known });
-    if (!missed) return writeFrames(GameCmd.ReconnectCmd, ErrInfo.ERR_RECONNECT_FAIL, sequence, new Uint8Array());
     this.player.unconfirmedSeed = missed.unconfirmedSeed;
     return framesOf(missed.pushes, writeFrames(GameCmd.ReconnectCmd, ErrInfo.SUCCESS, sequence, new Uint8Array()));
   }

@@ -6,9 +6,11 @@ import {
   type MessageInitShape,
   type MessageShape,
 } from "@bufbuild/protobuf";
-import { afterAll, beforeAll, expect, test } from "vitest";
+import { afterAll, beforeAll, expect, onTestFinished, test } from "vitest";
 import { recordingShell } from "../src/core/recordingShell.ts";
 import { GameMainManager } from "../src/core/Shell.ts";
+import { CNet } from "../src/net/CNet.ts";
+import { PackageOut } from "../src/net/PackageOut.ts";
 import { pushes } from "../src/net/pushes.ts";
 import { StageType } from "../src/proto/gen/common_pb.ts";
 import { Active } from "../src/proto/gen/pro_active_pb.ts";
@@ -49,6 +51,7 @@ import { buyTreasure } from "../src/state/changes/treasure.ts";
 import { newPlayer, play, richPlayer } from "../src/state/fixtures.ts";
 import type { PlayerRecord } from "../src/state/PlayerRecord.ts";
 import { Ladder } from "../src/state/rules/recharge.ts";
+import { SoloGame } from "../tools/solo/SoloGame.ts";
 import { clock, TestServer } from "./fixtures.ts";
 import { elementSeason } from "./rules/calendar.ts";
 import { settings } from "./settings.ts";
@@ -95,6 +98,8 @@ const tracks = { season: 1, startTime: 0, isBuy: true };
 const zoo = () => ({
   pets: Object.fromEntries([1, 2, 3, 4].map(id => [id, { uniId: id, petId: 9001, level: id, grid: id === 4 ? 1 : 0 }])),
 });
+const tower = () => ({ element: { endTime: elementSeason(today()).end, elementEnergy: 100, chapter: 50 } });
+const nothing = () => {};
 const post = () => ({
   mails: [1, 2].map(mailId => ({
     mailId,
@@ -104,7 +109,7 @@ const post = () => ({
   })),
 });
 
-test.each([
+const requests = [
   row(Mail.method.readMail, { mailId: 2 }, mails.readMail, post),
   row(Mail.method.readAllMail, {}, mails.readAllMails, post),
 
@@ -237,7 +242,9 @@ test.each([
   row(Platform.method.claimWxYxqReward, { type: 3 }, platform.claimGameClub, () => ({ wxYxq: { likeDailyTimes: 2 } })),
   row(Platform.method.claimWxYxqBarReward, {}, platform.claimGameClubBar, () => ({ wxYxq: { barTimes: 99 } })),
   row(Platform.method.claimWxInviteReward, {}, platform.claimInvitations, () => ({ wxInvite: { inviteNum: 9 } })),
-])("after %s the game knows what the server knows", async (_, { method, fields, change, has }) => {
+];
+
+test.each(requests)("after %s the game knows what the server knows", async (_, { method, fields, change, has }) => {
   const anna = await server.enter(richPlayer(has()));
   const record = play(await anna.record());
   const asked = create(method.input as DescMessage, fields as Record<string, unknown>);
@@ -247,6 +254,44 @@ test.each([
   const known = await anna.record();
   if (!equals(SPlayerInfoSchema, record, known)) expect(record).toEqual(known);
 });
+
+/** Requests whose change stands in their screens, or that begin a battle. */
+const others = [
+  row(Artifact.method.unlockArtifact, { configId: 8001 }, nothing, () => ({
+    artifacts: {},
+    items: [{ itemId: 8001, itemType: 7, itemNum: 99 }],
+  })),
+  row(Follower.method.saleFollowerChip, { chips: { 7041: 3 } }, nothing, () => ({
+    followers: { 7041: { followerId: 7041, level: 1, star: 10 } },
+    items: [{ itemId: 7041, itemType: 5, itemNum: 9 }],
+  })),
+  row(Equip.method.setWishEquip, { configId: 6, wishEquip: 19 }, nothing),
+  row(Mission.method.buySmallPassport, {}, nothing),
+  row(Mission.method.buySignPassport, {}, nothing),
+  row(Stage.method.startStage, { stageId: 1003 }, nothing),
+  row(Stage.method.startEpicStage, { stageId: 2003 }, nothing),
+  row(Stage.method.startDiamondStage, { stageId: 1 }, nothing),
+  row(Stage.method.startTowerStage, { towerLayer: 1 }, nothing),
+  row(Dragon.method.startDragonBattle, {}, nothing),
+  row(InfinityMode.method.startInfinityBattle, { hardLevel: 0 }, nothing),
+  row(ElementTower.method.startElementStage, { chapterId: 51 }, nothing, tower),
+  row(ElementTower.method.sweepOutElementStage, {}, nothing, tower),
+];
+
+test.each([...requests, ...others])(
+  "also when the answer to %s was lost with the line",
+  async (_, { method, fields, has }) => {
+    const game = new SoloGame(richPlayer(has()), { arrives: true });
+    onTestFinished(game.close);
+    game.hold();
+    CNet.call(PackageOut.pack(method as DescMethodUnary<DescMessage, DescMessage>, fields as never));
+    expect(game.differences).not.toEqual([]);
+    await game.drop();
+    await game.loads();
+    expect(game.differences).toEqual([]);
+    expect(game.shell.popup.find("Confirm")).toBeNull();
+  },
+);
 
 test("the first season of an event begins with its feature", async () => {
   const anna = await server.enter(newPlayer({ player: { name: "anna", level: 9, createTime: now() - 9 * 86400 } }));

@@ -1,15 +1,7 @@
-import { type DescMessage, equals, type MessageInitShape, type MessageShape } from "@bufbuild/protobuf";
+import type { MessageInitShape } from "@bufbuild/protobuf";
 import { RewardType } from "../src/config/economy/RewardType.ts";
 import { GameCmd } from "../src/proto/GameCmd.ts";
-import {
-  ActiveType,
-  ArtifactDataSchema,
-  ElementDataSchema,
-  EquipDataSchema,
-  FollowerDataSchema,
-  MailDataSchema,
-  PassportDataSchema,
-} from "../src/proto/gen/pro_player_pb.ts";
+import { ActiveType } from "../src/proto/gen/pro_player_pb.ts";
 import type { PushMessages } from "../src/proto/pushMessages.ts";
 import type { PlayerRecord } from "../src/state/PlayerRecord.ts";
 import { type Push, pushOf } from "./Player.ts";
@@ -22,15 +14,8 @@ const itemPushes = {
 
 type Things<Thing> = { readonly [id: number]: Thing };
 
-export interface Hearing {
-  /** The game has missed a reply. It then also needs the changed things that the reply would have told. */
-  isCatchingUp?: boolean;
-  /** The game adds the items of this reply itself. */
-  countsItems?: boolean;
-}
-
 /** The pushes that a change of a player's record needs: new totals and new things, in the order that the game needs. */
-export function news(before: PlayerRecord, after: PlayerRecord, { isCatchingUp, countsItems }: Hearing = {}): Push[] {
+export function news(before: PlayerRecord, after: PlayerRecord, { countsItems = false } = {}): Push[] {
   const pushes: Push[] = [];
   const push = <Name extends keyof PushMessages>(command: Name, content: MessageInitShape<PushMessages[Name]>) => {
     pushes.push(pushOf(command, content));
@@ -40,20 +25,6 @@ export function news(before: PlayerRecord, after: PlayerRecord, { isCatchingUp, 
   /** Things that weren't there. */
   const added = <Thing>(old: Things<Thing>, current: Things<Thing>) =>
     old === current ? [] : Object.keys(current).flatMap(id => (old[Number(id)] ? [] : [current[Number(id)]]));
-
-  /** Things that weren't there, or weren't so. */
-  function changed<Schema extends DescMessage>(
-    schema: Schema,
-    old: Things<MessageShape<Schema>>,
-    current: Things<MessageShape<Schema>>,
-    isOnlyNew = !isCatchingUp,
-  ) {
-    if (old === current) return [];
-    return Object.entries(current).flatMap(([id, thing]) => {
-      const known = old[Number(id)];
-      return known && (isOnlyNew || equals(schema, known, thing)) ? [] : [thing];
-    });
-  }
 
   if (was.level !== is.level || was.exp !== is.exp) {
     push(GameCmd.LvExpChangeNotifyCmd, { level: is.level, exp: is.exp });
@@ -83,11 +54,9 @@ export function news(before: PlayerRecord, after: PlayerRecord, { isCatchingUp, 
       }
     }
   }
-  for (const equip of changed(EquipDataSchema, before.equips, after.equips)) push(GameCmd.NewEquipNotifyCmd, { equip });
-  for (const follower of changed(FollowerDataSchema, before.followers, after.followers))
-    push(GameCmd.NewFollowerNotifyCmd, { follower });
-  for (const artifact of changed(ArtifactDataSchema, before.artifacts, after.artifacts))
-    push(GameCmd.NewArtifactNotifyCmd, { artifact });
+  for (const equip of added(before.equips, after.equips)) push(GameCmd.NewEquipNotifyCmd, { equip });
+  for (const follower of added(before.followers, after.followers)) push(GameCmd.NewFollowerNotifyCmd, { follower });
+  for (const artifact of added(before.artifacts, after.artifacts)) push(GameCmd.NewArtifactNotifyCmd, { artifact });
   for (const pet of added(before.pets, after.pets)) push(GameCmd.NewPetNotifyCmd, { pet });
 
   const missions = Object.values(after.missions).filter(({ configId, progress, status }) => {
@@ -99,8 +68,7 @@ export function news(before: PlayerRecord, after: PlayerRecord, { isCatchingUp, 
   for (const unlock of added(before.unlocks, after.unlocks)) push(GameCmd.NewUnlockNotifyCmd, { unlock });
 
   const { passport } = after;
-  const hasMissed = isCatchingUp && !equals(PassportDataSchema, before.passport, passport);
-  if (before.passport.season !== passport.season || hasMissed) push(GameCmd.NewPassportSeasonNotifyCmd, { passport });
+  if (before.passport.season !== passport.season) push(GameCmd.NewPassportSeasonNotifyCmd, { passport });
   for (const [id, { progress, finish }] of Object.entries(after.permantPassports)) {
     const known = before.permantPassports[Number(id)];
     if (known?.finish === finish && known.progress === progress) continue;
@@ -116,18 +84,14 @@ export function news(before: PlayerRecord, after: PlayerRecord, { isCatchingUp, 
   }
 
   const [element, current] = [before.element, after.element];
-  const hasMissedElement = isCatchingUp && !equals(ElementDataSchema, element, current);
-  if (hasMissedElement || element.endTime !== current.endTime) push(GameCmd.ElementResetCmd, { element: current });
+  if (element.endTime !== current.endTime) push(GameCmd.ElementResetCmd, { element: current });
   else {
     const { elementEnergy, elementPoints } = current;
     if (element.elementEnergy !== elementEnergy) push(GameCmd.ElementEnergyNotifyCmd, { elementEnergy });
     if (element.elementPoints !== elementPoints) push(GameCmd.ElementPointsNotifyCmd, { elementPoints });
   }
-  const known = new Map(before.mails.map(mail => [mail.mailId, mail]));
-  for (const mail of after.mails) {
-    const old = known.get(mail.mailId);
-    if (!old || (isCatchingUp && !equals(MailDataSchema, old, mail))) push(GameCmd.NewMailNotifyCmd, { mail });
-  }
+  const known = new Set(before.mails.map(mail => mail.mailId));
+  for (const mail of after.mails) if (!known.has(mail.mailId)) push(GameCmd.NewMailNotifyCmd, { mail });
   const { inviteNum } = after.wxInvite;
   if (before.wxInvite.inviteNum !== inviteNum) push(GameCmd.WxInviteNotifyCmd, { inviteNum });
   return pushes;

@@ -14,22 +14,17 @@ import { PackageOut } from "../src/net/PackageOut.ts";
 import { SocketClient } from "../src/net/SocketClient.ts";
 import { GameCmd } from "../src/proto/GameCmd.ts";
 import { Equip } from "../src/proto/gen/pro_equip_pb.ts";
-import { CHeroLevelUpSchema } from "../src/proto/gen/pro_hero_pb.ts";
-import { Login } from "../src/proto/gen/pro_login_pb.ts";
 import { Mission } from "../src/proto/gen/pro_mission_pb.ts";
 import { type SPlayerInfo, StageDataSchema } from "../src/proto/gen/pro_player_pb.ts";
 import * as stage from "../src/proto/gen/pro_stage_pb.ts";
 import { Stage } from "../src/proto/gen/pro_stage_pb.ts";
 import { mainBattle } from "../src/state/battleInput/index.ts";
 import { CData } from "../src/state/CData.ts";
-import { newPlayer, richPlayer } from "../src/state/fixtures.ts";
+import { richPlayer } from "../src/state/fixtures.ts";
 import { type Begun, fight, modes, win } from "./battles/fixtures.ts";
 import { Connection } from "./Connection.ts";
-import { catchUp } from "./catchUp.ts";
 import { encode } from "./command.ts";
 import { clock, methodOf, TestClient, TestServer } from "./fixtures.ts";
-import { newLedger } from "./Ledger.ts";
-import { Player } from "./Player.ts";
 import { elementSeason } from "./rules/calendar.ts";
 import { today } from "./time.ts";
 
@@ -114,20 +109,18 @@ interface Wish<Asked extends DescMessage> {
 }
 
 /** Taps again for as long as the screen doesn't show what the player wants. */
-async function wish<Asked extends DescMessage>(userId: string, { isDone, request, answered }: Wish<Asked>) {
+async function wish<Asked extends DescMessage>({ isDone, request, answered }: Wish<Asked>) {
   for (let taps = 0; !isDone(); taps++) {
     if (taps > 3) throw new Error(`${request[0].name} brings nothing: ${shell.texts}`);
     shell.calls.length = 0;
     CNet.call(PackageOut.pack(...request), answered);
     await until(() => !shell.waiting);
-    // the game couldn't be told all that it had missed
-    if (shell.texts.includes("你已经断开连接")) await open(userId);
   }
 }
 
-async function fightStage(userId: string, stageId: number, leaveAfter?: number) {
+async function fightStage(_userId: string, stageId: number, leaveAfter?: number) {
   let begun: Begun | undefined;
-  await wish(userId, {
+  await wish({
     isDone: () => begun,
     request: [Stage.method.startStage, { stageId }],
     answered(reply) {
@@ -139,7 +132,7 @@ async function fightStage(userId: string, stageId: number, leaveAfter?: number) 
   const { message } = modes.main.finish(fought, begun!);
   clock.skip(300);
   let result: stage.SFinishStage | undefined;
-  await wish(userId, {
+  await wish({
     isDone: () => result,
     request: [Stage.method.finishStage, message as stage.CFinishStage, ++PackageOut.packNo],
     answered(reply) {
@@ -155,7 +148,7 @@ async function play(userId: string) {
   await fightStage(userId, 1001);
   await fightStage(userId, 1002, 100);
   const first = () => CData.playerInfo.missions[1001];
-  await wish(userId, {
+  await wish({
     isDone: () => first().status === 3,
     request: [Mission.method.claimMissionReward, { missionId: 1001 }],
     answered() {
@@ -164,14 +157,14 @@ async function play(userId: string) {
   });
   const staff = () => Object.values(CData.playerInfo.equips)[0];
   const { equipId } = staff();
-  await wish(userId, {
+  await wish({
     isDone: () => staff().isTake,
     request: [Equip.method.putonEquip, { equipIds: [equipId] }],
     answered() {
       staff().isTake = true;
     },
   });
-  await wish(userId, {
+  await wish({
     isDone: () => staff().level === 2,
     request: [Equip.method.equipLevelUp, { equipLevels: [{ equipId, level: 2 }] }],
     answered() {
@@ -211,46 +204,11 @@ test("wherever the line is cut, nothing is lost and nothing comes twice", async 
   }
 });
 
-test("a game that can't be told what it missed begins anew", async () => {
+test("whoever logs in elsewhere takes the player over", async () => {
   await server.settle("hero", richPlayer());
-  const lost = await TestClient.enter(server.port, "hero");
-  const { userId, passcode, playerId } = lost;
-  const levelOf = (id: number) => server.player(id).record.heros[6008].level;
-  const level = levelOf(playerId) - 1;
-  server.game.visit(userId, ({ record }) => {
-    record.heros[6008].level = level;
-  });
-  await lost.record();
-  const comeBack = (client: TestClient) =>
-    client.refusal(Login.method.reconnect, { userId, passcode: client.passcode || passcode });
-  lost.socket.pause();
-  lost.raw(GameCmd.HeroLevelUpCmd, encode(CHeroLevelUpSchema, { heroId: 6008, level: level + 1 }));
-  await until(() => levelOf(playerId) === level + 1);
-  lost.cut();
-
-  const client = await TestClient.connect(server.port, userId);
-  expect(await comeBack(client)).toBe("ERR_RECONNECT_FAIL");
-  expect((await client.logIn()).heros[6008].level).toBe(level + 1);
-  client.cut();
-  const next = await TestClient.connect(server.port, userId);
-  next.passcode = client.passcode;
-  expect(await comeBack(next)).toBe("SUCCESS");
-  // whoever logs in elsewhere takes the player over
-  await TestClient.enter(server.port, userId);
-  expect([await next.next(), next.told]).toEqual([undefined, ["ReloginNotifyCmd"]]);
-});
-
-test.each([
-  { sevenDay: { startTime: 1, reward: 2 } },
-  { activeSkillLearn: { reward: 2 } },
-  { activeHeroEquip: { reward: 2 } },
-  { wxYxq: { barReward: 2 } },
-  { shops: { 1: { configId: 1, buyTimes: 1, buyTime: 1 } } },
-])("a game that missed a claim on a score bar or a purchase begins anew: %j", claimed => {
-  const write = (record: object) => new Player(1, newPlayer(record), newLedger()).write();
-  const now = write(claimed);
-  expect(catchUp({ ...now, known: write({}).record })).toBeUndefined();
-  expect(catchUp({ ...now, known: now.record })).toBeDefined();
+  const first = await TestClient.enter(server.port, "hero");
+  await TestClient.enter(server.port, "hero");
+  expect([await first.next(), first.told]).toEqual([undefined, ["ReloginNotifyCmd"]]);
 });
 
 test("a battle that the game never heard of costs nothing, and doesn't count as spending", async () => {

@@ -70,14 +70,28 @@ export class FEvent {
   }
 
   emit<Name extends EventName>(name: Name, ...values: Values<Name>) {
-    for (const subscription of [...(this.subscriptions.get(name) ?? [])]) {
-      if (subscription.ended) continue;
-      if (subscription.once) this.remove(name, subscription);
-      try {
-        Reflect.apply(subscription.callback, subscription.target, values);
-      } catch (error) {
-        FEvent.report(error);
+    for (const subscription of [...(this.subscriptions.get(name) ?? [])]) this.deliver(name, subscription, values);
+  }
+
+  /** Several events at once: who listens to more than one of them with the same callback hears of it once. */
+  emitAll(names: readonly Refresh[]) {
+    const heard: Subscription[] = [];
+    for (const name of names)
+      for (const subscription of [...(this.subscriptions.get(name) ?? [])]) {
+        const { callback, target } = subscription;
+        if (heard.some(other => other.callback === callback && other.target === target)) continue;
+        heard.push(subscription);
+        this.deliver(name, subscription, []);
       }
+  }
+
+  private deliver(name: string, subscription: Subscription, values: readonly unknown[]) {
+    if (subscription.ended) return;
+    if (subscription.once) this.remove(name, subscription);
+    try {
+      Reflect.apply(subscription.callback, subscription.target, values);
+    } catch (error) {
+      FEvent.report(error);
     }
   }
 
@@ -110,5 +124,8 @@ export class FEvent {
   }
   static emit<Name extends EventName>(name: Name, ...values: Values<Name>) {
     FEvent.inst.emit(name, ...values);
+  }
+  static emitAll(names: readonly Refresh[]) {
+    FEvent.inst.emitAll(names);
   }
 }

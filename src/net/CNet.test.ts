@@ -73,6 +73,7 @@ afterEach(async () => {
   HeartBeatManger.instance.timeOut = 50000;
   FEvent.off("doAllLoading", countLoad);
   above.BattleManager = undefined;
+  Object.assign(CData, { isBattle: false, isNewDay: false });
   await server.close();
   vi.useRealTimers();
   vi.restoreAllMocks();
@@ -242,19 +243,27 @@ describe("a lost connection", () => {
     expect(CData.reConnectTime).toBe(0);
   });
 
-  test("forgets the requests under way, and unmasks the screens that wait for them", async () => {
+  test("forgets the requests under way, unmasks the screens that wait for them, and loads the record anew", async () => {
     await logIn();
     server.answers.set(GameCmd.GuideCmd, null);
-    const answered = vi.fn();
+    const [answered, renewed] = [vi.fn(), vi.fn()];
     shell.setMask(true);
     CNet.call(guide(1), answered);
     await until(() => server.commands.includes("GuideCmd"));
+    FEvent.on(GameEvent.MAIL_UPDATE, renewed);
+    const { player } = CData.playerInfo;
+    server.reply(GameCmd.PlayerInfoCmd, SPlayerInfoSchema, { player: { gold: 2, ticket: 130 } });
     server.drop();
-    await until(() => server.commands.at(-1) === "PayInfoCmd");
+    await until(() => server.commands.at(-1) === "PlayerInfoCmd");
     server.send(frame(GameCmd.GuideCmd));
     await settled();
+    server.drop();
+    await until(() => server.commands.at(-1) === "PayInfoCmd"); // nothing was lost this time
+    await settled();
+    FEvent.off(GameEvent.MAIL_UPDATE, renewed);
     expect(answered).not.toHaveBeenCalled();
     expect(shell.masked).toBe(false);
+    expect([CData.playerInfo.player, player.gold, renewed.mock.calls.length]).toEqual([player, 2, 1]);
   });
 
   test.each([

@@ -67,6 +67,8 @@ export class CNet {
   private static connected?: Action;
   private static isStarted = false;
   private static pending = new Map<GameCmd, RpcInfo>();
+  /** A reply went with a broken line: what its request has changed is known to the server alone. */
+  private static hasLostReply = false;
   private static retry?: ReturnType<typeof setTimeout>;
   /** Of the gateway. Only the answer to the last one counts. */
   private static inquiries = 0;
@@ -162,6 +164,8 @@ export class CNet {
     clearTimeout(CNet.retry);
     CNet.isConnect = false;
     CData.reConnectTime++;
+    CNet.pending.delete(GameCmd.HeartCmd);
+    CNet.hasLostReply ||= CData.isLogin && CNet.pending.size > 0;
     CNet.pending.clear();
     // Screens that masked themselves until their reply will never get it.
     GameMainManager.instance.setMask(false);
@@ -199,6 +203,15 @@ export class CNet {
     });
     CNet.restored?.();
     if (CData.battleSendOver && above.BattleManager?.battle?.IsFinish) FEvent.emit(GameEvent.BATTLE_RE_SEND);
+    if (CNet.hasLostReply) CNet.renewRecord();
+  }
+
+  /** Last of all: then it also has what the repeated end of a battle has brought, and nothing is counted twice. */
+  private static renewRecord() {
+    CNet.call(PackageOut.pack(Account.method.playerInfo, { playerId: CData.loginInfo!.playerId }), reply => {
+      CNet.hasLostReply = false;
+      CData.renewData(reply.getProtoFormatData(Account.method.playerInfo.output));
+    });
   }
 
   /** The end of the road: all that is left is to start anew. */

@@ -129,7 +129,7 @@ on(GameCmd.MissionChangeNotifyCmd, ({ missions }, info) => {
   // In place: screens may hold the record that they show.
   for (const mission of missions) {
     const known = info.missions[mission.configId];
-    // After a lost reply this alone tells that it was claimed, and its event has the score.
+    // The reply will find it claimed: its event gets the score here.
     if (known && mission.status === MissionStatus.CLAIMED) claimMission(info, { missionId: mission.configId });
     if (known) Object.assign(known, { progress: mission.progress, status: mission.status });
     else info.missions[mission.configId] = mission;

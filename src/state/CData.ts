@@ -1,13 +1,15 @@
 import { loadTables } from "../config/accessors/loadTables.ts";
 import type { MainChapterRow } from "../config/stages/st_main_chapter.ts";
 import { DateManager } from "../core/DateManager.ts";
+import { FEvent } from "../core/FEvent.ts";
+import { RecordEvent } from "../core/GameEvent.ts";
 import { above } from "../core/Shell.ts";
 import type { SAuthVerify } from "../proto/gen/pro_auth_pb.ts";
 import type { DragonRankData, SDragonInfo } from "../proto/gen/pro_dragon_pb.ts";
 import type { SLogin } from "../proto/gen/pro_login_pb.ts";
-import type { SNewActiveSeasonNotify, StageData } from "../proto/gen/pro_player_pb.ts";
+import type { SNewActiveSeasonNotify, SPlayerInfo, StageData } from "../proto/gen/pro_player_pb.ts";
 import { MarqueeData } from "./MarqueeData.ts";
-import type { PlayerRecord } from "./PlayerRecord.ts";
+import { complete, type PlayerRecord, replace } from "./PlayerRecord.ts";
 import { PushFaceHelper } from "./PushFaceHelper.ts";
 import { wornEquipment } from "./rules/equipment.ts";
 import { followersInUse } from "./rules/followers.ts";
@@ -119,10 +121,26 @@ export class CData {
   /** Takes over a record that has just come whole. */
   static initData() {
     CData.nowDay = DateManager.instance.getDayIndex();
-    CData.itemInfo = {};
     CData.dragonData = null;
     CData.dragonRankData = [];
     CData.activityData = {};
+    CData.splitAll();
+    MarqueeData.initData();
+    PushFaceHelper.instance.refreshData();
+  }
+
+  /**
+   * Puts a record that has come whole in the place of the one that the screens show. They stay open, and look again if
+   * anything is new.
+   */
+  static renewData(record: SPlayerInfo) {
+    if (!replace(CData.playerInfo, complete(record))) return;
+    CData.splitAll();
+    PushFaceHelper.instance.refreshData();
+    FEvent.inst.emitAll(Object.values(RecordEvent));
+  }
+
+  private static splitAll() {
     CData.splitEquipData();
     CData.splitItemData();
     CData.splitSkill();
@@ -132,8 +150,6 @@ export class CData {
     CData.splitArtifacts();
     CData.splitPets();
     CData.getPlayerdata();
-    MarqueeData.initData();
-    PushFaceHelper.instance.refreshData();
   }
 
   static splitEquipData() {
@@ -149,6 +165,7 @@ export class CData {
   }
 
   static splitItemData() {
+    CData.itemInfo = {};
     for (const { itemId, itemType, itemNum } of CData.playerInfo.items) {
       CData.itemInfo[itemKey(itemId, itemType)] = itemNum;
     }

@@ -28,7 +28,7 @@ export class BagPanel extends Component {
   }
 
   override onLoad() {
-    FEvent.inst.on("refresh_bag", this.refresh, this);
+    for (const event of ["refresh_bag", GameEvent.PROP_UPDATE] as const) FEvent.inst.on(event, this.refresh, this);
     this.refresh();
     this.openBagNum = this.item.length;
   }

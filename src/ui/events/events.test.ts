@@ -63,7 +63,7 @@ test("levels whose claim lost its reply are marked as soon as the line is back",
   await game.rest();
   expect(game.server.record.passport.freeReward).toBeGreaterThan(0);
   await game.press("Main/top/PassportPanel/foot/btn_getall");
-  expect(game.asked).toEqual(["ClaimPassportRewardCmd", "PayInfoCmd"]);
+  expect(game.asked).toEqual(["ClaimPassportRewardCmd", "PayInfoCmd", "PlayerInfoCmd"]);
 });
 
 test("the sign passport: after its last day nothing is left, and too few tickets buy nothing", async () => {

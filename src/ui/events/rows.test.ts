@@ -69,7 +69,7 @@ test("a claim whose reply was lost is seen as soon as the line is back", async (
   await game.drop();
   await game.rest();
   expect(game.at(claim).live).toBe(false);
-  expect(game.asked).toEqual(["ClaimMissionRewardCmd", "PayInfoCmd"]);
+  expect(game.asked).toEqual(["ClaimMissionRewardCmd", "PayInfoCmd", "PlayerInfoCmd"]);
   expect(game.text("Main/top/7days_mission/score/sum/num")).toBe("积分20");
 });
 

@@ -1,5 +1,7 @@
 import { Component, type Label, type Node, type ScrollView, type Sprite } from "#engine";
 import { StaticFollowerFriendshipProxy } from "../../config/accessors/StaticFollowerFriendshipProxy.ts";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
 import { ask } from "../../net/ask.ts";
@@ -71,7 +73,6 @@ export class FollowerFriendCell extends Component {
     ask(Follower.method.activeFollowerFriendShip, asked, () => {
       raiseBond(CData.playerInfo, asked);
       followersChanged();
-      if (this.isValid) this.updateInfo(index);
     });
   }
 }
@@ -81,6 +82,11 @@ export class FollowerFriendPanel extends Component {
   list!: ScrollView;
 
   override onLoad() {
+    FEvent.inst.on(GameEvent.FOLLOW_REFRESH, this.updateInfo, this);
+    this.updateInfo();
+  }
+
+  private updateInfo() {
     UITool.RefreshScrollView(
       this.list.node.at("view/content"),
       (cell, i) => cell.get(FollowerFriendCell).updateInfo(i),

@@ -2,6 +2,8 @@ import { Component, type ScrollView, type Skeleton, type Sprite } from "#engine"
 import { StaticPropProxy } from "../../config/accessors/StaticPropProxy.ts";
 import { StaticSkillProxy } from "../../config/accessors/StaticSkillProxy.ts";
 import { Prop } from "../../config/general/Prop.ts";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { ask } from "../../net/ask.ts";
 import { Hero } from "../../proto/gen/pro_hero_pb.ts";
@@ -28,6 +30,10 @@ export class HeroLvUpPanel extends Component {
   cost!: CostTag;
   ways!: RaiseTag;
   heroId = 0;
+
+  override onLoad() {
+    FEvent.inst.on(GameEvent.HERO_UPDATE, () => this.updateInfo(this.heroId), this);
+  }
 
   updateInfo(hero: number) {
     this.heroId = hero;
@@ -64,7 +70,6 @@ export class HeroLvUpPanel extends Component {
     ask(Hero.method.heroLevelUp, { heroId, level }, () => {
       levelHero(CData.playerInfo, { heroId, level });
       heroesChanged();
-      if (this.isValid) this.updateInfo(heroId);
     });
   }
 }

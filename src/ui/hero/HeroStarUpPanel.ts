@@ -41,6 +41,10 @@ export class HeroStarUpPanel extends Component {
   /** His own skill has come while this was open. */
   private hasNewSkill = false;
 
+  override onLoad() {
+    FEvent.inst.on(GameEvent.HERO_UPDATE, () => this.updateInfo(this.heroId), this);
+  }
+
   override onDestroy() {
     if (this.hasNewSkill) FEvent.emit(GameEvent.HERO_SKILL_UNLOCK);
   }
@@ -73,10 +77,8 @@ export class HeroStarUpPanel extends Component {
       addHeroStar(CData.playerInfo, { heroId });
       heroesChanged();
       const isNewSkill = CData.playerInfo.heros[heroId]!.star === 2;
-      if (this.isValid) {
-        this.hasNewSkill ||= isNewSkill;
-        this.updateInfo(heroId);
-      } else if (isNewSkill) FEvent.emit(GameEvent.HERO_SKILL_UNLOCK);
+      if (this.isValid) this.hasNewSkill ||= isNewSkill;
+      else if (isNewSkill) FEvent.emit(GameEvent.HERO_SKILL_UNLOCK);
     });
   }
 }

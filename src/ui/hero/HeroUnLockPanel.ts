@@ -3,6 +3,8 @@ import { StaticArtifactProxy } from "../../config/accessors/StaticArtifactProxy.
 import { StaticHeroProxy } from "../../config/accessors/StaticHeroProxy.ts";
 import { StaticSkillProxy } from "../../config/accessors/StaticSkillProxy.ts";
 import { RewardType } from "../../config/economy/RewardType.ts";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { ask } from "../../net/ask.ts";
 import { Artifact } from "../../proto/gen/pro_artifact_pb.ts";
@@ -30,6 +32,14 @@ export class HeroUnLockPanel extends Component {
   id = 0;
   isArtifact = false;
   private time = 0;
+
+  override onLoad() {
+    const close = () => {
+      const owned = this.isArtifact ? CData.playerInfo.artifacts : CData.playerInfo.heros;
+      if (this.id in owned) this.node.destroy();
+    };
+    for (const event of [GameEvent.HERO_UPDATE, GameEvent.ARTIFACT_REFRESH]) FEvent.inst.on(event, close, this);
+  }
 
   override onUpdate(dt: number) {
     this.time += dt;
@@ -61,13 +71,11 @@ export class HeroUnLockPanel extends Component {
       ask(Artifact.method.unlockArtifact, { configId: id }, ({ artifact }) => {
         if (artifact) CData.playerInfo.artifacts[id] = artifact;
         artifactsChanged();
-        this.node.destroy();
       });
     else
       ask(Hero.method.unLockHero, { heroId: id }, () => {
         unlockHero(CData.playerInfo, { heroId: id });
         heroesChanged();
-        this.node.destroy();
       });
   }
 

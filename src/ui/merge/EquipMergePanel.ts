@@ -75,7 +75,7 @@ export class EquipMergePanel extends Component {
   override onLoad() {
     showFigure(this.light, "light/reward");
     this.tabs.onCheck = () => this.canelSelClick();
-    FEvent.inst.on(GameEvent.EQUIP_UPDATE, this.canelSelClick, this); // what was chosen may have gone
+    FEvent.inst.on(GameEvent.EQUIP_UPDATE, this.piecesChanged, this);
     this.updateInfo();
   }
 
@@ -91,6 +91,14 @@ export class EquipMergePanel extends Component {
 
   canelSelClick() {
     this.choose(null);
+  }
+
+  /** What was chosen may have gone. */
+  private piecesChanged() {
+    const { equips } = CData.playerInfo;
+    const grade = this.selEquip?.grade;
+    if (this.chosen.every(piece => piece === equips[piece.equipId] && piece.grade === grade)) this.updateInfo();
+    else this.canelSelClick();
   }
 
   /** All that goes into the cauldron: the target, copies of it, others of its part. */
@@ -158,8 +166,10 @@ export class EquipMergePanel extends Component {
     const merge = { equipId, useEquips: costs.map(piece => piece.equipId) };
     ask(Equip.method.equipUpgrade, merge, ({ equipUpgrades: refund }) => {
       mergeEquipment(CData.playerInfo, merge);
-      if (this.isValid) this.showMerge(equipId, refund);
-      else if (refund.length) GameMainManager.instance.showLoopPanel(refund);
+      if (this.isValid) {
+        this.showMerge(equipId, refund);
+        this.canelSelClick();
+      } else if (refund.length) GameMainManager.instance.showLoopPanel(refund);
       equipmentChanged();
     });
   }

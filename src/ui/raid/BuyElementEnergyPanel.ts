@@ -1,5 +1,7 @@
 import { Component, type Label, type Node } from "#engine";
 import { constant } from "../../config/accessors/constant.ts";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
 import { CData } from "../../state/CData.ts";
 import { elementRefill, elementRefills } from "../../state/rules/element.ts";
 import { promise } from "../blocks/index.ts";
@@ -13,6 +15,7 @@ export class BuyElementEnergyPanel extends Component {
   price!: Label;
 
   override onLoad() {
+    FEvent.inst.on(GameEvent.ELEMENT_REFRESH, this.refresh, this);
     this.price.text = String(constant("element_buy_price"));
     this.refresh();
   }
@@ -34,6 +37,6 @@ export class BuyElementEnergyPanel extends Component {
     this.refill(false);
   }
   private refill(isFree: boolean) {
-    ElmSystem.instance.BuyEnergy(isFree, () => this.isValid && this.refresh());
+    ElmSystem.instance.BuyEnergy(isFree);
   }
 }

@@ -30,6 +30,7 @@ export class DiamondDescPanel extends Component {
   levelId = 0;
 
   override onLoad() {
+    FEvent.inst.on(GameEvent.STAGE_BASE, this.updateInfo, this);
     this.updateInfo();
   }
 
@@ -75,7 +76,6 @@ export class DiamondDescPanel extends Component {
       if (rewards.length) GameMainManager.instance.showLoopPanel(rewards);
       sweepDiamondStage(CData.playerInfo);
       FEvent.emit(GameEvent.STAGE_BASE);
-      this.updateInfo();
     });
   }
 }

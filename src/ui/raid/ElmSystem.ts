@@ -100,14 +100,13 @@ export class ElmSystem {
   // ---- Energy and resonance
 
   /** Refills the energy; the server knows whether it still may be. */
-  BuyEnergy(isFree: boolean, bought: () => void) {
+  BuyEnergy(isFree: boolean) {
     const { method } = ElementTower;
     const refilled = () => {
       refillElementEnergy(CData.playerInfo, isFree);
       FEvent.emit(GameEvent.ELEMENT_REFRESH);
       const { name } = StaticPropProxy.getPropById(Prop.ELEMENT_ENERGY);
       GameMainManager.instance.showMsgLabel(`${name}+${elementRefill(CData.playerInfo, isFree)}`);
-      bought();
     };
     if (isFree) ask(method.adElementEnergy, {}, refilled);
     else ask(method.buyElementEnergy, {}, refilled);

@@ -49,6 +49,7 @@ export class EndlessDescPanel extends Component {
   heroSp!: Skeleton;
 
   override onLoad() {
+    FEvent.inst.on(GameEvent.STAGE_BASE, this.updateInfo, this);
     this.updateInfo();
   }
 
@@ -99,7 +100,6 @@ export class EndlessDescPanel extends Component {
       if (rewards.length) GameMainManager.instance.showLoopPanel(rewards);
       sweepTower(CData.playerInfo);
       FEvent.emit(GameEvent.STAGE_BASE);
-      this.updateInfo();
     });
   }
 

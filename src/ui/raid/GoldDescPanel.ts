@@ -33,11 +33,11 @@ export class GoldDescPanel extends Component {
 
   override onLoad() {
     FEvent.inst.on(GameEvent.GOLD_DUNGEON_FINISH, this.changed, this);
+    FEvent.inst.on(GameEvent.STAGE_BASE, this.updateInfo, this);
     this.updateInfo();
   }
 
   private changed() {
-    this.updateInfo();
     FEvent.emit(GameEvent.STAGE_BASE);
   }
 

@@ -2,6 +2,8 @@ import { Component, type Label, type Node, type Skeleton } from "#engine";
 import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
 import { ShopList } from "../../config/economy/ShopList.ts";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CommonUtils } from "../../state/CommonUtils.ts";
 import { promise, showPrice } from "../blocks/index.ts";
@@ -21,6 +23,7 @@ export class PetExchangePanel extends Component {
     [9037, 9007, 9017].forEach((pet, i) => {
       showPet(this.keepers[i]!, pet);
     });
+    FEvent.inst.on(GameEvent.PET_UPDATE, this.refresh, this);
     this.refresh();
   }
 
@@ -47,6 +50,6 @@ export class PetExchangePanel extends Component {
     const prize = StaticRewardProxy.getRewardById(get_reward);
     if (prize) cell.at("ItemIcon").get(RewardItem).setLootData(prize);
     promise(cell.at("BtnBuy"), "go", isEnough);
-    UITool.SetButton(cell, "BtnBuy", () => petModel.exchange(goods, () => this.isValid && this.refresh()));
+    UITool.SetButton(cell, "BtnBuy", () => petModel.exchange(goods));
   }
 }

@@ -2,6 +2,7 @@ import { Component, type Label, type Node, type Skeleton, type Sprite } from "#e
 import { StaticConstDataProxy } from "../../config/accessors/StaticConstDataProxy.ts";
 import { StaticPetProxy } from "../../config/accessors/StaticPetProxy.ts";
 import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
 import { UITool } from "../../core/UITool.ts";
 import type { PetData } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
@@ -36,7 +37,7 @@ export class PetPreview extends Component {
   override onLoad() {
     const share = StaticConstDataProxy.getValueByKey("st_pet_assist_property");
     UITool.SetLable(this.node, "bg/tips/text", `助战宠物生效${share}%属性`);
-    for (const change of ["refresh_pet_equip", "refresh_pet_preview"] as const)
+    for (const change of ["refresh_pet_equip", "refresh_pet_preview", GameEvent.PET_UPDATE] as const)
       FEvent.inst.on(change, () => this.petData && this.refresh(this.petData.uniId), this);
   }
 

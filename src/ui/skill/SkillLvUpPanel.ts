@@ -51,6 +51,10 @@ export class SkillLvUpPanel extends Component {
   private time = 0;
   private shown = { skillId: 0, level: 0 };
 
+  override onLoad() {
+    FEvent.inst.on(GameEvent.SKILL_UPDATE, () => this.updateInfo(this.skillId), this);
+  }
+
   override onUpdate(dt: number) {
     this.time += dt;
     this.float.y = 6 * Math.sin(this.time * 1.8);
@@ -128,7 +132,6 @@ export class SkillLvUpPanel extends Component {
       if (SkillHelper.getResonanceLv() > resonance) storage.set("New_Resonance", "1");
       refreshPower();
       FEvent.emit(GameEvent.SKILL_UPDATE);
-      if (this.isValid) this.updateInfo(skillId);
     });
   }
 

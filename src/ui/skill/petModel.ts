@@ -154,9 +154,8 @@ export class petModel {
   }
 
   /** A pet for vouchers. It comes by push, and steps out of the circle. */
-  static exchange(goods: number, done: () => void) {
+  static exchange(goods: number) {
     petModel.buy(goods, ([prize]) => {
-      done();
       FEvent.emit(GameEvent.PET_UPDATE);
       if (prize)
         GameMainManager.instance.showTopPanel("skillPanel/PetMergeSuccess", panel =>

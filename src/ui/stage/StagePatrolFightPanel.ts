@@ -1,6 +1,8 @@
 import { Component, type Label, type Node, type Sprite } from "#engine";
 import { constant } from "../../config/accessors/constant.ts";
 import { MonthCard } from "../../config/shop/MonthCard.ts";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
 import { GameMainManager } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import type { RewardInfo } from "../../proto/gen/common_pb.ts";
@@ -9,6 +11,7 @@ import { MonthHelper } from "../../state/MonthHelper.ts";
 import { promise } from "../blocks/index.ts";
 import { patrolForAdvertisement, patrolForEnergy, patrolsLeft, showFinds } from "./patrol.ts";
 
+const showFound = (rewards: RewardInfo[]) => GameMainManager.instance.showLoopPanel(rewards);
 const [BRIGHT, DULL] = ["#ebfa76", "#c0c0c0"];
 
 /** Hours of patrol at once, by themselves. */
@@ -24,6 +27,7 @@ export class StagePatrolFightPanel extends Component {
   free!: Label;
 
   override onLoad() {
+    FEvent.inst.on(GameEvent.UPDATE_STAGE_INFO, this.updateView, this);
     this.title.text = `快速巡逻·${constant("fast_patrol_hour")}${Text_ch.Hour_Text}`;
     this.energy.text = String(constant("fast_patrol_energy"));
     this.updateView();
@@ -52,15 +56,10 @@ export class StagePatrolFightPanel extends Component {
   }
 
   onGetBtnClick() {
-    if ((this.isUnlimited || patrolsLeft().paid) && this.hasEnergy) patrolForEnergy(rewards => this.patrolled(rewards));
+    if ((this.isUnlimited || patrolsLeft().paid) && this.hasEnergy) patrolForEnergy(showFound);
   }
 
   onFreeBtnClick() {
-    if (patrolsLeft().free) patrolForAdvertisement(rewards => this.patrolled(rewards));
-  }
-
-  private patrolled(rewards: RewardInfo[]) {
-    if (this.isValid) this.updateView();
-    GameMainManager.instance.showLoopPanel(rewards);
+    if (patrolsLeft().free) patrolForAdvertisement(showFound);
   }
 }

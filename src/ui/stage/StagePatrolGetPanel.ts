@@ -23,6 +23,8 @@ import { patrolForAdvertisement, patrolForEnergy, patrolsLeft, showFinds } from 
 
 /** Seconds before the first collection. */
 const LEAST = 600;
+const showFound = (rewards: RewardInfo[]) =>
+  GameMainManager.instance.showLoopPanel(rewards, undefined, undefined, true);
 
 /** What the hero has found on his rounds while the player was away. */
 export class StagePatrolGetPanel extends Component {
@@ -44,6 +46,7 @@ export class StagePatrolGetPanel extends Component {
 
   override onLoad() {
     this.tips.text = Text_ch.Stage_Patrol_Tip.join(String(constant("max_patrol_time")));
+    FEvent.inst.on(GameEvent.UPDATE_STAGE_INFO, this.updateView, this);
     this.showWalkers();
     this.updateView();
     this.every(1, () => this.loop());
@@ -88,19 +91,19 @@ export class StagePatrolGetPanel extends Component {
     if (this.idleTime < LEAST) return GameMainManager.instance.showMsgLabel(`巡逻满${LEAST / 60}分钟后可领取`);
     ask(Stage.method.claimIdleReward, {}, ({ rewards }) => {
       claimPatrol(CData.playerInfo);
-      this.claimed(rewards);
+      showFound(rewards);
       FEvent.emit(GameEvent.UPDATE_STAGE_INFO);
     });
   }
 
   patrolClick() {
     if (!patrolsLeft().paid && !MonthHelper.isPerpetualRight(MonthCard.BIG)) return;
-    if (this.hasEnergy) patrolForEnergy(rewards => this.claimed(rewards));
+    if (this.hasEnergy) patrolForEnergy(showFound);
     else GameMainManager.instance.showMsgLabel("体力不足");
   }
 
   advClick() {
-    if (patrolsLeft().free) patrolForAdvertisement(rewards => this.claimed(rewards));
+    if (patrolsLeft().free) patrolForAdvertisement(showFound);
     else GameMainManager.instance.showMsgLabel(Text_ch.AD_Limit);
   }
 
@@ -110,12 +113,6 @@ export class StagePatrolGetPanel extends Component {
 
   private get hasEnergy() {
     return CData.playerInfo.player.energy >= constant("fast_patrol_energy");
-  }
-
-  /** The panel may be closed by now; the rewards are shown all the same. */
-  private claimed(rewards: RewardInfo[]) {
-    if (this.node.live) this.updateView();
-    GameMainManager.instance.showLoopPanel(rewards, undefined, undefined, true);
   }
 
   updateView() {
