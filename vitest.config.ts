@@ -2,7 +2,7 @@ import { configDefaults, defineConfig } from "vitest/config";
 
 /** Whole battles, months of events, lines that break, servers that are killed: `npm test` has the time for them, `npm run check` hasn't. */
 const long = [
-  "server/{crash,nonsense,reconnection}.test.ts",
+  "server/{crash,live,nonsense,reconnection}.test.ts",
   "server/battles/*.test.ts",
   "tools/solo/wander.test.ts",
   "src/ui/{renewal,events/seasons}.test.ts",

@@ -21,6 +21,7 @@ import {
 import type { TestGame } from "./game.ts";
 
 declare const game: Player;
+declare const inside: typeof import("../src/devtools/inside.ts");
 
 let quarnel: TestGame;
 beforeAll(async () => {
@@ -108,12 +109,10 @@ test("battles of all modes, one after another: the server fights each again and 
   // Developers have battles that players have no way into.
   const panel = "Main/top/CheatPanel/bg/ScrollView/view/content";
   const openPanel = async () => {
-    await phone.page.evaluate(`(async () => {
-      const { GameConfig } = await import("/src/core/GameConfig.ts");
-      const { GameMainManager } = await import("/src/core/Shell.ts");
-      GameConfig.isDev = true;
-      GameMainManager.instance.refreshCheap();
-    })()`);
+    await phone.page.evaluate(() => {
+      inside.GameConfig.isDev = true;
+      inside.GameMainManager.instance.refreshCheap();
+    });
     await reach(phone, `${panel}/level`);
     await phone.drag(`${panel}/stage`, 0, -280);
     await play(phone, 1);
@@ -138,8 +137,7 @@ function cutAtFinish() {
   let isCut = false;
   WebSocket.prototype.send = function (this: WebSocket, data: ArrayBufferView<ArrayBuffer>) {
     send.call(this, data);
-    // the page server's own client sends texts
-    if (isCut || !ArrayBuffer.isView(data) || new DataView(data.buffer).getUint16(0, true) !== FINISH) return;
+    if (isCut || new DataView(data.buffer).getUint16(0, true) !== FINISH) return;
     isCut = true;
     this.close();
   };
@@ -151,7 +149,9 @@ test("a lost answer comes after all, and a battle that the server refuses leads 
   const phone = await quarnel.phone({ width: 360, height: 640, before: cutAtFinish });
   await enter(phone, "carl");
   await phone.sees(stage);
-  await phone.page.evaluate(`import("/src/net/CNet.ts").then(({ CNet }) => { CNet.retryDelay = 50; })`);
+  await phone.page.evaluate(() => {
+    inside.CNet.retryDelay = 50;
+  });
   await takeTime(phone);
   await tap(phone, `${stage}/btn_fight`);
   await opened(phone, "Fight");
@@ -160,9 +160,7 @@ test("a lost answer comes after all, and a battle that the server refuses leads 
   await tap(phone, `${stage}/btn_fight`);
   await opened(phone, "Fight");
   await fight(phone, "Fight", 20);
-  await phone.page.evaluate(`import("/src/battle/view/BattleManager.ts").then(({ BattleManager }) => {
-    BattleManager.instance.battle._killCount += 1000;
-  })`);
+  await phone.page.evaluate("inside.above.BattleManager.battle._killCount += 1000");
   expect(await retreat(phone, "Fight")).toBe(undefined);
   await phone.sees(stage);
   await play(phone, 0.5);

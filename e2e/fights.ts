@@ -5,6 +5,7 @@ import { type Phone, TestGame } from "./game.ts";
 /** Battles as players fight them, much faster than a clock goes. */
 
 declare const game: Player;
+declare const inside: typeof import("../src/devtools/inside.ts");
 /** Lets so many seconds pass, but stops when one of the paths is seen. Returns it, and the seconds that have passed. */
 declare const pass: (seconds: number, paths: readonly string[]) => [seen: string | undefined, seconds: number];
 
@@ -26,8 +27,8 @@ export async function closeGame(game?: TestGame) {
 
 /** Time passes in the game only when the test lets it. */
 export const takeTime = (phone: Phone) =>
-  phone.page.evaluate(`(async () => {
-    const { stage } = await import("/src/engine/index.ts");
+  phone.page.evaluate(`(() => {
+    const { stage } = inside;
     const frame = stage.frame.bind(stage);
     stage.frame = () => frame(0);
     window.pass = (seconds, paths) => {
@@ -63,12 +64,10 @@ export const stage = "Main/background/stagePanel/content/chapter";
 /** Logs in. No offer comes up over the battle tab. */
 export async function enter(phone: Phone, name: string) {
   await phone.sees("Main/start/LoginPanel");
-  await phone.page.evaluate(`(async () => {
-    const { CData } = await import("/src/state/CData.ts");
-    const { PushFaceHelper } = await import("/src/state/PushFaceHelper.ts");
-    CData.showActiveBanner = true;
-    PushFaceHelper.instance.getData = () => [];
-  })()`);
+  await phone.page.evaluate(() => {
+    inside.CData.showActiveBanner = true;
+    inside.PushFaceHelper.instance.getData = () => [];
+  });
   await phone.logIn(name);
 }
 const results = ["FightFinish", "FightDragon", "FightPvpFinish"].map(name => `Main/top/${name}`);
@@ -156,16 +155,12 @@ export async function leave(phone: Phone, result: string) {
 
 /** What a battle that is over has left behind: screens, views in use, what goes on unseen, sounds, locks. */
 export const remains = (phone: Phone): Promise<string[]> =>
-  phone.page.evaluate(`(async () => {
-    const { AudioSource, stage } = await import("/src/engine/index.ts");
-    const { BattleManager } = await import("/src/battle/view/BattleManager.ts");
-    const { Pool } = await import("/src/battle/view/Pool.ts");
-    const { CData } = await import("/src/state/CData.ts");
-    const { instance: manager } = BattleManager;
+  phone.page.evaluate(`(() => {
+    const { above: { BattleManager: manager }, AudioSource, CData, stage } = inside;
     const found = game.at("Main/top").children.map(({ name }) => name).filter(name => name.includes("Fight"));
     for (const name of ["FightPause", "mask", "waiting"]) if (game.root.find("Main/popup/" + name)?.live) found.push(name);
     for (const pool of Object.values(manager))
-      if (pool instanceof Pool) for (const view of pool.entries) if (view.isValid && (view.isUsed ?? view.parent)) found.push(view.constructor.name);
+      if (Array.isArray(pool?.entries)) for (const view of pool.entries) if (view.isValid && (view.isUsed ?? view.parent)) found.push(view.constructor.name);
     for (const { owner } of stage.running(({ owner }) => owner?.isValid)) {
       const { path } = owner.node ?? owner;
       if (!game.root.find(path.replace("stage/", ""))) found.push("what goes on in " + path);

@@ -1,14 +1,15 @@
 import { afterAll, beforeAll, expect, test } from "vitest";
 import type { Gallery } from "../src/devtools/gallery/Gallery.ts";
 import type { Player } from "../src/engine/player.ts";
-import { TestBrowser } from "./browser.ts";
+import type { TestBrowser } from "./browser.ts";
+import { TestGame } from "./game.ts";
 
 declare const game: Player;
 declare const engine: typeof import("../src/engine/index.ts");
 /** The screen's component, as it stands in the page. */
 declare const gallery: Gallery;
 
-let browser: TestBrowser;
+let quarnel: TestGame;
 let page: Awaited<ReturnType<TestBrowser["page"]>>["page"];
 let errors: string[];
 const read = <T>(look: () => T) => page.evaluate(look);
@@ -19,11 +20,11 @@ const click = async (path: string) => {
 };
 
 beforeAll(async () => {
-  browser = await TestBrowser.open();
-  ({ page, errors } = await browser.page("/src/devtools/gallery/index.html"));
+  quarnel = await TestGame.open();
+  ({ page, errors } = await quarnel.browser.page("/src/devtools/gallery/index.html"));
   await page.waitForFunction(() => document.title === "ready");
 });
-afterAll(() => browser?.close());
+afterAll(() => quarnel?.close());
 
 test("a few nodes show 500 rows; a tap on a row's button buys, a drag from it scrolls and buys nothing", async () => {
   const row = "sheet/page/ScrollView/view/content/#1/bg/btn";
@@ -118,7 +119,7 @@ test("a picture that is painted beside its place leaves its neighbour alone", as
 });
 
 test("music waits for the first touch, repeats without end, and pauses with everything else", async () => {
-  const { page, errors } = await browser.page("/src/devtools/gallery/index.html?empty");
+  const { page, errors } = await quarnel.browser.page("/src/devtools/gallery/index.html?empty");
   await page.route("**/sound/*", route => {
     if (route.request().url().endsWith("loops.json")) return route.fulfill({ json: { "sound/hum": [0.1, 0.3] } });
     return route.fulfill({ body: hum(0.4), contentType: "audio/mpeg" });

@@ -1,12 +1,11 @@
+import { execFileSync } from "node:child_process";
 import { mkdtemp, rm } from "node:fs/promises";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import type { Page } from "playwright-core";
-import { build, preview } from "vite";
-import { GameServer } from "../server/GameServer.ts";
 import { newLedger } from "../server/Ledger.ts";
 import { Player as ServerPlayer } from "../server/Player.ts";
-import { Store } from "../server/Store.ts";
+import type { Store } from "../server/Store.ts";
 import { serve } from "../server/serve.ts";
 import type { Player } from "../src/engine/player.ts";
 import type { SPlayerInfo } from "../src/proto/gen/pro_player_pb.ts";
@@ -22,16 +21,15 @@ export class TestGame {
     private readonly end: () => Promise<unknown>,
   ) {}
 
-  /** `isBuilt` plays what `npm run build` makes, and not the sources. */
-  static async open({ isBuilt = false } = {}) {
-    const folder = await mkdtemp(join(tmpdir(), "quarnel-game-"));
-    const start = isBuilt ? serveBuilt : serveSources;
-    const { address, store, close } = await start(folder);
-    const browser = await TestBrowser.open(address);
+  static async open() {
+    const page = buildPage();
+    const data = await mkdtemp(join(tmpdir(), "quarnel-game-"));
+    const { addresses, store, close } = await serve({ port: 0, data, host: "127.0.0.1" }, page);
+    const browser = await TestBrowser.open(addresses[0]!);
     return new TestGame(browser, store, async () => {
       await browser.close();
       await close();
-      await rm(folder, { recursive: true, force: true });
+      await rm(data, { recursive: true, force: true });
     });
   }
 
@@ -51,41 +49,12 @@ export class TestGame {
   }
 }
 
-const serveSources = (folder: string) =>
-  serve(
-    { port: 0, data: join(folder, "data") },
-    { cacheDir: join(folder, "vite"), mode: "test", logLevel: "error", server: { hmr: false, watch: null } },
-  );
-
-async function serveBuilt(folder: string) {
-  const outDir = join(folder, "dist");
-  await build({ mode: "test", logLevel: "error", build: { outDir } });
-  const store = new Store(join(folder, "data"));
-  const server = new GameServer(store);
-  const pages = await preview({
-    logLevel: "error",
-    build: { outDir },
-    preview: { port: 0 },
-    plugins: [
-      {
-        name: "game-server",
-        configurePreviewServer({ middlewares }) {
-          middlewares.use((request, response, next) => {
-            if (!server.answer(request, response)) next();
-          });
-        },
-      },
-    ],
-  });
-  server.attach(pages.httpServer as Parameters<GameServer["attach"]>[0]);
-  return {
-    address: pages.resolvedUrls!.local[0]!.replace(/\/$/, ""),
-    store,
-    async close() {
-      await pages.close();
-      await store.close();
-    },
-  };
+/** The page as players get it, and the developers' pages. It is built once, and again when its sources have changed. */
+function buildPage() {
+  const folder = ".cache/page";
+  const env = { ...process.env, NODE_ENV: "production" };
+  execFileSync(process.execPath, ["--import", "tsx", "tools/build.ts", folder], { env, stdio: "inherit" });
+  return folder;
 }
 
 /** Somebody plays: nodes are named by their paths, as in `Player`, and touched where they are seen. */

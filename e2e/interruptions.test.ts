@@ -1,9 +1,11 @@
-import type { Route } from "playwright-core";
-import { afterAll, beforeAll, expect, test } from "vitest";
+import { afterAll, beforeAll, expect, onTestFinished, test } from "vitest";
 import { newPlayer, richPlayer } from "../src/state/fixtures.ts";
 import { closeGame, enter, fight, isShown, leave, opened, openGame, retreat, stage, takeTime, tap } from "./fights.ts";
 import type { TestGame } from "./game.ts";
 import { countTextures, memory } from "./memory.ts";
+import { Relay } from "./relay.ts";
+
+declare const inside: typeof import("../src/devtools/inside.ts");
 
 let quarnel: TestGame;
 beforeAll(async () => {
@@ -42,7 +44,7 @@ test("a battle can be left at any moment and leaves nothing behind, not even in 
 
 /** Looks elsewhere for a while, as browsers have it: no frame is drawn. Returns how many steps the battle took. */
 const LOOK_AWAY = `(async () => {
-  const { BattleManager: { instance: manager } } = await import("/src/battle/view/BattleManager.ts");
+  const { above: { BattleManager: manager } } = inside;
   const { requestAnimationFrame: draw } = window;
   const held = [];
   const see = isHidden => {
@@ -61,13 +63,16 @@ const LOOK_AWAY = `(async () => {
   return manager.usedTime - before;
 })()`;
 
-test("a battle rests in a hidden page, begins again from its seed after a reload, and outlives its connection", async () => {
+test("a battle rests in a hidden page, begins again from its seed after a reload, and outlives all lines", async () => {
   const stages = [1001, 1002, 1003, 1004].map(stageId => [stageId, { stageId, star: 3, rewarded: [0, 0, 0] }]);
   await quarnel.settle("dora", newPlayer({ stages: Object.fromEntries(stages) }));
-  const phone = await quarnel.phone();
+  const relay = await Relay.before(quarnel.browser.address);
+  onTestFinished(() => relay.close());
+  const phone = await quarnel.phone({ address: relay.address });
   const battle = () =>
-    phone.page.evaluate(`import("/src/battle/view/BattleManager.ts").then(({ BattleManager: { instance } }) =>
-      [instance.randomSeed, instance.curStageCfg.config_id])`);
+    phone.page.evaluate(
+      `(({ randomSeed, curStageCfg }) => [randomSeed, curStageCfg.config_id])(inside.above.BattleManager)`,
+    );
   await enter(phone, "dora");
   await phone.tap(`${stage}/btn_fight`);
   await phone.sees("Main/top/Fight");
@@ -79,14 +84,14 @@ test("a battle rests in a hidden page, begins again from its seed after a reload
   await phone.sees("Main/top/Fight");
   expect(await battle()).toEqual(begun);
 
-  await phone.page.evaluate(`import("/src/net/CNet.ts").then(({ CNet }) => { CNet.retryDelay = 50; })`);
+  await phone.page.evaluate(() => {
+    inside.CNet.retryDelay = 50;
+  });
   await takeTime(phone);
   await fight(phone, "Fight", 10);
-  // The line stays down until the player has seen it: it could be back before anybody looks.
-  const wayBack = new Promise<Route>(asked => phone.page.route(/\/gate\b/, asked, { times: 1 }));
-  await phone.page.evaluate(`import("/src/net/CNet.ts").then(({ CNet }) => CNet._socketClient.socket.close())`);
+  const mend = relay.break();
   await phone.sees("Main/popup/waiting");
-  await (await wayBack).continue();
+  mend();
   await fight(phone, "Fight", 10);
   await expect.poll(() => isShown(phone, "Main/popup/waiting")).toBe(false);
   await leave(phone, (await retreat(phone, "Fight"))!);

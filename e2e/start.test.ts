@@ -84,14 +84,3 @@ test("in WeChat, as developers can try it, somebody logs in and watches an adver
   expect(errors).toEqual([]);
   await page.close();
 });
-
-test("the built game starts as the sources do", async () => {
-  const built = await TestGame.open({ isBuilt: true });
-  try {
-    const phone = await built.phone();
-    await phone.sees("Main/start/LoginPanel");
-    expect(phone.errors).toEqual([]);
-  } finally {
-    await built.close();
-  }
-});

@@ -20,7 +20,7 @@ import { keepUp } from "./rules/days.ts";
 import { credit } from "./rules/recharge.ts";
 import { settle } from "./rules/settle.ts";
 import { Shared } from "./Shared.ts";
-import { Sockets, type Upgrade } from "./Sockets.ts";
+import { Sockets } from "./Sockets.ts";
 import type { PlayerEntry, Store } from "./Store.ts";
 import { StoreProblem } from "./safekeeping.ts";
 import { settings } from "./settings.ts";
@@ -56,10 +56,10 @@ export class GameServer {
     this.sockets = new Sockets(limits);
   }
 
-  /** Takes the sockets of a web server; `answer` takes the gate's address. `others` may take sockets that aren't the game's. */
-  attach(http: Server, others: Upgrade = () => false) {
+  /** Takes the sockets of a web server; `answer` takes the gate's address. */
+  attach(http: Server) {
     this.sockets.own(http, (request, socket, head) => {
-      if (pathOf(request) !== socketPath) return others(request, socket, head);
+      if (pathOf(request) !== socketPath) return false;
       this.webSockets.handleUpgrade(request, socket, head, client => this.welcome(client, request));
       return true;
     });

@@ -3,7 +3,7 @@ import type { Socket } from "node:net";
 import type { Limits } from "./limits.ts";
 
 /** Takes a socket that wants to speak another protocol than HTTP. False when it isn't wanted. */
-export type Upgrade = (request: IncomingMessage, socket: Socket, head: Buffer) => boolean;
+type Upgrade = (request: IncomingMessage, socket: Socket, head: Buffer) => boolean;
 
 /** Owns every socket of a web server, from its first byte to its last: none can fail unheard, or stay for nothing. */
 export class Sockets {

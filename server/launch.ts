@@ -1,13 +1,12 @@
 import { createInterface } from "node:readline";
 import type { GameServer } from "./GameServer.ts";
-import { StoreProblem } from "./safekeeping.ts";
 import { settings } from "./settings.ts";
 
 /**
  * Starts a server as the settings say, and tells what came of it: where it is, or why it can't run and what helps.
  * Each line that is typed into its terminal from then on is a notice for all who play.
  */
-export async function launch(start: () => Promise<{ game: GameServer; ready: string }>) {
+export async function launch(start: () => Promise<{ game: Pick<GameServer, "notify">; ready: string }>) {
   process.env.TZ = settings.timeZone;
   try {
     Intl.DateTimeFormat("en", { timeZone: settings.timeZone }); // an unknown time zone would pass for UTC
@@ -23,10 +22,10 @@ export async function launch(start: () => Promise<{ game: GameServer; ready: str
 
 function explain(error: NodeJS.ErrnoException) {
   const { port, host } = settings;
-  if (error instanceof StoreProblem) return error.message;
+  if (error.name === "StoreProblem") return error.message;
   if (error.code === "EADDRINUSE")
-    return `Port ${port} is in use by something else. Another port: PORT=${port + 1} npm start`;
-  if (error.code === "EACCES") return `Port ${port} is reserved. Another port: PORT=8080 npm start`;
+    return `Port ${port} is in use by something else. Another one can be set: PORT=${port + 1}`;
+  if (error.code === "EACCES") return `Port ${port} is reserved. Another one can be set: PORT=8080`;
   if (error.code === "ERR_SOCKET_BAD_PORT") return "PORT must be a number from 0 to 65535.";
   if (["EADDRNOTAVAIL", "ENOTFOUND", "EAI_AGAIN"].includes(error.code ?? ""))
     return `HOST must be an address of this machine, which "${host}" isn't. 0.0.0.0 stands for all of them.`;

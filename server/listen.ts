@@ -2,21 +2,19 @@ import { createServer, type RequestListener } from "node:http";
 import { type AddressInfo, isIPv6 } from "node:net";
 import { networkInterfaces } from "node:os";
 import type { GameServer } from "./GameServer.ts";
-import type { Upgrade } from "./Sockets.ts";
 
 const nothing: RequestListener = (_, response) => response.writeHead(404).end();
 
-/** Opens a port for the game; 0 takes a free one. `pages` and `upgrade` take what isn't asked of the game. */
+/** Opens a port for the game; 0 takes a free one. `pages` takes what isn't asked of the game. */
 export async function listen(
-  game: GameServer,
+  game: Pick<GameServer, "answer" | "attach" | "close">,
   { port, host }: { port: number; host: string },
   pages = nothing,
-  upgrade?: Upgrade,
 ) {
   const http = createServer((request, response) => {
     if (!game.answer(request, response)) pages(request, response);
   });
-  game.attach(http, upgrade);
+  game.attach(http);
   await new Promise<void>((ready, failed) => http.once("error", failed).listen(port, host, ready));
   const open = (http.address() as AddressInfo).port;
   return {

@@ -2,11 +2,8 @@ import { launch } from "./launch.ts";
 import { serve } from "./serve.ts";
 import { settings } from "./settings.ts";
 
-// the page has tools for developers where the server obeys them
-if (settings.development) process.env.VITE_BUILD_TYPE ??= "1";
-
-/** The page and the game. */
+/** The page, as `tools/build.ts` has left it, and the game. */
 await launch(async () => {
-  const { game, addresses } = await serve(settings, { logLevel: "warn" });
+  const { game, addresses } = await serve(settings, "dist");
   return { game, ready: `Quarnel is ready: ${addresses.map(address => `${address}/`).join(" or ")}` };
 });

@@ -7,7 +7,9 @@ import { complain } from "./complain.ts";
 import { isToday } from "./time.ts";
 
 /** The players can't be read or written. The message is for whoever runs the server: what is wrong, and what helps. */
-export class StoreProblem extends Error {}
+export class StoreProblem extends Error {
+  override name = "StoreProblem";
+}
 
 const dataOf = (folder: string) => join(folder, "data.mdb");
 /** A copy of the players as they were when the day began, beside them. */

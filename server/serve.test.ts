@@ -1,26 +1,94 @@
-import { mkdtemp, rm } from "node:fs/promises";
+import { mkdir, mkdtemp, rm, writeFile } from "node:fs/promises";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
-import { fileURLToPath } from "node:url";
-import { isFileServingAllowed, resolveConfig } from "vite";
-import { expect, test } from "vitest";
+import { gzipSync } from "node:zlib";
+import { afterEach, beforeEach, expect, test } from "vitest";
+import { RNG } from "../src/battle/sim/Util.ts";
+import { speak } from "./fixtures.ts";
 import { serve } from "./serve.ts";
 
-test("gift codes and players stay on the server", async () => {
-  const config = await resolveConfig({ logLevel: "silent" }, "serve");
-  const root = fileURLToPath(new URL("..", import.meta.url));
-  const isServed = (file: string) => isFileServingAllowed(config, `/@fs${root}${file}`);
-  expect(["src/main.ts", "server/tables/cdkeys.ts", "data/data.mdb"].filter(isServed)).toEqual(["src/main.ts"]);
+let folder: string;
+beforeEach(async () => {
+  folder = await mkdtemp(join(tmpdir(), "quarnel-serve-"));
+});
+afterEach(() => rm(folder, { recursive: true }));
+
+/** A page as the build leaves it. */
+async function servePage() {
+  const page = join(folder, "page");
+  await mkdir(join(page, "assets"), { recursive: true });
+  for (const [file, text] of [
+    ["index.html", "<title>game</title>"],
+    ["index.html.gz", gzipSync("<title>packed</title>")],
+    ["assets/main-5FGf5E4c.js", "plain"],
+    ["assets/main-5FGf5E4c.js.gz", gzipSync("packed")],
+    [".made-of", "sources"],
+  ] as const)
+    await writeFile(join(page, file), text);
+  return serve({ port: 0, data: join(folder, "data"), host: "127.0.0.1" }, page);
+}
+
+test("what has a fingerprint is kept for good, all else is asked for again, and only what was built is there", async () => {
+  const { port, close } = await servePage();
+  const ask = async (path: string, headers = {}) => {
+    const response = await fetch(`http://127.0.0.1:${port}${path}`, { headers });
+    const { status } = response;
+    return [
+      status,
+      response.headers.get("cache-control"),
+      await response.text(),
+      response.headers.get("etag"),
+    ] as const;
+  };
+  const script = "/assets/main-5FGf5E4c.js";
+  const forGood = "public, max-age=31536000, immutable";
+  const [status, cache, text, etag] = await ask("/");
+  expect([status, cache, text]).toEqual([200, "no-cache", "<title>packed</title>"]);
+  expect((await ask("/", { "If-None-Match": etag, "Cache-Control": "max-age=0" }))[0]).toBe(304);
+  expect((await ask(script, { "Accept-Encoding": "gzip, br" })).slice(0, 3)).toEqual([200, forGood, "packed"]);
+  expect((await ask(script, { "Accept-Encoding": "identity" })).slice(0, 3)).toEqual([200, forGood, "plain"]);
+  for (const path of ["/elsewhere", "/assets", "/.made-of", "/../data/data.mdb", "/..%2fdata%2fdata.mdb"])
+    expect([path, (await ask(path))[0]]).toEqual([path, expect.toBeOneOf([403, 404])]);
+  await close();
 });
 
-test("the page's server opens no file in an editor, and listens on this machine alone", async () => {
-  const data = await mkdtemp(join(tmpdir(), "quarnel-serve-"));
-  const server = await serve({ port: 0, data }, { logLevel: "silent", cacheDir: join(data, "vite") });
-  const { port } = new URL(server.address);
-  const ask = (path: string) => fetch(`http://127.0.0.1:${port}${path}`);
-  expect((await ask("/__open-in-editor?file=package.json")).status).toBe(403);
-  expect((await ask("/")).status).toBe(200);
-  await expect(fetch(`http://127.0.0.2:${port}/`)).rejects.toThrow("fetch failed");
-  await server.close();
-  await rm(data, { recursive: true });
+test("no address and no request line ends the server", async () => {
+  const { port, close } = await servePage();
+  const random = new RNG(1);
+  const pick = <T>(choice: readonly T[]) => choice[random.randomInt(0, choice.length - 1)]!;
+  const scraps = [
+    ..."/%[]@?#:.*\\ é\t-",
+    "%.html",
+    "%00",
+    "%c0%af",
+    "%2e%2e",
+    "//",
+    "http://",
+    "index.html",
+    "assets",
+    "game",
+  ];
+  const headers = [
+    "Range: bytes=5-2",
+    "Range: bytes=-9",
+    "Upgrade: websocket\r\nConnection: Upgrade",
+    "If-None-Match: *",
+  ];
+  const ask = (line: string, header = "Accept-Encoding: br, gzip") =>
+    speak(port, `${line} HTTP/1.1\r\nHost: localhost\r\nConnection: close\r\n${header}\r\n\r\n`).catch(() => "hung up");
+  for (let i = 0; i < 100; i++) {
+    const some = Array.from({ length: 50 }, () => {
+      const address = Array.from({ length: random.randomInt(1, 5) }, () => pick(scraps)).join("");
+      return ask(
+        `${pick(["GET", "GET", "HEAD", "POST", "OPTIONS", "CONNECT"])} ${pick(["", "/"])}${address}`,
+        pick(headers),
+      );
+    });
+    await Promise.all(some);
+  }
+  const answers = await Promise.all(
+    ["GET /%.html", "GET http://[", "GET //a@[#", "GET /nowhere", "GET /"].map(line => ask(line)),
+  );
+  expect(answers.map(answer => answer.slice(9, 12))).toEqual(["400", "400", "400", "404", "200"]);
+  await close();
 });

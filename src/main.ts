@@ -3,12 +3,15 @@ import { furnishBundles } from "./bundles.ts";
 import { StaticShopProxy } from "./config/accessors/StaticShopProxy.ts";
 import { GameMainManager as Access } from "./core/Shell.ts";
 import { UITool } from "./core/UITool.ts";
+import * as inside from "./devtools/inside.ts";
 import { startAtlases } from "./firstPictures.ts";
 import { errorReport } from "./net/errorReport.ts";
 import { enterHost } from "./net/platform/enterHost.ts";
 import { CData } from "./state/CData.ts";
 import { GameMainManager } from "./ui/shell/GameMainManager.ts";
 import scene from "./ui/start/Main.prefab.tsx";
+
+if (import.meta.env.DEV || import.meta.env.MODE === "test") Object.assign(window, { inside });
 
 /** The page: shows the start scene, which does the rest. */
 furnishBundles();

@@ -1,20 +1,17 @@
-import { readdirSync, readFileSync } from "node:fs";
+import { readdirSync, statSync } from "node:fs";
 import { join } from "node:path";
-import { gzipSync } from "node:zlib";
 import { battleAtlases, firstField, startAtlases } from "../src/firstPictures.ts";
 
 /** Megabytes that players load before they can play, and that the whole game may take. */
 const LIMITS = { first: 4, all: 20 };
 
 /** `npm run build` ends with this: how large the game has become, as it is sent, with its code compressed. */
-const sizeOf = (file: string) => {
-  const bytes = readFileSync(join("dist", file));
-  return (/\.(js|css|html|json)$/.test(file) ? gzipSync(bytes) : bytes).length / 1e6;
-};
+const sizeOf = (file: string) =>
+  (statSync(join("dist", `${file}.gz`), { throwIfNoEntry: false }) ?? statSync(join("dist", file))).size / 1e6;
 const sum = (files: string[]) => files.reduce((total, file) => total + sizeOf(file), 0);
 
 const files = readdirSync("dist", { recursive: true, withFileTypes: true })
-  .filter(entry => entry.isFile())
+  .filter(entry => entry.isFile() && !/\.(br|gz)$/.test(entry.name))
   .map(entry => join(entry.parentPath, entry.name).slice("dist/".length).replaceAll("\\", "/"));
 const pictures = [...startAtlases, firstField, ...battleAtlases].flatMap(name => [
   `atlas/${name}.json`,

@@ -1,6 +1,7 @@
-// `npm start`: plays the game from a fresh clone.
+// `npm start`: builds the game when it has changed, and serves it. Also on a fresh clone.
 import { installPackages, run } from "./install.mjs";
 
 installPackages();
 run("npx", ["tsx", "assets/build.ts"]);
+run("npx", ["tsx", "tools/build.ts"]);
 run(process.execPath, ["--import", "tsx", "server/main.ts"]);

@@ -80,6 +80,11 @@ export class Referees {
     return busy;
   }
 
+  /** Lets all go who have nothing to do. */
+  rest() {
+    for (const referee of this.referees.filter(({ busy }) => !busy)) this.dismiss(referee);
+  }
+
   private dismiss(referee: Referee, problem?: unknown) {
     this.referees.splice(this.referees.indexOf(referee), 1);
     void referee.worker.terminate();

@@ -1,17 +1,14 @@
-import { TestBrowser } from "../../e2e/browser.ts";
+import { TestGame } from "../../e2e/game.ts";
 
 const limit = 2;
 
 /** Script time a frame of 300 figures with four pieces and a shadow, and 100 numbers in flight. */
 export async function engine() {
-  const browser = await TestBrowser.open();
+  const quarnel = await TestGame.open();
   try {
-    const { page, errors } = await browser.page("/src/devtools/gallery/index.html?empty");
+    const { page, errors } = await quarnel.browser.page("/src/devtools/gallery/index.html?crowd");
     await page.waitForFunction(() => document.title === "ready");
     const times = await page.evaluate(async () => {
-      const { crowd } = await import(/* @vite-ignore */ "/tools/bench/crowd.ts" as string);
-      const { game } = window as unknown as { game: unknown };
-      crowd(game);
       const all: number[] = [];
       const { requestAnimationFrame: next } = window;
       // Frames are counted, not seconds: a busy machine draws few of them.
@@ -32,6 +29,6 @@ export async function engine() {
     );
     if (at(0.5) > limit) throw new Error(`more than ${limit} ms a frame`);
   } finally {
-    await browser.close();
+    await quarnel.close();
   }
 }

@@ -1,18 +1,23 @@
 import { toBinary } from "@bufbuild/protobuf";
-import { TestBrowser } from "../../e2e/browser.ts";
+import { TestGame } from "../../e2e/game.ts";
 import { SoloServer } from "../../server/SoloServer.ts";
 import { readyPlayers } from "../../src/devtools/look/players.ts";
 import { SPlayerInfoSchema } from "../../src/proto/gen/pro_player_pb.ts";
+
+/** What the page that shows screens has at hand. */
+declare const screens: string[];
+declare const look: (screen: string, taps: readonly string[]) => Promise<void>;
+declare const decodedBytes: () => number;
 
 /** Megabytes of decoded pictures that a phone has room for. */
 const ROOM = 150;
 
 /** Opens all screens one after the other, and finds the one with which decoded pictures take the most. */
 export async function pictures() {
-  const browser = await TestBrowser.open();
+  const quarnel = await TestGame.open();
   try {
     const server = new SoloServer(readyPlayers.rich(), { arrives: true });
-    const page = await browser.browser.newPage({ viewport: { width: 720, height: 1600 } }); // tall phones show the most
+    const page = await quarnel.browser.browser.newPage({ viewport: { width: 720, height: 1600 } }); // tall phones show the most
     await page.exposeFunction("serverRecord", () => [...toBinary(SPlayerInfoSchema, server.record)]);
     await page.exposeFunction("serverAnswer", async (request: number[]) => {
       const frames = await server.answer(new Uint8Array(request));
@@ -20,14 +25,11 @@ export async function pictures() {
       return frames.map(frame => [...frame]);
     });
     page.setDefaultTimeout(120_000);
-    await page.goto(`${browser.address}/src/devtools/look/index.html`);
+    await page.goto(`${quarnel.browser.address}/src/devtools/look/index.html`);
     await page.waitForFunction(() => "look" in globalThis);
     const seen = await page.evaluate(async () => {
-      const engine = "/src/engine/index.ts"; // as the page itself names it
-      const { bundle, decodedBytes } = (await import(engine)) as typeof import("#engine");
-      const { look } = globalThis as unknown as { look(screen: string, taps: string[]): Promise<void> };
       const seen: [screen: string, megabytes: number, whileOpening: number][] = [];
-      for (const screen of bundle("GameUI").paths) {
+      for (const screen of screens) {
         let first = 0;
         const watch = setInterval(() => {
           first = Math.max(first, decodedBytes() / 1e6);
@@ -46,6 +48,6 @@ export async function pictures() {
     );
     if (worst[0]![1] > ROOM) throw new Error(`more than ${ROOM} MB of pictures`);
   } finally {
-    await browser.close();
+    await quarnel.close();
   }
 }

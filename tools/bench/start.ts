@@ -10,11 +10,6 @@ const LIMITS = { form: 5, battle: 5 };
 export async function start() {
   const quarnel = await TestGame.open();
   try {
-    // a first visitor warms up the page server, as `npm start` does
-    const visitor = await quarnel.phone();
-    await visitor.sees("Main/start/LoginPanel", 60_000);
-    await visitor.page.close();
-
     const opened = performance.now();
     const phone = await quarnel.phone();
     await phone.sees("Main/start/LoginPanel", 60_000);

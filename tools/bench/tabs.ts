@@ -20,7 +20,7 @@ const LIMITS = { first: 500, again: 100 };
 
 /** How long the page's own code keeps a player waiting who taps the tabs of the main screen. */
 export async function tabs() {
-  const quarnel = await TestGame.open({ isBuilt: true });
+  const quarnel = await TestGame.open();
   try {
     await quarnel.settle("anna", readyPlayers.rich());
     const phone = await quarnel.phone();

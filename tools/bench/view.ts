@@ -1,4 +1,4 @@
-import { TestBrowser } from "../../e2e/browser.ts";
+import { TestGame } from "../../e2e/game.ts";
 
 /** Milliseconds of script in a frame, usually and in the worst of a hundred. */
 const LIMITS = { median: 6, worst: 16 };
@@ -7,10 +7,10 @@ const BATTLE = "group=6002&stage=300&strength=3&seconds=1860&speed=2.5";
 
 /** What it costs to show the busiest wave of the game at the highest speed, the simulation included. */
 export async function view() {
-  const browser = await TestBrowser.open();
+  const quarnel = await TestGame.open();
   try {
     // small, since a browser without a graphics card makes the script wait for the pixels
-    const { page, errors } = await browser.page(`/src/devtools/battle/index.html?${BATTLE}`, {
+    const { page, errors } = await quarnel.browser.page(`/src/devtools/battle/index.html?${BATTLE}`, {
       width: 180,
       height: 320,
     });
@@ -36,6 +36,6 @@ export async function view() {
     if (at(0.5) > LIMITS.median || at(0.99) > LIMITS.worst)
       throw new Error(`more than ${LIMITS.median} ms a frame, or ${LIMITS.worst} ms at worst of 100`);
   } finally {
-    await browser.close();
+    await quarnel.close();
   }
 }

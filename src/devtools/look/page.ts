@@ -1,5 +1,5 @@
 import { fromBinary } from "@bufbuild/protobuf";
-import { bundle, each, type Node, type Player, ScrollView, show } from "#engine";
+import { bundle, decodedBytes, each, type Node, type Player, ScrollView, show } from "#engine";
 import { furnishBundles } from "../../bundles.ts";
 import { SPlayerInfoSchema } from "../../proto/gen/pro_player_pb.ts";
 import { enterGame, LineSocket } from "../enterGame.ts";
@@ -52,6 +52,8 @@ async function settle() {
 }
 
 Object.assign(globalThis, {
+  screens: bundle("GameUI").paths,
+  decodedBytes,
   async look(screen: string, taps: readonly string[]) {
     await openAny(game, shell, screen);
     await settle();

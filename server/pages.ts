@@ -1,0 +1,31 @@
+import { type RequestListener, type ServerResponse, STATUS_CODES } from "node:http";
+import staticFiles from "express-static-gzip";
+
+/** Hands out the built page: compressed as the build has left it, and for good what has a fingerprint in its name. */
+export function pages(folder: string): RequestListener {
+  const files = staticFiles(folder, {
+    enableBrotli: true,
+    orderPreference: ["br"],
+    serveStatic: {
+      cacheControl: false,
+      fallthrough: false,
+      redirect: false,
+      setHeaders: (response: ServerResponse, path: string) =>
+        response.setHeader("Cache-Control", isForGood(path) ? "public, max-age=31536000, immutable" : "no-cache"),
+    },
+  });
+  return (request, response) => {
+    const refuse = ({ status = 400 }: { status?: number }) => {
+      response.writeHead(status, { "Content-Type": "text/plain" }).end(STATUS_CODES[status]);
+    };
+    // the library reads it where another one would have left it
+    Object.defineProperty(request, "path", { get: () => request.url!.split("?")[0] });
+    try {
+      files(request, response, refuse);
+    } catch {
+      refuse({}); // an address that none can read
+    }
+  };
+}
+
+const isForGood = (path: string) => /[\\/]assets[\\/][^\\/]+$/.test(path);

@@ -1,0 +1,54 @@
+import { existsSync, readdirSync, readFileSync, writeFileSync } from "node:fs";
+import { readdir, readFile, writeFile } from "node:fs/promises";
+import { join } from "node:path";
+import { promisify } from "node:util";
+import { brotliCompress, gzip } from "node:zlib";
+import { build, loadEnv } from "vite";
+import { fingerprint } from "./fingerprint.ts";
+
+/**
+ * `tsx tools/build.ts`: builds the page for players into dist/, unless nothing that it is made of has changed since then.
+ * Given another folder it builds it there for browser tests: with `game` in the console, and the developers' pages.
+ */
+const [folder = "dist"] = process.argv.slice(2);
+const mode = folder === "dist" ? "production" : "test";
+const developersPages = readdirSync("src/devtools", { recursive: true, encoding: "utf8" })
+  .filter(file => file.endsWith("index.html"))
+  .map(file => join("src/devtools", file));
+
+const mark = join(folder, ".made-of");
+const sources = fingerprint(
+  "src",
+  "index.html",
+  "vite.config.ts",
+  "tools/build.ts",
+  "package-lock.json",
+  ".cache/assets.json",
+);
+const madeOf = JSON.stringify([sources, loadEnv(mode, ".")]);
+if (!existsSync(mark) || readFileSync(mark, "utf8") !== madeOf) {
+  const started = performance.now();
+  const make = (isFirst: boolean, input: string[]) => {
+    const output = { outDir: folder, emptyOutDir: isFirst, copyPublicDir: isFirst };
+    return build({ mode, logLevel: "error", build: { ...output, rollupOptions: { input } } });
+  };
+  await make(true, ["index.html"]);
+  if (mode === "test") await make(false, developersPages); // by themselves, so that the game's own files are as players get them
+  await compress();
+  writeFileSync(mark, madeOf);
+  console.log(`The page is built after ${((performance.now() - started) / 1000).toFixed(1)} s`);
+}
+
+/** Leaves each text beside itself as it is sent. */
+async function compress() {
+  const files = await readdir(folder, { recursive: true });
+  const texts = files.filter(file => /\.(js|css|html|json)$/.test(file)).map(file => join(folder, file));
+  const leave = async (file: string) => {
+    const text = await readFile(file);
+    await Promise.all([
+      promisify(brotliCompress)(text).then(packed => writeFile(`${file}.br`, packed)),
+      promisify(gzip)(text).then(packed => writeFile(`${file}.gz`, packed)),
+    ]);
+  };
+  await Promise.all(texts.map(leave));
+}
