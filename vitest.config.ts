@@ -4,7 +4,7 @@ import { configDefaults, defineConfig } from "vitest/config";
 const long = [
   "server/{crash,live,nonsense,reconnection}.test.ts",
   "server/battles/*.test.ts",
-  "tools/solo/wander.test.ts",
+  "tools/{journey/weeks,solo/wander}.test.ts",
   "src/ui/{renewal,events/seasons}.test.ts",
   "src/battle/{sim/replay,view/battles,screens/modes/modes}.test.ts",
 ];

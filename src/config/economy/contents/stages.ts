@@ -1,6 +1,6 @@
 import { Prop } from "../../general/Prop.ts";
 import { series } from "../../table.ts";
-import { type Bill, day, stagesADay, stepFrom } from "../model.ts";
+import { type Bill, PATROL_MINUTES, stagesADay, stepFrom } from "../model.ts";
 import { RewardType } from "../RewardType.ts";
 import { perMinute, reward, tidy } from "../reward.ts";
 
@@ -25,7 +25,7 @@ const [gold, stones, heroPotions, followerPotions, books] =
 
 /** What a minute of patrol finds: from stage 39 on the same everywhere. */
 const found = (item: keyof Bill) =>
-  rising(n => (0.6 * stepFrom(Math.min(n, 39))[item] * stagesADay(Math.min(n, 39))) / day.patrolMinutes);
+  rising(n => (0.6 * stepFrom(Math.min(n, 39))[item] * stagesADay(Math.min(n, 39))) / PATROL_MINUTES);
 const [foundStones, foundPotions] = (["stones", "followerPotions"] as const).map(found);
 
 /**
@@ -44,7 +44,7 @@ const mainStages = series(1, 300, n => {
       [DIAMOND, 40], [ANY_BOOK, tidy(5 + 0.4 * books[n])], ...(n < 15 ? [] : [[FOLLOWER_POTION, tidy(0.25 * followerPotions[f])] as const])),
     // what patrols find
     perMinute(id + 4, RANDOM_STONE, foundStones[n]),
-    perMinute(id + 5, RANDOM_EQUIP, EQUIP_A_DAY / day.patrolMinutes),
+    perMinute(id + 5, RANDOM_EQUIP, EQUIP_A_DAY / PATROL_MINUTES),
     ...(n < 15 ? [] : [perMinute(id + 7, FOLLOWER_POTION, foundPotions[f])]),
   ];
 }).flat();
