@@ -48,6 +48,7 @@ export class LineSocket {
  */
 export function enterGame(game: Player, record: SPlayerInfo, connect: () => LineSocket) {
   play(record);
+  CData.isBattle = CData.isNewDay = false; // whatever another game has left
   AudioManager.inst.init();
   const shell = new GameMainManager();
   Access.instance = shell;

@@ -13,6 +13,7 @@ import { claimMission } from "../state/changes/missions.ts";
 import { MarqueeData } from "../state/MarqueeData.ts";
 import type { PlayerRecord } from "../state/PlayerRecord.ts";
 import { PushFaceHelper } from "../state/PushFaceHelper.ts";
+import { refreshPower } from "../state/refreshPower.ts";
 import { MissionStatus } from "../state/rules/missions.ts";
 import type { PackageIn } from "./PackageIn.ts";
 
@@ -73,7 +74,10 @@ on(GameCmd.PropChangeNotifyCmd, ({ propId, num }, info) => {
   setItem(info, RewardType.PROP, propId, num);
   FEvent.emit(GameEvent.PROP_UPDATE);
 });
-on(GameCmd.RoleChipChangeNotifyCmd, ({ chipId, num }, info) => setItem(info, RewardType.HERO_SHARD, chipId, num));
+on(GameCmd.RoleChipChangeNotifyCmd, ({ chipId, num }, info) => {
+  setItem(info, RewardType.HERO_SHARD, chipId, num);
+  refreshPower(); // those of a hero with ten stars make him stronger
+});
 on(GameCmd.FollowerChipChangeNotifyCmd, ({ chipId, num }, info) =>
   setItem(info, RewardType.FOLLOWER_SHARD, chipId, num),
 );
@@ -107,6 +111,7 @@ on(GameCmd.NewArtifactNotifyCmd, ({ artifact }, info) => {
   if (!artifact) return;
   info.artifacts[artifact.configId] = artifact;
   CData.splitArtifacts();
+  refreshPower();
   FEvent.emit(GameEvent.ARTIFACT_REFRESH);
 });
 on(GameCmd.NewPetNotifyCmd, ({ pet }, info) => {

@@ -8,6 +8,7 @@ import { ErrInfo } from "../../src/proto/ErrInfo.ts";
 import { GameCmd } from "../../src/proto/GameCmd.ts";
 import { type SPlayerInfo, SPlayerInfoSchema } from "../../src/proto/gen/pro_player_pb.ts";
 import { CData } from "../../src/state/CData.ts";
+import { combatPower, heroRecord } from "../../src/state/rules/heroRecord.ts";
 import type { Screens } from "../../src/ui/screens.ts";
 import type { GameMainManager } from "../../src/ui/shell/GameMainManager.ts";
 import { differences } from "./differences.ts";
@@ -109,8 +110,12 @@ export class SoloGame extends Player {
     this.seconds(0.5);
   }
 
-  /** Where the page's record isn't what the server's is, by field. */
+  /** Where the page's record isn't what the server's is, by field, and whether the combat power shown is an old one. */
   get differences() {
-    return differences(CData.playerInfo, this.server.record);
+    const power = combatPower(heroRecord(CData.playerInfo));
+    return [
+      ...differences(CData.playerInfo, this.server.record),
+      ...(CData.power === power ? [] : [`combat power: ${CData.power} is shown, ${power} is true`]),
+    ];
   }
 }

@@ -1,6 +1,8 @@
+import { create } from "@bufbuild/protobuf";
 import { type Node, storage } from "#engine";
 import { AudioManager } from "../../core/AudioManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
+import { GameConfig } from "../../core/GameConfig.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { GameMainManager } from "../../core/Shell.ts";
 import { CNet } from "../../net/CNet.ts";
@@ -8,6 +10,7 @@ import { errorReport } from "../../net/errorReport.ts";
 import type { PackageIn } from "../../net/PackageIn.ts";
 import { PackageOut } from "../../net/PackageOut.ts";
 import type { GameCmd } from "../../proto/GameCmd.ts";
+import { SFinishInfinityBattleSchema } from "../../proto/gen/pro_infinity_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { endBattle } from "../../state/changes/battles.ts";
 import type { BattleCmd } from "../sim/BattleCmd.ts";
@@ -54,6 +57,8 @@ export abstract class FightScreen extends FightCards implements BattleScreen {
   /** The pause screen is open, or on its way. */
   private isPausedByPlayer = false;
   private hasRetreated = false;
+  /** A developer has begun this battle, and the server knows nothing of it. */
+  private isTrial = false;
   private isCleared = false;
 
   override onLoad() {
@@ -82,6 +87,7 @@ export abstract class FightScreen extends FightCards implements BattleScreen {
     this.beginLevels();
     if (title !== undefined && this.stageTitle) this.stageTitle.text = title;
     this.raiseWall(wall);
+    this.isTrial = GameConfig.isDev && this.battleManger.randomSeed !== CData.playerInfo.stageBase.seed;
     CData.isBattle = true;
     CData.battleSendOver = true;
   }
@@ -278,6 +284,7 @@ export abstract class FightScreen extends FightCards implements BattleScreen {
 
   /** Tells the server how the battle ended. Also when the session is back after the answer was lost. */
   goFightFinish() {
+    if (this.isTrial) return this.endTrial();
     if (this.packNo === 0) this.packNo = ++PackageOut.packNo;
     const request = this.packFinish(this.packNo);
     if (!request) {
@@ -291,6 +298,13 @@ export abstract class FightScreen extends FightCards implements BattleScreen {
       endBattle(CData.playerInfo);
       this.onFightFinishBack(reply);
     });
+  }
+
+  /** There is nobody to tell, and nothing to win. */
+  protected endTrial() {
+    this.isGoFinish = true;
+    this.showResult(create(SFinishInfinityBattleSchema));
+    CData.battleSendOver = false;
   }
 
   /** The finish request of the mode; none when the server has nothing to do with it. */

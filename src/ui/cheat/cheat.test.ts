@@ -1,6 +1,8 @@
 import { afterEach, beforeEach, expect, test } from "vitest";
 import { EditBox, ScrollView } from "#engine";
 import { settings } from "../../../server/settings.ts";
+import { BattleEvent } from "../../battle/view/BattleEvent.ts";
+import { FEvent } from "../../core/FEvent.ts";
 import { GameConfig } from "../../core/GameConfig.ts";
 import { CData } from "../../state/CData.ts";
 import { newPlayer } from "../../state/fixtures.ts";
@@ -75,6 +77,19 @@ test("a command within a battle ends it: the main screens come back, or the next
   await game.open("cheatPanel/CheatPanel");
   await send("stage", { id: "1005" });
   expect(shown()).toEqual([true, ["CheatPanel"]]);
+});
+
+test.each([
+  ["epicStage", { id: "2001" }, "send"],
+  ["more", {}, "endless"],
+])("a test battle can be left, though the server never began it: %s", async (row, numbers, button) => {
+  const { game, send } = await open();
+  game.shell.initBattleManger();
+  await send(row, numbers, button);
+  FEvent.emit(BattleEvent.GAME_FINISH); // the pause screen's way out
+  await game.rest();
+  await game.press("Main/top/FightFinish/layout/Button");
+  expect([game.at("Main/top").children.length, game.at("Main/center").active, game.asked]).toEqual([0, true, []]);
 });
 
 test("players don't get the panel, however they open it", async () => {

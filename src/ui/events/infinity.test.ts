@@ -122,6 +122,7 @@ test("the pool changes every second day at midnight; whoever has the passport ta
   const { game, turn } = await enter({
     unlocks: unlocks("2026-05-10T10:00:00+08:00"),
     artifactPassport: { startTime: seconds("2026-05-10T00:00:00+08:00") },
+    ...{ artifacts: {}, artifactExtract: { times: 45 } }, // the next ten draws bring one, and he is stronger for it
   });
   await turn("gacha");
   const shown = () => game.at(`${gacha}/stage/treasure/floor/icon`).get(Sprite).picture;

@@ -1,5 +1,3 @@
-import { create } from "@bufbuild/protobuf";
-import { SFinishInfinityBattleSchema } from "../../../proto/gen/pro_infinity_pb.ts";
 import { CData } from "../../../state/CData.ts";
 import { EndlessScreen } from "./EndlessScreen.ts";
 
@@ -14,6 +12,6 @@ export class CheatFightPanel extends EndlessScreen {
   }
 
   override onFightFinishBack() {
-    this.showResult(create(SFinishInfinityBattleSchema));
+    this.endTrial();
   }
 }
