@@ -49,11 +49,13 @@ function affliction(id: number, skill: SkillRow): string {
       throw new Error(`no words for buff ${id}`);
   }
 }
+/** How long it lasts is said once where the next lasts as long. */
 const afflictions = (ids: number[], skill: SkillRow) =>
   `使敌人${ids
     .filter(Boolean)
     .map(id => affliction(id, skill))
-    .join("，")}`;
+    .join("，")
+    .replace(/(，持续[^，]+)(，[^，]+\1)$/, "$2")}`;
 
 /** What the hits that split off a skill are called. */
 const offshoots: Record<number, string> = { 1001: "小飞弹", 1009: "燃烧地面", 1010: "回响" };

@@ -8,6 +8,9 @@ import { whole } from "../place.ts";
 import { cardPicture, type Edge } from "./pictures.ts";
 import { typeset } from "./typeset.ts";
 
+/** Around the words in pixels: their sheet's margins and padding, and their outline. */
+const [MARGINS, OUTLINE] = [52, 4];
+
 /** The numbers in a card's text, with their units: they are written in gold. */
 const amount = /[+−]?\d+(\.\d+)?[%秒枚次道个层]?/g;
 const highlight = (line: string) => line.replace(/-(?=\d)/g, "−").replace(amount, `<color=${colours.gold}>$&</color>`);
@@ -55,7 +58,7 @@ export class CardFace extends Component {
     const { width, height } = this.node;
     const icon = Math.round(height * 0.35);
     this.icon.node.layout({ width: icon, height: icon });
-    const { size, lines } = typeset(desc, width - 52, height - icon - 122);
+    const { size, lines } = typeset(desc, width - MARGINS - OUTLINE - 1, height - icon - 122);
     this.desc.size = size;
     this.desc.text = lines.map(highlight).join("<br/>");
   }
@@ -121,7 +124,7 @@ export const Face = ({
         layout={{ grow: 1, self: "stretch", justify: "center", padding: [4, 6] }}
         use={part(Sprite, { picture: "card/words" }, face.sheet)}
       >
-        <Rich name="desc" align="center" outline={4} layout={{ self: "center" }} ref={face.desc} />
+        <Rich name="desc" wrap={false} align="center" outline={OUTLINE} layout={{ self: "center" }} ref={face.desc} />
       </node>
       {shines && (
         <node
