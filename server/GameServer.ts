@@ -13,7 +13,7 @@ import { complain } from "./complain.ts";
 import type { Request } from "./frames.ts";
 import { limits as usual } from "./limits.ts";
 import { news } from "./news.ts";
-import { needsNoCredential, socketAddress } from "./origin.ts";
+import { isAtHome, needsNoCredential, socketAddress } from "./origin.ts";
 import { Player, pushOf } from "./Player.ts";
 import { readFormer } from "./readFormer.ts";
 import { keepUp } from "./rules/days.ts";
@@ -28,7 +28,7 @@ import { settings } from "./settings.ts";
 const services = ["/payclient/", "/quarnback/client/"];
 const gates = services.map(service => `${service}gate`);
 const socketPath = "/game";
-/** Where developers pay without money: `POST /payclient/order?userId=anna&yuan=6`. */
+/** Where players pay without money: `POST /payclient/order?userId=anna&yuan=6`. A GET tells whether they can. */
 const orders = services.map(service => `${service}order`);
 const longestMessage = 6 + 0xffff;
 /** Players who are kept at hand. */
@@ -41,6 +41,7 @@ const isSame = (a: Uint8Array, b: Uint8Array) => Buffer.compare(a, b) === 0;
 export class GameServer {
   private readonly webSockets = new WebSocketServer({ noServer: true, maxPayload: longestMessage, maxFragments: 64 });
   private readonly sockets: Sockets;
+  private http?: Server;
   /** The line that speaks for each player who is there. */
   private readonly lines = new Map<number, Connection>();
   /** Those players as their last request left them, and as they are kept. The latest ones stand last. */
@@ -58,6 +59,7 @@ export class GameServer {
 
   /** Takes the sockets of a web server; `answer` takes the gate's address. */
   attach(http: Server) {
+    this.http = http;
     this.sockets.own(http, (request, socket, head) => {
       if (pathOf(request) !== socketPath) return false;
       this.webSockets.handleUpgrade(request, socket, head, client => this.welcome(client, request));
@@ -68,9 +70,8 @@ export class GameServer {
   /** Answers the question where the game is. False when something else was asked. */
   answer(request: IncomingMessage, response: ServerResponse) {
     const path = pathOf(request);
-    if (orders.includes(path) && request.method === "POST") {
-      const order = new URLSearchParams(request.url!.split("?")[1]);
-      this.order(order, needsNoCredential(request)).then(status => {
+    if (orders.includes(path)) {
+      this.order(request).then(status => {
         response.writeHead(status).end(STATUS_CODES[status]);
       });
       return true;
@@ -82,8 +83,12 @@ export class GameServer {
     return true;
   }
 
-  private async order(order: URLSearchParams, isAllowed: boolean) {
-    if (!settings.development || !isAllowed) return 403;
+  /** Purchases cost nothing where only this machine reaches the game, and where developers try it. */
+  private async order(request: IncomingMessage) {
+    const isFree = settings.development || (this.http && isAtHome(this.http));
+    if (!isFree || !needsNoCredential(request)) return 403;
+    if (request.method !== "POST") return 200;
+    const order = new URLSearchParams(request.url!.split("?")[1]);
     const yuan = Number(order.get("yuan"));
     try {
       await this.visit(order.get("userId") ?? "", player => credit(player, { number: randomUUID(), yuan }));

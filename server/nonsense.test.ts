@@ -34,7 +34,7 @@ test.each([
   ["/payclient/gate", 200],
   ["//", 404],
   ["/%", 404],
-  ["/payclient/order?yuan=6", 404],
+  ["/payclient/order?yuan=6", 200],
 ])("whoever asks the web server for %s gets %i", async (path, status) => {
   const response = await new Promise<IncomingMessage>(done => get({ port: server.port, path }, done));
   response.resume();

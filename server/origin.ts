@@ -1,15 +1,27 @@
-import type { IncomingMessage } from "node:http";
-import { BlockList, isIP, isIPv6 } from "node:net";
+import type { IncomingMessage, Server } from "node:http";
+import { type AddressInfo, BlockList, isIP, isIPv6 } from "node:net";
 import { networkInterfaces } from "node:os";
 import { settings } from "./settings.ts";
 
 const familyOf = (address: string) => (isIPv6(address) ? "ipv6" : "ipv4");
 
+/** What only this very machine reaches. */
+function ownAddresses() {
+  const own = new BlockList();
+  own.addSubnet("127.0.0.0", 8);
+  own.addAddress("::1", "ipv6");
+  return own;
+}
+
+/** Whether nobody but this very machine reaches a web server. */
+export function isAtHome(http: Server) {
+  const { address = "" } = (http.address() ?? {}) as Partial<AddressInfo>;
+  return isIP(address) > 0 && ownAddresses().check(address, familyOf(address));
+}
+
 /** Whether somebody is on this very machine or, where the server allows it, in one of its networks. */
 function isNear(address: string) {
-  const near = new BlockList();
-  near.addSubnet("127.0.0.0", 8);
-  near.addAddress("::1", "ipv6");
+  const near = ownAddresses();
   const networks = settings.localNetwork ? Object.values(networkInterfaces()).flat() : [];
   for (const own of networks)
     if (own?.cidr) near.addSubnet(own.address, Number(own.cidr.split("/")[1]), familyOf(own.address));

@@ -1,4 +1,4 @@
-import { afterAll, beforeEach, expect, test } from "vitest";
+import { afterAll, beforeEach, expect, onTestFinished, test } from "vitest";
 import type { SPlayerInfo } from "../../src/proto/gen/pro_player_pb.ts";
 import { newPlayer } from "../../src/state/fixtures.ts";
 import { clock, type TestClient, TestServer } from "../fixtures.ts";
@@ -46,17 +46,28 @@ test("a purchase is credited once, doubly the first time, and counts towards eve
   expect((await anna.record()).player?.ticket).toBe(3975);
 });
 
-test("developers pay without money, others don't", async () => {
-  const anna = await somebody();
-  const order = (yuan: number) =>
-    fetch(`http://127.0.0.1:${server.port}/payclient/order?userId=${encodeURI(anna.userId)}&yuan=${yuan}`, {
-      method: "POST",
-    });
-  expect((await order(6)).status).toBe(403);
+test("purchases cost nothing where only this machine plays, and for developers; nobody else gets any", async () => {
+  const reached = await TestServer.open({ host: "0.0.0.0" });
+  onTestFinished(() => reached.close());
+  const ids = [await server.settle("berta", newPlayer()), await reached.settle("berta", newPlayer())];
+  /** What the game hears when it asks whether it may, and when it buys. */
+  const buy = async ({ port }: TestServer, yuan: number, headers = {}) => {
+    const orders = `http://127.0.0.1:${port}/payclient/order`;
+    const asked = await fetch(orders, { headers });
+    const bought = await fetch(`${orders}?userId=berta&yuan=${yuan}`, { method: "POST", headers });
+    return [asked.status, bought.status];
+  };
+  expect(await buy(server, 6)).toEqual([200, 200]);
+  expect(await buy(server, 7)).toEqual([200, 400]);
+  expect(await buy(server, 6, { origin: "https://elsewhere.example" })).toEqual([403, 403]);
+  expect(await buy(server, 6, { "x-forwarded-for": "127.0.0.1" })).toEqual([403, 403]);
+  expect(await buy(reached, 6)).toEqual([403, 403]);
   settings.development = true;
-  expect([(await order(6)).status, (await order(7)).status]).toEqual([200, 400]);
-  settings.development = false;
-  expect((await anna.record()).player?.ticket).toBe(3120);
+  onTestFinished(() => {
+    settings.development = false;
+  });
+  expect(await buy(reached, 6)).toEqual([200, 200]);
+  expect([server, reached].map((at, i) => at.player(ids[i]).record.player.ticket)).toEqual([120, 120]);
 });
 
 test("goods have limits that end with their day, their week or never", async () => {

@@ -1,6 +1,7 @@
 import { storage } from "#engine";
 import { StaticPayProxy } from "../config/accessors/StaticPayProxy.ts";
 import { MonthCard } from "../config/shop/MonthCard.ts";
+import type { PayRow } from "../config/shop/st_pay.ts";
 import { DateManager } from "../core/DateManager.ts";
 import { GameConfig } from "../core/GameConfig.ts";
 import { type Action, runAction } from "../core/Handler.ts";
@@ -42,7 +43,7 @@ export class WxManager {
     const runtime = host.bytedance ?? host.wechat ?? host.android ?? host.aggregator;
     const tier = StaticPayProxy.getDataById(id)!;
     const userId = CData.sAuthVerify?.userId ?? "";
-    if (!runtime) return this.payWithoutMoney(userId, tier.price_cn);
+    if (!runtime) return this.payWithoutMoney(userId, tier);
     const ordered = async (isOrdered: boolean, answer?: string) => {
       const { orderno } = readAnswer<{ orderno: string }>(answer);
       try {
@@ -55,16 +56,27 @@ export class WxManager {
     HttpUtil.POST(`${GameConfig.httpUrl}cporder`, { user_id: userId }, ordered, PATIENCE);
   }
 
-  /** A browser has no payment: a developer's server takes the order without money, any other refuses it. */
-  private payWithoutMoney(userId: string, yuan: number) {
-    const answered = (isPaid: boolean, answer?: string) => {
+  /** A browser has no payment: at home and for developers the server takes the order without money. */
+  private payWithoutMoney(userId: string, { name, price_cn: yuan }: PayRow) {
+    const orders = `${GameConfig.httpUrl}order`;
+    const answered = (goOn?: () => void) => (isAccepted: boolean, answer?: string) => {
       this.isPaying = false;
-      if (isPaid) return;
+      if (isAccepted) return goOn?.();
       const hasFailed = !answer || answer === "Bad Request";
       GameMainManager.instance.showMsgLabel(hasFailed ? failed : "网页版暂不支持充值");
     };
-    const query = `userId=${encodeURIComponent(userId)}&yuan=${yuan}`;
-    HttpUtil.POST(`${GameConfig.httpUrl}order?${query}`, {}, answered, PATIENCE);
+    const pay = () => {
+      if (this.isPaying) return;
+      this.isPaying = true;
+      const order = `userId=${encodeURIComponent(userId)}&yuan=${yuan}`;
+      HttpUtil.POST(`${orders}?${order}`, {}, answered(), PATIENCE);
+    };
+    const question = `模拟支付：${yuan}元购买${name}\n不会真正扣款，是否继续？`;
+    HttpUtil.GET(
+      orders,
+      {},
+      answered(() => GameMainManager.instance.showConfirmPanel(question, pay)),
+    );
   }
 
   /** `ok` runs when the advertisement was watched to its end, `fail` when the player left it. */

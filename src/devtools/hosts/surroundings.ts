@@ -3,8 +3,8 @@ import { LoginChain } from "../../net/LoginChain.ts";
 import type { StandIn } from "./StandIn.ts";
 
 /**
- * Answers for the services that stand beside the game server. What was paid is credited by the server, where it is a
- * developer's; and because it knows no host's players, the login form's account comes in their place.
+ * Answers for the services that stand beside the game server. What was paid is credited by the server, where purchases
+ * cost nothing; and because it knows no host's players, the login form's account comes in their place.
  */
 export function surround(host: StandIn, account: string) {
   const { fetch } = globalThis;
@@ -24,7 +24,7 @@ export function surround(host: StandIn, account: string) {
   host.paid = async yuan => {
     const order = new URLSearchParams({ userId: account, yuan: String(yuan) });
     const { ok } = await fetch(`${GameConfig.httpUrl}order?${order}`, { method: "POST" });
-    host.note(ok ? "(credited)" : "(not credited: the server isn't a developer's)", yuan);
+    host.note(ok ? "(credited)" : "(not credited: on this server purchases cost money)", yuan);
   };
 
   const { authVerify } = LoginChain.prototype;

@@ -3,6 +3,7 @@ import { type Node, ScrollView } from "#engine";
 import type { SoloGame } from "../../../tools/solo/SoloGame.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
+import { HttpUtil } from "../../net/HttpUtil.ts";
 import { CData } from "../../state/CData.ts";
 import { richPlayer } from "../../state/fixtures.ts";
 import { MonthCardPanel } from "../month/MonthCardPanel.ts";
@@ -14,6 +15,8 @@ import { TotalPayPanel } from "./TotalPayPanel.ts";
 const confirm = "Main/popup/Confirm/bg/btn/Button_confirm";
 const loot = "Main/top/LootPanel";
 const now = () => Math.floor(Date.now() / 1000);
+/** Ready players are in the game without it. */
+const { GET } = HttpUtil;
 const tickets = () => CData.playerInfo.player.ticket;
 
 function pathOf(game: SoloGame, node: Node) {
@@ -132,19 +135,31 @@ test("each ladder pays all that was reached, once", async () => {
 });
 
 test.each([
-  [200, "OK", undefined],
-  [403, "Forbidden", "网页版暂不支持充值"],
-  [400, "Bad Request", "充值失败，请稍后再试"],
-])("a tier asks for its price once, however often it is tapped (answer %i)", async (status, text, said) => {
-  const game = await openScreen("shopPanel/pay", richPlayer({ pays: {} }));
-  const asked = vi.fn(async (_: string) => new Response(text, { status }));
-  vi.stubGlobal("fetch", asked);
-  onTestFinished(() => void vi.unstubAllGlobals());
-  const [cell] = game.at("Main/top/pay").get(PayPanel).cells;
-  const path = pathOf(game, cell!.node);
-  game.tap(path);
-  game.tap(path);
-  await game.rest();
-  expect(asked.mock.calls.map(([address]) => address.split("&")[1])).toEqual(["yuan=6"]);
-  expect(game.root.find("Main/popup/Tips") ? game.text("Main/popup/Tips") : undefined).toBe(said);
-});
+  [200, "OK", ["GET", "POST yuan=6"], undefined],
+  [403, "Forbidden", ["GET"], "网页版暂不支持充值"],
+  [400, "Bad Request", ["GET"], "充值失败，请稍后再试"],
+])(
+  "a tier is bought after a question, once, however often it is tapped (answer %i)",
+  async (status, text, asked, said) => {
+    const game = await openScreen("shopPanel/pay", richPlayer({ pays: {} }));
+    HttpUtil.GET = GET;
+    const requests: string[] = [];
+    vi.stubGlobal("fetch", async (address: string, { method = "GET" }) => {
+      requests.push([method, ...address.split("&").slice(1)].join(" "));
+      return new Response(text, { status });
+    });
+    onTestFinished(() => void vi.unstubAllGlobals());
+    const [cell] = game.at("Main/top/pay").get(PayPanel).cells;
+    const path = pathOf(game, cell!.node);
+    game.tap(path);
+    game.tap(path);
+    await game.rest();
+    expect(requests).toEqual(["GET"]);
+    if (game.root.find(confirm)) {
+      expect(game.text("Main/popup/Confirm/bg/message")).toContain("模拟支付");
+      await game.press(confirm);
+    }
+    expect(requests).toEqual(asked);
+    expect(game.root.find("Main/popup/Tips") ? game.text("Main/popup/Tips") : undefined).toBe(said);
+  },
+);
