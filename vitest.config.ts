@@ -33,6 +33,7 @@ export default defineConfig(({ mode }) => ({
           name: "browser",
           include: ["e2e/**/*.test.ts"],
           fileParallelism: false,
+          env: { TZ: "Asia/Shanghai" },
         },
       },
     ],

@@ -5,6 +5,8 @@ export interface Opening {
   width?: number;
   height?: number;
   before?: () => void;
+  /** Where the phone is, when that isn't beside the server. */
+  timezoneId?: string;
   /** Where the page comes from, when that isn't the server itself. */
   address?: string;
 }
@@ -31,9 +33,9 @@ export class TestBrowser {
   /** A page as tall as asked; `before` runs in it before its own code does. What goes wrong is collected in `errors`. */
   async page(
     path: string,
-    { width = 720, height = 1280, before, address = this.address }: Opening = {},
+    { width = 720, height = 1280, before, timezoneId, address = this.address }: Opening = {},
   ): Promise<{ page: Page; errors: string[] }> {
-    const page = await this.browser.newPage({ viewport: { width, height }, hasTouch: true });
+    const page = await this.browser.newPage({ viewport: { width, height }, hasTouch: true, timezoneId });
     if (before) await page.addInitScript(before);
     const errors: string[] = [];
     page.on("pageerror", error => errors.push(error.stack ?? error.message));

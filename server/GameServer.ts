@@ -7,6 +7,7 @@ import { ErrInfo } from "../src/proto/ErrInfo.ts";
 import { GameCmd } from "../src/proto/GameCmd.ts";
 import { Connection } from "./Connection.ts";
 import { catchUp } from "./catchUp.ts";
+import { keepClocks } from "./clocks.ts";
 import { type Command, known, Refusal, refuse } from "./command.ts";
 import { playerCommands, visitorCommands } from "./commands/index.ts";
 import { complain } from "./complain.ts";
@@ -54,6 +55,7 @@ export class GameServer {
     private readonly limits = usual,
   ) {
     loadTables();
+    keepClocks(store);
     this.sockets = new Sockets(limits);
   }
 

@@ -86,6 +86,10 @@ export class Store {
     return (this.fresh.has(name) ? this.fresh.get(name) : this.shared.get(key)) as Value | undefined;
   }
 
+  get hasPlayers() {
+    return this.read(lastPlayerId) !== undefined;
+  }
+
   /** What is kept under the keys that begin alike, in order. */
   *list<Value>(start: SharedKey, limit: number): Iterable<{ key: SharedKey; value: Value }> {
     for (const { key, value } of this.shared.getRange({ start, end: [...start, "\uffff"], limit })) {
@@ -99,6 +103,11 @@ export class Store {
   /** Saves a player and what changed for others through them: all of it, or nothing. */
   savePlayer(id: number, entry: PlayerEntry, shared: ReadonlyMap<SharedKey, unknown> = new Map()) {
     return this.save(shared, () => [this.keep(id, entry)]);
+  }
+
+  /** Saves something that belongs to no player. */
+  share(key: SharedKey, value: unknown) {
+    return this.save(new Map([[key, value]]), () => []);
   }
 
   /** Gives an account its player. */

@@ -7,9 +7,10 @@ import { settings } from "./settings.ts";
  * Each line that is typed into its terminal from then on is a notice for all who play.
  */
 export async function launch(start: () => Promise<{ game: Pick<GameServer, "notify">; ready: string }>) {
-  process.env.TZ = settings.timeZone;
+  const { timeZone } = settings;
+  if (timeZone) process.env.TZ = timeZone;
   try {
-    Intl.DateTimeFormat("en", { timeZone: settings.timeZone }); // an unknown time zone would pass for UTC
+    Intl.DateTimeFormat("en", { timeZone }); // an unknown time zone would pass for UTC
     const { game, ready } = await start();
     console.log(ready);
     if (process.stdin.isTTY)

@@ -7,8 +7,8 @@ export const settings = {
   localNetwork: process.env.QUARNEL_LOCAL_NETWORK === "1",
   /** Where the players are kept. */
   data: process.env.QUARNEL_DATA ?? "data",
-  /** In whose midnight a new day begins, for all players. */
-  timeZone: process.env.QUARNEL_TIME_ZONE ?? "Asia/Shanghai",
+  /** In whose midnight a new day begins, for all players. Without it this machine's own zone counts. */
+  timeZone: process.env.QUARNEL_TIME_ZONE,
   /** Opens developer commands, and features that aren't released. */
   development: process.env.QUARNEL_DEVELOPMENT === "1",
 };

@@ -1,4 +1,5 @@
 import { createHash, randomBytes } from "node:crypto";
+import { DateManager } from "../../src/core/DateManager.ts";
 import { ErrInfo } from "../../src/proto/ErrInfo.ts";
 import { Auth } from "../../src/proto/gen/pro_auth_pb.ts";
 import { Login } from "../../src/proto/gen/pro_login_pb.ts";
@@ -40,7 +41,7 @@ visitorCommands.handle(Login.method.login, ({ connection, server }, { userId, pa
   connection.belongTo(userId);
   if (!playerId) refuse(ErrInfo.ERR_CREATE_PLAYER);
   server.enter(connection, userId, playerId);
-  return { playerId, serverTime: now() };
+  return { playerId, serverTime: now(), clocks: [...DateManager.instance.clocks] };
 });
 
 visitorCommands.handle(Login.method.createPlayer, ({ connection, server }, { name, sharePlayerId }) => {
@@ -55,7 +56,7 @@ visitorCommands.handle(Login.method.createPlayer, ({ connection, server }, { nam
       account.playerId ||
       (await server.store.createPlayer(userId, { passcode: account.passcode }, newPlayer(name, inviter).write()));
     server.enter(connection, userId, playerId);
-    return { playerId, serverTime: now() };
+    return { playerId, serverTime: now(), clocks: [...DateManager.instance.clocks] };
   });
 });
 

@@ -1,6 +1,7 @@
 import { create } from "@bufbuild/protobuf";
 import { constant } from "../../src/config/accessors/constant.ts";
 import { StaticShopProxy } from "../../src/config/accessors/StaticShopProxy.ts";
+import { DateManager } from "../../src/core/DateManager.ts";
 import { ActiveExtractDataSchema, ArtifactPassportDataSchema } from "../../src/proto/gen/pro_player_pb.ts";
 import type { PlayerRecord } from "../../src/state/PlayerRecord.ts";
 import { Entry, heroEvent, skillLearning } from "../../src/state/rules/events.ts";
@@ -74,15 +75,10 @@ function forgetYesterday({ record, ledger }: Player, yesterday: number, day: num
     const isOver =
       limit === Period.DAY ||
       (limit === Period.WEEK && weekOf(bought.buyTime) !== weekOf(now())) ||
-      (limit === Period.MONTH && monthOf(bought.buyTime) !== monthOf(now()));
+      (limit === Period.MONTH && !DateManager.instance.isSameMonth(bought.buyTime));
     if (isOver) bought.buyTimes = 0;
   }
 }
-
-const monthOf = (time: number) => {
-  const date = new Date(1000 * time);
-  return 12 * date.getFullYear() + date.getMonth();
-};
 
 interface Season {
   season: number;

@@ -1,13 +1,20 @@
-const two = (n: number) => String(n).padStart(2, "0");
-const midnight = (ms: number) => new Date(ms).setHours(0, 0, 0, 0);
+import type { ClockChange } from "../proto/gen/pro_login_pb.ts";
 
-/** The game's only notion of now: the server's time, in the calendar of the device. Weeks begin on Monday. */
+const two = (n: number) => String(n).padStart(2, "0");
+const DAY = 86400;
+
+/**
+ * The game's only notion of now, and of days, weeks and months: page and server reckon with the same calendar here.
+ * Weeks begin on Monday.
+ */
 export class DateManager {
   static readonly instance = new DateManager();
 
-  readonly ONE_DAY = 86400000;
+  readonly ONE_DAY = 1000 * DAY;
   /** Server time minus device time, in seconds with a fraction. */
   delta = 0;
+  /** How far the server's clocks are ahead of UTC, and since when: the login tells it. Without it the device's own calendar counts. */
+  clocks: readonly Pick<ClockChange, "from" | "offset">[] = [];
 
   /** Takes over the server's time, in seconds. */
   init(serverTime: number) {
@@ -26,47 +33,81 @@ export class DateManager {
     return new Date(this.nowMilliscd);
   }
 
+  // ---- The calendar
+
+  /** Seconds by which the calendar is ahead of UTC. */
+  private offset(t: number) {
+    const { clocks } = this;
+    const change = clocks.findLast(({ from }) => from <= t) ?? clocks[0];
+    return 60 * (change ? change.offset : -new Date(1000 * t).getTimezoneOffset());
+  }
+
+  /** Which day a time belongs to. Days count on without end, so that two of them can be subtracted. */
+  dayOf(t: number) {
+    return Math.floor((t + this.offset(t)) / DAY);
+  }
+
+  /** The midnight that begins a day, or the hour after it where the clocks leave that out. */
+  startOf(day: number) {
+    const late = day * DAY - this.offset(day * DAY);
+    const start = day * DAY - this.offset(late);
+    return this.dayOf(start) === day ? start : late;
+  }
+
+  weekOf(t: number) {
+    return Math.floor((this.dayOf(t) + 3) / 7);
+  }
+
+  /** Its UTC parts are those of the calendar. */
+  private at(t: number) {
+    return new Date(1000 * (t + this.offset(t)));
+  }
+
+  private get today() {
+    return this.dayOf(this.nowTimestamp);
+  }
+
   /** The day of the month. */
   getDayIndex(ms?: number) {
-    return new Date(ms || this.nowMilliscd).getDate();
+    return this.at((ms || this.nowMilliscd) / 1000).getUTCDate();
   }
 
   isSameDay(t: number) {
-    return new Date(1000 * t).toDateString() === this.nowDate.toDateString();
+    return this.dayOf(t) === this.today;
   }
 
   isSameWeek(t: number, otherMs = this.nowMilliscd) {
-    const [earlier, later] = [1000 * t, otherMs].sort((a, b) => a - b);
-    const apart = later - earlier;
-    if (apart >= 7 * this.ONE_DAY) return false;
-    const weekday = (ms: number) => new Date(ms).getDay() || 7;
-    const days = weekday(later) - weekday(earlier);
-    return days > 0 || (days === 0 && apart <= this.ONE_DAY);
+    return this.weekOf(t) === this.weekOf(otherMs / 1000);
   }
 
   isSameMonth(t: number) {
-    const [then, now] = [new Date(1000 * t), this.nowDate];
-    return then.getFullYear() === now.getFullYear() && then.getMonth() === now.getMonth();
+    const [then, now] = [this.at(t), this.at(this.nowTimestamp)];
+    return then.getUTCFullYear() === now.getUTCFullYear() && then.getUTCMonth() === now.getUTCMonth();
   }
 
   /** Calendar days between a time and now, whichever comes first. */
   getDayDiffTimes(t: number) {
-    // a day on which the clocks change is an hour longer or shorter
-    return Math.abs(Math.round((midnight(1000 * this.nowTimestamp) - midnight(1000 * t)) / this.ONE_DAY));
+    return Math.abs(this.today - this.dayOf(t));
   }
 
   getTodayStartTime() {
-    return Math.floor(midnight(1000 * this.nowTimestamp) / 1000);
+    return this.startOf(this.today);
   }
 
-  /** The midnight that began the day of t, plus some seconds. */
+  getNextMonday() {
+    return this.startOf(7 * this.weekOf(this.nowTimestamp) + 4);
+  }
+
+  /** The midnight that began the day of t, plus some seconds: whole days end at midnight, too. */
   getEndTime(t: number, add: number) {
-    return Math.floor(midnight(1000 * t) / 1000) + add;
+    return this.startOf(this.dayOf(t) + Math.floor(add / DAY)) + (add % DAY);
   }
 
   getTodayLeftTime() {
-    return 86400 - (this.nowTimestamp - this.getTodayStartTime());
+    return DAY - (this.nowTimestamp - this.getTodayStartTime());
   }
+
+  // ---- Texts
 
   /** HH:MM:SS; 100 hours are 100:00:00. */
   secondsToStr(s: number) {
@@ -82,7 +123,7 @@ export class DateManager {
   needDayTimeStr(endT: number) {
     const r = endT - this.nowTimestamp;
     const hours = two(Math.floor(r / 3600) % 24);
-    return `${Math.floor(r / 86400)}d ${hours}h ${two(Math.floor(r / 60) % 60)}m ${two(Math.floor(r % 60))}s`;
+    return `${Math.floor(r / DAY)}d ${hours}h ${two(Math.floor(r / 60) % 60)}m ${two(Math.floor(r % 60))}s`;
   }
 
   /** The span between two dates, lengthened by some seconds, as days, hours, minutes and seconds. */
@@ -102,8 +143,6 @@ export class DateManager {
 
   /** YYYY-MM-DD HH:MM:SS */
   formatDate(t: number) {
-    const d = new Date(1000 * t);
-    const time = [d.getHours(), d.getMinutes(), d.getSeconds()].map(two).join(":");
-    return `${d.getFullYear()}-${two(d.getMonth() + 1)}-${two(d.getDate())} ${time}`;
+    return this.at(t).toISOString().slice(0, 19).replace("T", " ");
   }
 }

@@ -199,13 +199,14 @@ export class LoginChain {
       if (name !== userId) return this.createPlayer(userId);
       return GameMainManager.instance.showMsgLabel("名字有特殊符号");
     }
-    const { playerId, serverTime } = reply.getProtoFormatData(Login.method.createPlayer.output);
-    this.enter(create(SLoginSchema, { playerId, serverTime }));
+    const { playerId, serverTime, clocks } = reply.getProtoFormatData(Login.method.createPlayer.output);
+    this.enter(create(SLoginSchema, { playerId, serverTime, clocks }));
   }
 
   private enter(login: SLogin) {
     CData.loginInfo = login;
     DateManager.instance.init(login.serverTime);
+    DateManager.instance.clocks = login.clocks;
     const { playerId } = login;
     CNet.call(PackageOut.pack(Account.method.playerInfo, { playerId }), reply => this.playerInfoCallBack(reply));
   }

@@ -1,4 +1,5 @@
 import { st_mission } from "../../config/economy/st_mission.ts";
+import { DateManager } from "../../core/DateManager.ts";
 import type { SPlayerInfo } from "../../proto/gen/pro_player_pb.ts";
 import { newPlayer, richPlayer } from "../../state/fixtures.ts";
 
@@ -6,9 +7,9 @@ const now = () => Math.floor(Date.now() / 1000);
 
 /** All seasons of the element tower begin on a fourteenth midnight. */
 function towerSeasonEnd() {
-  const season = 14 * 86400;
-  const zone = 60 * new Date().getTimezoneOffset();
-  return Math.ceil((now() - zone) / season) * season + zone;
+  const { instance: calendar } = DateManager;
+  const day = calendar.dayOf(now());
+  return calendar.startOf(day - (day % 14) + 14);
 }
 
 const reward = (rewardType: number, rewardId: number, rewardNum: number) => ({ rewardType, rewardId, rewardNum });

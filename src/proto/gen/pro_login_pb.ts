@@ -10,7 +10,7 @@ import type { Message } from "@bufbuild/protobuf";
  * Describes the file pro_login.proto.
  */
 export const file_pro_login: GenFile = /*@__PURE__*/
-  fileDesc("Cg9wcm9fbG9naW4ucHJvdG8SCXByb19sb2dpbiJhCgZDTG9naW4SEAoIcGxhdGZvcm0YASABKA0SDgoGdXNlcklkGAIgASgJEhAKCHBhc3Njb2RlGAMgASgJEhAKCHRhYmxlTWQ1GAQgASgJEhEKCWJhdHRsZU1kNRgFIAEoCSIuCgZTTG9naW4SEAoIcGxheWVySWQYASABKA0SEgoKc2VydmVyVGltZRgCIAEoASKlAQoNQ0NyZWF0ZVBsYXllchIMCgRuYW1lGAEgASgJEgoKAm9zGAIgASgJEhUKDXNoYXJlUGxheWVySWQYAyABKA0SNAoGYWRJbmZvGAQgAygLMiQucHJvX2xvZ2luLkNDcmVhdGVQbGF5ZXIuQWRJbmZvRW50cnkaLQoLQWRJbmZvRW50cnkSCwoDa2V5GAEgASgJEg0KBXZhbHVlGAIgASgJOgI4ASI1Cg1TQ3JlYXRlUGxheWVyEhAKCHBsYXllcklkGAEgASgNEhIKCnNlcnZlclRpbWUYAiABKAEiZQoKQ1JlY29ubmVjdBIOCgZ1c2VySWQYASABKAkSEAoIcGFzc2NvZGUYAiABKAkSEAoIdGFibGVNZDUYAyABKAkSEQoJYmF0dGxlTWQ1GAQgASgJEhAKCHBsYXRmb3JtGAUgASgNIgwKClNSZWNvbm5lY3QytQEKBUxvZ2luEkIKDENyZWF0ZVBsYXllchIYLnByb19sb2dpbi5DQ3JlYXRlUGxheWVyGhgucHJvX2xvZ2luLlNDcmVhdGVQbGF5ZXISLQoFTG9naW4SES5wcm9fbG9naW4uQ0xvZ2luGhEucHJvX2xvZ2luLlNMb2dpbhI5CglSZWNvbm5lY3QSFS5wcm9fbG9naW4uQ1JlY29ubmVjdBoVLnByb19sb2dpbi5TUmVjb25uZWN0YgZwcm90bzM");
+  fileDesc("Cg9wcm9fbG9naW4ucHJvdG8SCXByb19sb2dpbiJhCgZDTG9naW4SEAoIcGxhdGZvcm0YASABKA0SDgoGdXNlcklkGAIgASgJEhAKCHBhc3Njb2RlGAMgASgJEhAKCHRhYmxlTWQ1GAQgASgJEhEKCWJhdHRsZU1kNRgFIAEoCSIrCgtDbG9ja0NoYW5nZRIMCgRmcm9tGAEgASgBEg4KBm9mZnNldBgCIAEoESJWCgZTTG9naW4SEAoIcGxheWVySWQYASABKA0SEgoKc2VydmVyVGltZRgCIAEoARImCgZjbG9ja3MYAyADKAsyFi5wcm9fbG9naW4uQ2xvY2tDaGFuZ2UipQEKDUNDcmVhdGVQbGF5ZXISDAoEbmFtZRgBIAEoCRIKCgJvcxgCIAEoCRIVCg1zaGFyZVBsYXllcklkGAMgASgNEjQKBmFkSW5mbxgEIAMoCzIkLnByb19sb2dpbi5DQ3JlYXRlUGxheWVyLkFkSW5mb0VudHJ5Gi0KC0FkSW5mb0VudHJ5EgsKA2tleRgBIAEoCRINCgV2YWx1ZRgCIAEoCToCOAEiXQoNU0NyZWF0ZVBsYXllchIQCghwbGF5ZXJJZBgBIAEoDRISCgpzZXJ2ZXJUaW1lGAIgASgBEiYKBmNsb2NrcxgDIAMoCzIWLnByb19sb2dpbi5DbG9ja0NoYW5nZSJlCgpDUmVjb25uZWN0Eg4KBnVzZXJJZBgBIAEoCRIQCghwYXNzY29kZRgCIAEoCRIQCgh0YWJsZU1kNRgDIAEoCRIRCgliYXR0bGVNZDUYBCABKAkSEAoIcGxhdGZvcm0YBSABKA0iDAoKU1JlY29ubmVjdDK1AQoFTG9naW4SQgoMQ3JlYXRlUGxheWVyEhgucHJvX2xvZ2luLkNDcmVhdGVQbGF5ZXIaGC5wcm9fbG9naW4uU0NyZWF0ZVBsYXllchItCgVMb2dpbhIRLnByb19sb2dpbi5DTG9naW4aES5wcm9fbG9naW4uU0xvZ2luEjkKCVJlY29ubmVjdBIVLnByb19sb2dpbi5DUmVjb25uZWN0GhUucHJvX2xvZ2luLlNSZWNvbm5lY3RiBnByb3RvMw");
 
 /**
  * @generated from message pro_login.CLogin
@@ -50,6 +50,30 @@ export const CLoginSchema: GenMessage<CLogin> = /*@__PURE__*/
   messageDesc(file_pro_login, 0);
 
 /**
+ * The server's clocks: since when, in seconds, they are so many minutes ahead of UTC.
+ *
+ * @generated from message pro_login.ClockChange
+ */
+export type ClockChange = Message<"pro_login.ClockChange"> & {
+  /**
+   * @generated from field: double from = 1;
+   */
+  from: number;
+
+  /**
+   * @generated from field: sint32 offset = 2;
+   */
+  offset: number;
+};
+
+/**
+ * Describes the message pro_login.ClockChange.
+ * Use `create(ClockChangeSchema)` to create a new message.
+ */
+export const ClockChangeSchema: GenMessage<ClockChange> = /*@__PURE__*/
+  messageDesc(file_pro_login, 1);
+
+/**
  * Answered with ERR_CREATE_PLAYER and an empty body when the account has no player yet.
  *
  * @generated from message pro_login.SLogin
@@ -64,6 +88,11 @@ export type SLogin = Message<"pro_login.SLogin"> & {
    * @generated from field: double serverTime = 2;
    */
   serverTime: number;
+
+  /**
+   * @generated from field: repeated pro_login.ClockChange clocks = 3;
+   */
+  clocks: ClockChange[];
 };
 
 /**
@@ -71,7 +100,7 @@ export type SLogin = Message<"pro_login.SLogin"> & {
  * Use `create(SLoginSchema)` to create a new message.
  */
 export const SLoginSchema: GenMessage<SLogin> = /*@__PURE__*/
-  messageDesc(file_pro_login, 1);
+  messageDesc(file_pro_login, 2);
 
 /**
  * @generated from message pro_login.CCreatePlayer
@@ -103,7 +132,7 @@ export type CCreatePlayer = Message<"pro_login.CCreatePlayer"> & {
  * Use `create(CCreatePlayerSchema)` to create a new message.
  */
 export const CCreatePlayerSchema: GenMessage<CCreatePlayer> = /*@__PURE__*/
-  messageDesc(file_pro_login, 2);
+  messageDesc(file_pro_login, 3);
 
 /**
  * @generated from message pro_login.SCreatePlayer
@@ -118,6 +147,11 @@ export type SCreatePlayer = Message<"pro_login.SCreatePlayer"> & {
    * @generated from field: double serverTime = 2;
    */
   serverTime: number;
+
+  /**
+   * @generated from field: repeated pro_login.ClockChange clocks = 3;
+   */
+  clocks: ClockChange[];
 };
 
 /**
@@ -125,7 +159,7 @@ export type SCreatePlayer = Message<"pro_login.SCreatePlayer"> & {
  * Use `create(SCreatePlayerSchema)` to create a new message.
  */
 export const SCreatePlayerSchema: GenMessage<SCreatePlayer> = /*@__PURE__*/
-  messageDesc(file_pro_login, 3);
+  messageDesc(file_pro_login, 4);
 
 /**
  * @generated from message pro_login.CReconnect
@@ -162,7 +196,7 @@ export type CReconnect = Message<"pro_login.CReconnect"> & {
  * Use `create(CReconnectSchema)` to create a new message.
  */
 export const CReconnectSchema: GenMessage<CReconnect> = /*@__PURE__*/
-  messageDesc(file_pro_login, 4);
+  messageDesc(file_pro_login, 5);
 
 /**
  * @generated from message pro_login.SReconnect
@@ -175,7 +209,7 @@ export type SReconnect = Message<"pro_login.SReconnect"> & {
  * Use `create(SReconnectSchema)` to create a new message.
  */
 export const SReconnectSchema: GenMessage<SReconnect> = /*@__PURE__*/
-  messageDesc(file_pro_login, 5);
+  messageDesc(file_pro_login, 6);
 
 /**
  * @generated from service pro_login.Login

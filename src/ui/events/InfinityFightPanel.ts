@@ -102,7 +102,7 @@ export class InfinityFightPanel extends Component {
     const { isHard, isBattle, times } = this;
     const { maxLayer } = CData.playerInfo.infinity;
     this.showRanking();
-    this.downLab.show(nextMonday());
+    this.downLab.show(DateManager.instance.getNextMonday());
     changeStage(this.ground, isHard ? "infinity/BG_hard" : "infinity/BG");
     this.titleSprite.picture = isHard ? "infinity/title_hard" : "infinity/title";
     const lines = StaticRewardProxy.getRIdsByConfId(waveReward(maxLayer));
@@ -183,11 +183,3 @@ export class InfinityFightPanel extends Component {
 /** The tries of a day: a free one, one for an advertisement, and those that are bought. */
 const mostTries = () =>
   constant("st_infinite_free_times") + constant("st_infinite_ad_times") + constant("st_infinite_buy_times");
-
-/** The ranking begins anew with each week. */
-function nextMonday() {
-  const date = DateManager.instance.nowDate;
-  date.setHours(0, 0, 0, 0);
-  date.setDate(date.getDate() + 8 - (date.getDay() || 7));
-  return date.getTime() / 1000;
-}

@@ -1,4 +1,5 @@
 import { Component, type Label, type Node, type Sprite } from "#engine";
+import { DateManager } from "../../core/DateManager.ts";
 import { GameAssetManager } from "../../core/GameAssetManager.ts";
 import { GameMainManager } from "../../core/Shell.ts";
 import { UITool } from "../../core/UITool.ts";
@@ -39,8 +40,8 @@ export class MailCell extends Component {
       this.icons[i]!.picture = look?.icon ?? null;
     });
     this.title.text = titleOf(mail);
-    const sent = new Date(1000 * mail.createTime);
-    this.time.text = [sent.getFullYear(), sent.getMonth() + 1, sent.getDate()].join(".");
+    const [date] = DateManager.instance.formatDate(mail.createTime).split(" ");
+    this.time.text = date!.split("-").map(Number).join(".");
   }
 
   private openDesc() {

@@ -1,0 +1,35 @@
+import { DateManager } from "../src/core/DateManager.ts";
+import type { Store } from "./Store.ts";
+import { DAY, now, startOf, today } from "./time.ts";
+
+type Clocks = typeof DateManager.instance.clocks;
+
+const key = ["clocks"];
+/** Folders of before there was a choice were kept by Shanghai's clocks. */
+const shanghai: Clocks = [{ from: 0, offset: 480 }];
+/** No server runs longer without a new start. */
+const AHEAD = 3 * 366 * DAY;
+/** Clocks change on the hour, or half past. */
+const STEP = 1800;
+
+/** Minutes that this machine's clocks are ahead of UTC, or those of `settings.timeZone`. */
+const offsetAt = (time: number) => -new Date(1000 * time).getTimezoneOffset();
+
+/**
+ * Makes the calendar that page and server reckon with. What is past stays as it was, so that every day and season keeps
+ * its things: where the server goes on in another zone, that zone counts from its next midnight.
+ */
+export function keepClocks(store: Store) {
+  const known = store.read<Clocks>(key) ?? (store.hasPlayers ? shanghai : [{ from: 0, offset: offsetAt(now()) }]);
+  const clocks = known.filter(({ from }) => from <= now());
+  let { offset } = clocks.at(-1)!;
+  DateManager.instance.clocks = [];
+  const begin = offset === offsetAt(now()) ? Math.ceil(now() / STEP) * STEP : startOf(today() + 1);
+  for (let time = begin; time < now() + AHEAD; time += STEP) {
+    if (offsetAt(time) === offset) continue;
+    offset = offsetAt(time);
+    clocks.push({ from: time, offset });
+  }
+  DateManager.instance.clocks = clocks;
+  store.share(key, clocks).catch(() => {}); // on a full disk the next start finds the same
+}
