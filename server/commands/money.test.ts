@@ -37,7 +37,7 @@ test("a purchase is credited once, doubly the first time, and counts towards eve
   expect([player?.ticket, pays[2].payTimes]).toEqual([3600, 1]);
   expect(recharge).toMatchObject({ totalTicket: 600, cyclicTicket: 600, dailyTicket: 600, dailyFinish: 1 });
   expect(await anna.asks("ClaimTotalRechargeRewardCmd")).toMatchObject({
-    rewards: [reward(2, 1100), reward(105, 3), reward(121, 7), reward(2001, 1)],
+    rewards: [reward(2, 1600), reward(105, 3), reward(121, 7), reward(2001, 1)],
   });
   expect(await anna.asks("ClaimTotalRechargeRewardCmd")).toBe("ERR_REWARD_LIMITED");
   expect(await anna.asks("ClaimDailyRechargeRewardCmd")).toMatchObject({ rewards: [reward(2, 200), reward(105, 5)] });

@@ -227,7 +227,7 @@ describe("events", () => {
       // the last step of the bar is reached by the missions that were still to be claimed
       七日任务: expect.arrayContaining([expect.objectContaining(reward(6002, 50, 4))]),
       魔法研习: expect.arrayContaining([expect.objectContaining(reward(2, 150))]),
-      限时活动: [reward(116, 2), reward(1, 20000)],
+      限时活动: [reward(116, 2), reward(102, 10)],
       元素任务: [reward(136, 50), reward(125, 1000)],
       钻石福利: expect.any(Array),
     });

@@ -45,13 +45,13 @@ const signPassport = ([[GOLD_KEY, 4], [RECRUIT_SCROLL, 1], [COUPON, 1]] as const
 const steps = (first: number, count: number, diamonds: number, items: readonly Prop[]) =>
   ladder(first, series(0, count - 1, i => worth(items[i % items.length], diamonds)));
 
-const chapterItems = [DIAMOND, COUPON, GOLD, RECRUIT_SCROLL, ANY_BOOK];
+const chapterItems = [DIAMOND, COUPON, RANDOM_STONE, RECRUIT_SCROLL, ANY_BOOK];
 const levelItems = [HERO_POTION, DIAMOND, COUPON];
 const permanentPassports = [
-  steps(181001, 14,    60, [DIAMOND, GOLD, GOLD_KEY]),
-  steps(181015, 13,   100, [DIAMOND, GOLD, ANY_BOOK]),
-  steps(181028, 12,   150, [DIAMOND, GOLD, ANY_BOOK]),
-  steps(181040, 12,   200, [DIAMOND, GOLD, ANY_BOOK]),
+  steps(181001, 14,    60, [DIAMOND, RANDOM_STONE, GOLD_KEY]),
+  steps(181015, 13,   100, [DIAMOND, RANDOM_STONE, ANY_BOOK]),
+  steps(181028, 12,   150, [DIAMOND, RANDOM_STONE, ANY_BOOK]),
+  steps(181040, 12,   200, [DIAMOND, RANDOM_STONE, ANY_BOOK]),
   steps(181101, 14,   650, chapterItems),
   steps(181115, 13,  2250, chapterItems),
   steps(181128, 12,  3000, chapterItems),

@@ -70,8 +70,7 @@ export const goodsRewards = (goods: Goods) => reward(rewardOf(goods), ...goods.l
 
 /** A gift for every main stage, once it is cleared. Its `buy_arg` is the stage; no condition is tested. */
 const chapterGifts = series(1, 100, (n): Goods => {
-  const price = n <= 5 ? 60 : n <= 15 ? 120 : n <= 30 ? 300 : n <= 60 ? 680 : 980;
-  const value = 2 * price;
+  const [price, value] = n <= 5 ? [60, 120] : n <= 15 ? [120, 240] : n <= 30 ? [300, 600] : n <= 60 ? [680, 1400] : [980, 2100];
   const extra = [HERO_POTION, RANDOM_STONE, ANY_BOOK, n < 15 ? GOLD_KEY : RECRUIT_SCROLL][n % 4];
   return {
     id: 3000 + n,
@@ -107,7 +106,7 @@ const eggs: Goods[] = [
 /** Packs that can be bought once in the life of an account, or a few times. */
 const perpetual: Goods[] = [
   { id: 6101, shop: 13, name: "七日感恩礼包", cost: FREE, limit: ever(1), lines: [[DIAMOND, 300], [COUPON, 5]] },
-  { id: 6102, shop: 13, name: "装备大师礼包", cost: [TICKET, 300], limit: ever(3), lines: [[COUPON, 8], [RANDOM_STONE, 80]] },
+  { id: 6102, shop: 13, name: "装备大师礼包", cost: [TICKET, 300], limit: ever(3), lines: [[COUPON, 10], [RANDOM_STONE, 80]] },
   { id: 6103, shop: 13, name: "佣兵团长礼包", cost: [TICKET, 680], limit: ever(3), lines: [[RECRUIT_SCROLL, 20], [FOLLOWER_POTION, 10000]] },
   { id: 6104, shop: 13, name: "红色英雄礼包", cost: [TICKET, 980], limit: ever(5), lines: [[PICK_RED_HERO, 1], [HERO_POTION, 5000]] },
   { id: 6105, shop: 13, name: "橙色虚无礼包", cost: [TICKET, 1280], limit: ever(5), lines: [[PICK_ORANGE_VOID, 1], [DIAMOND, 1000]] },
@@ -134,7 +133,7 @@ const endlessShop: Goods[] = [
   { id: 6201, shop: 15, name: "每日宝珠", cost: FREE, limit: daily(1), lines: [[ORB, 10]] },
   { id: 6202, shop: 15, name: "宝珠小袋", cost: [DIAMOND, 240], limit: daily(5), lines: [[ORB, 30]] },
   { id: 6203, shop: 15, name: "宝珠大袋", cost: [DIAMOND, 2000], limit: weekly(5), lines: [[ORB, 300]] },
-  { id: 6204, shop: 15, name: "宝珠礼盒", cost: [TICKET, 300], limit: weekly(3), lines: [[ORB, 240]] },
+  { id: 6204, shop: 15, name: "宝珠礼盒", cost: [TICKET, 300], limit: weekly(3), lines: [[ORB, 300]] },
   { id: 6205, shop: 15, name: "圣物礼盒", cost: [TICKET, 1980], limit: monthly(2), lines: [[RANDOM_ARTIFACT, 1], [ORB, 300]] },
 ];
 
@@ -162,10 +161,10 @@ const eventGifts = series(1, 10, season => {
   const packs: Omit<Goods, "id" | "shop">[] = [
     { name: "免费礼包", cost: FREE, limit: seasonal(1), lines: [[soul, 3]] },
     { name: "魂石小袋", cost: [DIAMOND, 200], limit: seasonal(20), lines: [[soul, 1]] },
-    { name: "魂石补给", cost: [TICKET, 60], limit: seasonal(3), lines: [[soul, 2], [GOLD, 20000]] },
-    { name: "魂石礼包", cost: [TICKET, 300], limit: seasonal(3), lines: [[soul, 8], [GOLD_KEY, 5]] },
-    { name: "魂石宝箱", cost: [TICKET, 680], limit: seasonal(3), lines: [[soul, 20], [COUPON, 5]] },
-    { name: "魂石宝库", cost: [TICKET, 1280], limit: seasonal(3), lines: [[soul, 45], [COUPON, 10]] },
+    { name: "魂石补给", cost: [TICKET, 60], limit: seasonal(3), lines: [[soul, 2], [RANDOM_STONE, 10]] },
+    { name: "魂石礼包", cost: [TICKET, 300], limit: seasonal(3), lines: [[soul, 10], [GOLD_KEY, 5]] },
+    { name: "魂石宝箱", cost: [TICKET, 680], limit: seasonal(3), lines: [[soul, 24], [COUPON, 5]] },
+    { name: "魂石宝库", cost: [TICKET, 1280], limit: seasonal(3), lines: [[soul, 48], [COUPON, 10]] },
   ];
   return packs.map((pack, i): Goods => ({ id: id + i + 1, shop: 0, ...pack }));
 }).flat();
@@ -178,16 +177,16 @@ const offers = [
   offer(20001, "宝藏猎人礼包", 60, [DIAMOND, 300], [GOLD_KEY, 3]),
   offer(20002, "佣兵集结礼包", 120, [RECRUIT_SCROLL, 3], [FOLLOWER_POTION, 2000]),
   offer(20003, "英雄降临礼包", 300, [HERO_SOUL, 10], [HERO_POTION, 1000]),
-  offer(20004, "无限火力礼包", 300, [ORB, 240], [DIAMOND, 300]),
+  offer(20004, "无限火力礼包", 300, [ORB, 300], [DIAMOND, 300]),
   offer(20005, "神兵天降礼包", 300, [EQUIP_SOUL, 10], [RANDOM_STONE, 50]),
   offer(20006, "魔法进阶礼包", 120, [ANY_BOOK, 120], [DIAMOND, 200]),
   offer(20007, "特性洗练礼包", 680, [DUST, 8000], [DIAMOND, 1000]),
-  offer(20008, "一周勇者礼包", 300, [COUPON, 8], [DIAMOND, 300]),
-  offer(20009, "城墙守护礼包", 300, [PICK_PURPLE_VOID, 2], [GOLD, 200000]),
+  offer(20008, "一周勇者礼包", 300, [COUPON, 10], [DIAMOND, 300]),
+  offer(20009, "城墙守护礼包", 300, [PICK_PURPLE_VOID, 2], [RANDOM_STONE, 100]),
   offer(20010, "征服者礼包", 680, [PICK_RED_HERO, 1], [DIAMOND, 500]),
   offer(20011, "传奇装备礼包", 980, [PICK_ORANGE_VOID, 1], [RANDOM_STONE, 100]),
   offer(20012, "大法师礼包", 980, [PICK_DRAWS, 2], [ANY_BOOK, 400]),
-  offer(20013, "宠物伙伴礼包", 680, [EPIC_EGG, 8], [PET_EXP, 10000]),
+  offer(20013, "宠物伙伴礼包", 680, [EPIC_EGG, 12], [PET_EXP, 10000]),
   offer(20014, "老友纪念礼包", 1280, [PICK_DRAWS, 3], [DIAMOND, 2000], [ENERGY, 120]),
 ];
 

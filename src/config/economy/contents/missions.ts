@@ -127,7 +127,7 @@ const heroAndEquip = series(1, 10, season => {
     [times(EVENT_DRAW, 1), 3], [times(EVENT_DRAW, 7), 5],
   ];
   return objectives.map(([objective, souls], i) =>
-    mission(9001 + 1000 * season + i, EVENT, "活动任务", objective, [soul, souls], [GOLD, 20000]));
+    mission(9001 + 1000 * season + i, EVENT, "活动任务", objective, [soul, souls], [RANDOM_STONE, 10]));
 }).flat();
 
 const dragonRaid = [1, 3, 5, 10, 15, 20, 30, 50, 80, 100].map((battles, i) =>
@@ -160,7 +160,7 @@ const { EQUIP, HERO_SHARD } = RewardType;
  */
 export const mainLineRewards: readonly (readonly Line[])[] = [
   [[EQUIP, 1, 1], [GOLD, 3000], [RANDOM_STONE, 5], [Prop.STAFF_STONE, 3]],
-  [[DIAMOND, 50], [GOLD, 5000]],
+  [[DIAMOND, 80], [GOLD, 5000], [GOLD_KEY, 1]],
   [[EQUIP, 4, 1], [GOLD, 8000], [RANDOM_STONE, 5]],
   [[GOLD_KEY, 3], [GOLD, 8000]],
   [[EQUIP, 2, 2], [GOLD, 10000], [RANDOM_STONE, 8]],

@@ -4,7 +4,7 @@ import { reward } from "../reward.ts";
 import { worth } from "../worth.ts";
 
 const {
-  GOLD, DIAMOND, ENERGY, STAR_STONE, PATROL_HOUR, RANDOM_STONE, GOLD_KEY, HERO_POTION, RECRUIT_SCROLL, RANDOM_DIAMONDS, ORB,
+  DIAMOND, ENERGY, STAR_STONE, PATROL_HOUR, RANDOM_STONE, GOLD_KEY, HERO_POTION, RECRUIT_SCROLL, RANDOM_DIAMONDS, ORB,
   COUPON, DUST, EPIC_EGG, ANY_BOOK, PICK_DRAWS, PICK_PURPLE_VOID, PICK_ORANGE_VOID, PICK_RED_VOID, PICK_RED_HERO,
   PICK_RED_FOLLOWER, RANDOM_ARTIFACT,
 } = Prop;
@@ -75,7 +75,7 @@ const recharged = [
   reward(51001, [DIAMOND, 100], [GOLD_KEY, 3]),
   reward(51002, [DIAMOND, 200], [COUPON, 2]),
   reward(51003, [DIAMOND, 300], [COUPON, 5]),
-  reward(51004, [DIAMOND, 500], [PICK_PURPLE_VOID, 1]),
+  reward(51004, [DIAMOND, 1000], [PICK_PURPLE_VOID, 1]),
   reward(51005, [DIAMOND, 600], [PICK_DRAWS, 1]),
   reward(51006, [DIAMOND, 1000], [PICK_DRAWS, 2]),
   reward(51007, [DIAMOND, 2000], [PICK_RED_HERO, 1]),
@@ -83,7 +83,7 @@ const recharged = [
   reward(51009, [DIAMOND, 5000], [PICK_RED_HERO, 2]),
   reward(51010, [DIAMOND, 6000], [PICK_ORANGE_VOID, 2]),
   reward(51011, [DIAMOND, 8000], [PICK_RED_FOLLOWER, 1]),
-  reward(51012, [DIAMOND, 10000], [RANDOM_ARTIFACT, 1]),
+  reward(51012, [DIAMOND, 15000], [RANDOM_ARTIFACT, 1]),
   reward(51013, [DIAMOND, 10000], [PICK_RED_VOID, 1]),
   reward(51014, [DIAMOND, 20000], [PICK_RED_FOLLOWER, 1]),
   reward(51015, [DIAMOND, 20000], [RANDOM_ARTIFACT, 2]),
@@ -94,7 +94,7 @@ const recharged = [
   reward(51102, [DIAMOND, 200], [COUPON, 3]),
   reward(51103, [DIAMOND, 200], [RECRUIT_SCROLL, 3]),
   reward(51104, [DIAMOND, 300], [HERO_POTION, 2000]),
-  reward(51105, [DIAMOND, 300], [ANY_BOOK, 100]),
+  reward(51105, [DIAMOND, 300], [ANY_BOOK, 160]),
   reward(51106, [DIAMOND, 300], [PICK_PURPLE_VOID, 1]),
   reward(51107, [DIAMOND, 500], [PICK_RED_HERO, 1]),
   reward(51201, [STAR_STONE, 1]),
@@ -103,12 +103,12 @@ const recharged = [
   reward(51204, [STAR_STONE, 6]),
 ];
 
-/** Tickets spent, then diamonds spent. */
+/** Tickets spent, then diamonds spent: whoever spends more gets more. */
 const spent = [
-  ...[100, 100, 200, 400, 600, 1200, 3000, 3000, 3000, 8000, 8000, 16000].map((diamonds, i) =>
-    reward(52001 + i, worth(i % 2 ? COUPON : DIAMOND, diamonds + 300), worth(GOLD, diamonds))),
-  ...[100, 150, 300, 500, 1000, 1000, 2000, 2500, 3000].map((diamonds, i) =>
-    reward(52101 + i, worth([GOLD_KEY, COUPON, RECRUIT_SCROLL][i % 3], diamonds + 200), worth(GOLD, diamonds))),
+  ...[100, 200, 400, 500, 800, 1200, 3000, 4000, 5000, 8000, 11000, 16000].map((diamonds, i) =>
+    reward(52001 + i, worth(i % 2 ? COUPON : DIAMOND, diamonds + 300), worth(RANDOM_STONE, diamonds))),
+  ...[100, 150, 300, 500, 800, 1200, 1800, 2400, 3000].map((diamonds, i) =>
+    reward(52101 + i, worth([GOLD_KEY, COUPON, RECRUIT_SCROLL][i % 3], diamonds + 200), worth(RANDOM_STONE, diamonds))),
 ];
 
 export const shopRewards = [shops, monthCards, dailyPacks, weeklyPacks, skillBooks, recharged, spent].flat(2);

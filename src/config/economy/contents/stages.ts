@@ -49,11 +49,8 @@ const mainStages = series(1, 300, n => {
   ];
 }).flat();
 
-/** The chest for two stars holds the same everywhere but in the first stage. */
-const secondChests = [
-  reward(10002, [GOLD_KEY, 2], [DIAMOND, 50]),
-  reward(10012, [GOLD_KEY, 1], [DIAMOND, 20]),
-].flat();
+/** The chest for two stars holds the same everywhere: that of the first stage, then all others. */
+const secondChests = [10002, 10012].flatMap(id => reward(id, [GOLD_KEY, 1], [DIAMOND, 20]));
 
 /** Elite stages: books for the two main stages behind each row, more for each difficulty. */
 const eliteStages = series(1, 80, row => {
