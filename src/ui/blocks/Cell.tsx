@@ -74,6 +74,12 @@ export class Cell extends Component {
     this.pieces.value = Math.min(1, held / needed);
     this.count.text = `${held}/${needed}`;
   }
+
+  /** Draws somebody who is missing here: in the shade, but to be told from others who differ by their colours only. */
+  drawMissing(face: Face) {
+    this.draw(face, true);
+    this.icon.grey = false;
+  }
 }
 
 /** The one cell for equipment, heroes, followers, artifacts and pets. The texts are what its marks say. */

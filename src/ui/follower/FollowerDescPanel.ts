@@ -35,9 +35,11 @@ export class FollowerCard extends Component {
   need!: Label;
   lock!: Node;
 
+  /** A closed one keeps the colour of the quality that it waits for: no number of cards opens it. */
   show(index: number, grade: number, desc: string, need: string, isLocked: boolean) {
     this.ground.picture = `equip/bottom_weapon_lv${grade}`;
-    this.ground.grey = this.lock.active = isLocked;
+    this.lock.active = isLocked;
+    for (const line of [this.desc, this.need]) line.node.opacity = isLocked ? 150 : 255;
     this.index.text = String(index);
     this.desc.text = desc;
     this.need.text = need;

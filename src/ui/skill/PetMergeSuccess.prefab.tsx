@@ -54,7 +54,7 @@ export default prefab("GameUI", "skillPanel/PetMergeSuccess", PetMergeSuccess, p
       <Value name="def" text="防御力" icon="sign/defence" />
       <Button
         name="btn_back2"
-        tap="close"
+        tap={panel.closeClick}
         text="确 认"
         look="go"
         size="large"

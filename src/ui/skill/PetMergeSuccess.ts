@@ -1,6 +1,8 @@
 import { Component, type Label, Material, type Skeleton, type Sprite } from "#engine";
 import { StaticPetProxy } from "../../config/accessors/StaticPetProxy.ts";
+import { GameMainManager } from "../../core/Shell.ts";
 import { UITool } from "../../core/UITool.ts";
+import type { RewardInfo } from "../../proto/gen/common_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { type Circle, pop, qualityColours } from "../blocks/index.ts";
 import { showPet } from "../cells/figures.ts";
@@ -18,6 +20,8 @@ export class PetMergeSuccess extends Component {
   badge!: Sprite;
   title!: Label;
   petId = 0;
+  /** What the levels of the pet that went had cost: it is shown after this. */
+  refund: readonly RewardInfo[] = [];
 
   override onUpdate(dt: number) {
     this.rays.node.angle -= 8 * dt;
@@ -48,6 +52,11 @@ export class PetMergeSuccess extends Component {
     this.rays.color = `${qualityColours[pet_color - 1]}80`;
     showPet(this.figure, petId);
     this.appear(wait);
+  }
+
+  closeClick() {
+    this.node.destroy();
+    if (this.refund.length) GameMainManager.instance.showLoopPanel(this.refund);
   }
 
   private appear(wait: number) {

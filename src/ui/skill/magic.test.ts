@@ -277,6 +277,17 @@ test.each([
   expect(game.asked).toEqual(["PetCombineCmd", "PetCombineCmd"]);
 });
 
+test("after a merge what the levels of the pet that went had cost is shown, too", async () => {
+  const row = StaticPetCombineProxy.get(4);
+  vi.spyOn(StaticPetCombineProxy, "get").mockReturnValue({ ...row, upgrade_color_rate: 1000 });
+  const pets = { 1: { uniId: 1, petId: 9004, level: 9 }, 2: { uniId: 2, petId: 9014, level: 5 } };
+  const game = await openScreen("skillPanel/PetMerge", newPlayer({ player, unlocks, pets }));
+  await game.press("Main/top/PetMerge/merge/btn_choose");
+  await game.press("Main/top/PetMerge/merge/btn_lvup");
+  await game.press("Main/top/PetMergeSuccess/bg/btn_back2");
+  expect(game.at("Main/top/LootPanel/icon/ScrollView/view/content").children).toHaveLength(2);
+});
+
 test("what happens to pets while another page is open doesn't bring theirs back", async () => {
   const game = await openScreen("skillPanel/skillPanel", newPlayer({ player, unlocks }));
   await game.press(`${top}/tabs/tab_pet`);

@@ -112,7 +112,7 @@ describe("merging", () => {
     expect([petModel.enableMerge(), petModel.enableRedpoint()]).toEqual([expected, expected]);
   });
 
-  test("in pairs takes over what the server made of them", () => {
+  test("in pairs takes over what the server made of them, and shows it", () => {
     play(newPlayer({ pets: pets([9001], [9001], [9002]) }));
     petModel.autoMerge();
     answer(SPetCombineQuickSchema, { petUpdated: [{ uniId: 1, petId: 9002, level: 1 }], petRemoved: [2] });
@@ -120,7 +120,7 @@ describe("merging", () => {
       [1, 9002, 1],
       [3, 9002, 1],
     ]);
-    expect(shell.calls).toEqual([["showLoopPanel", []]]);
+    expect(shell.calls).toEqual([["showLoopPanel", [expect.objectContaining({ rewardType: 8, rewardId: 9002 })]]]);
   });
 });
 

@@ -1,5 +1,7 @@
+import { create } from "@bufbuild/protobuf";
 import { StaticPetProxy } from "../../config/accessors/StaticPetProxy.ts";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
+import { RewardType } from "../../config/economy/RewardType.ts";
 import { ShopList } from "../../config/economy/ShopList.ts";
 import { AudioManager } from "../../core/AudioManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
@@ -11,7 +13,7 @@ import { GameMainManager } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { ask } from "../../net/ask.ts";
 import { WxManager } from "../../net/WxManager.ts";
-import type { RewardInfo } from "../../proto/gen/common_pb.ts";
+import { type RewardInfo, RewardInfoSchema } from "../../proto/gen/common_pb.ts";
 import { Cheat } from "../../proto/gen/pro_cheat_pb.ts";
 import { Pet } from "../../proto/gen/pro_pet_pb.ts";
 import { Shop } from "../../proto/gen/pro_shop_pb.ts";
@@ -28,6 +30,7 @@ import {
   LOW_COLOUR,
   petBonus,
   petCards,
+  petColour,
   petPassiveLevels,
   petPassives,
   petValue,
@@ -82,7 +85,11 @@ export class petModel {
       if (reply.success) AudioManager.inst.playOneShot("sound/merge_success");
       FEvent.emit(GameEvent.PET_UPDATE);
       const shell = GameMainManager.instance;
-      if (reply.success) shell.showTopPanel("skillPanel/PetMergeSuccess", panel => panel.refresh(survivor));
+      if (reply.success)
+        shell.showTopPanel("skillPanel/PetMergeSuccess", panel => {
+          panel.refund = reply.items;
+          panel.refresh(survivor);
+        });
       else shell.showTopPanel("skillPanel/PetMergeFailed", panel => panel.refresh(reply.items));
     });
   }
@@ -94,7 +101,10 @@ export class petModel {
     }
     ask(Pet.method.petCombineQuick, { petColor }, reply => {
       mergePetsQuick(CData.playerInfo, reply);
-      GameMainManager.instance.showLoopPanel(reply.items);
+      const risen = reply.petUpdated
+        .toSorted((a, b) => petColour(b) - petColour(a))
+        .map(({ petId }) => create(RewardInfoSchema, { rewardType: RewardType.PET, rewardId: petId, rewardNum: 1 }));
+      GameMainManager.instance.showLoopPanel([...risen, ...reply.items]);
       FEvent.emit(GameEvent.PET_UPDATE);
     });
   }
