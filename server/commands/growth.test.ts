@@ -199,6 +199,18 @@ test.each<[command: keyof typeof GameCmd, fields: object, outcome: string | obje
   else expect({ reply, ...after, gold: after.player?.gold, items: countsOf(after) }).toMatchObject(outcome);
 });
 
+test("whoever is there already comes as shards, and the reply says so", async () => {
+  const anna = await somebody({ player: base, items: items({ 2005: 3 }) });
+  const chosen = { propId: 2005, num: 3, chooseItems: [{ itemId: 1, num: 3 }] };
+  expect(await anna.asks("UsePropCmd", chosen)).toMatchObject({
+    rewards: [
+      { rewardType: 2, rewardId: 7041, rewardNum: 1 },
+      { rewardType: 5, rewardId: 7041, rewardNum: 20 },
+    ],
+  });
+  expect(countsOf(await anna.record())).toMatchObject({ 7041: 20 });
+});
+
 test("two pets of a colour become one of the next, and the levels of the second are paid back", async () => {
   const anna = await somebody(furnished);
   expect(await anna.asks("PetCombineCmd", { mainUniId: 1, secondaryUniId: 2 })).toMatchObject({

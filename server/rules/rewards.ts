@@ -63,11 +63,13 @@ export function repeat(reward: RewardLine, times: number): RewardLine[] {
 const isThing = (type: RewardType) =>
   [RewardType.EQUIP, RewardType.PET, RewardType.FOLLOWER, RewardType.ARTIFACT].includes(type);
 
-/** Hands rewards out. Returns them as the player is shown them: boxes by what was in them, equal things together. */
+/**
+ * Hands rewards out. Returns them as the player is shown them: boxes by what was in them, whoever is there already by his
+ * shards, equal things together.
+ */
 export function grant(player: Player, rewards: readonly RewardLine[]): RewardLine[] {
   const shown = rewards.flatMap(reward => open(player, reward)).filter(reward => reward.rewardNum > 0);
-  for (const reward of shown) give(player, reward);
-  return gather(shown);
+  return gather(shown.map(reward => give(player, reward)));
 }
 
 /** Hands out rewards of `st_reward`. */
@@ -103,33 +105,36 @@ export function gather(rewards: readonly RewardLine[]) {
   return [...gathered.values()];
 }
 
-function give(player: Player, { rewardType, rewardId, rewardNum }: RewardLine) {
+/** Returns what has come: of somebody or something that the player has already it is shards. */
+function give(player: Player, reward: RewardLine): RewardLine {
+  const { rewardType, rewardId, rewardNum } = reward;
   const { record } = player;
   switch (rewardType) {
     case RewardType.PROP:
-      return addProp(player, rewardId, rewardNum);
+      addProp(player, rewardId, rewardNum);
+      break;
     case RewardType.EQUIP:
-      return addEquipment(player, rewardId, rewardNum);
+      addEquipment(player, rewardId, rewardNum);
+      break;
     case RewardType.PET:
-      return addPet(player, rewardId);
+      addPet(player, rewardId);
+      break;
     case RewardType.FOLLOWER:
-      if (record.followers[rewardId]) {
-        addItem(player.record, RewardType.FOLLOWER_SHARD, rewardId, StaticFollowerProxy.getDataById(rewardId).chip);
-      } else record.followers[rewardId] = create(FollowerDataSchema, { followerId: rewardId, level: 1 });
-      return;
+      if (record.followers[rewardId])
+        return give(player, line(RewardType.FOLLOWER_SHARD, rewardId, StaticFollowerProxy.getDataById(rewardId).chip));
+      record.followers[rewardId] = create(FollowerDataSchema, { followerId: rewardId, level: 1 });
+      break;
     case RewardType.ARTIFACT:
       if (record.artifacts[rewardId]) {
-        addItem(
-          player.record,
-          RewardType.ARTIFACT_CHIP,
-          rewardId,
-          StaticArtifactProxy.getArtifactById(rewardId).same_chip,
-        );
-      } else record.artifacts[rewardId] = create(ArtifactDataSchema, { configId: rewardId, level: 1 });
-      return;
+        const { same_chip } = StaticArtifactProxy.getArtifactById(rewardId);
+        return give(player, line(RewardType.ARTIFACT_CHIP, rewardId, same_chip));
+      }
+      record.artifacts[rewardId] = create(ArtifactDataSchema, { configId: rewardId, level: 1 });
+      break;
     default:
-      return addItem(player.record, rewardType, rewardId, rewardNum);
+      addItem(record, rewardType, rewardId, rewardNum);
   }
+  return reward;
 }
 
 /** Adds to a currency or an item, and opens nothing. */
