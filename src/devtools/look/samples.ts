@@ -106,6 +106,10 @@ const given: {
   "stagePanel/fire/FireRank": panel => panel.updateInfo(damage.selfData, damage.rankData),
   // after the server's own, which is empty
   "stagePanel/element/ElementRank~full": panel => panel.after(0.2, () => panel.updateInfo(ranking(i => 312 - 2 * i))),
+  "stagePanel/PassportPanel_key~firstDay": panel => {
+    Object.assign(CData.playerInfo.signPassport, { startTime: Math.floor(Date.now() / 1000), freeReward: 0 });
+    panel.updateInfo();
+  },
   "raidPanel/DragonStagePanel": panel => panel.reloadPanel(),
   "raidPanel/DragonRank~group": panel => {
     CData.dragonRankData = rivals();
@@ -138,6 +142,7 @@ const given: {
   "shopPanel/Rate~artifact": panel => panel.updateArtifact(1),
   "common/ItemTips": panel => panel.setData(1, 112, 2500),
   "common/ItemTips~chip": panel => panel.setData(7, 8013, 20),
+  "common/ItemTips~follower": panel => panel.setData(2, 7041, 1),
   "stagePanel/bag_choose_1": panel => panel.refresh(2005),
   "stagePanel/bag_choose_2": panel => panel.refresh(2005, 3),
   "stagePanel/bag_choose_2~three": panel => panel.refresh(2006, 3),

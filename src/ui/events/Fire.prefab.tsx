@@ -61,7 +61,7 @@ const Fight = ({ field }: { field: Slot<InfinityFightPanel> }) => {
             </node>
           ))}
         </node>
-        <TimeLeft layout={{ pin: { left: 14, top: 24 } }} ref={fight.downLab} />
+        <TimeLeft layout={{ pin: { left: 14, top: 130 } }} ref={fight.downLab} />
         <SignButton
           name="btn_rank"
           picture="sign/rank"

@@ -1,7 +1,7 @@
 import { part, prefab, Skeleton } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
 import { Box, colours, Figure, List, Nothing, StageWindow, sizes, TabBar, Text } from "../blocks/index.ts";
-import { ItemIcon } from "../cells/ItemIcon.tsx";
+import { Bracket } from "../rank/Bracket.tsx";
 import { RankItem } from "../rank/RankItem.tsx";
 import { InfinityRankRewardCell } from "./InfinityRankRewardCell.ts";
 import { InfintyRankPanel } from "./InfintyRankPanel.ts";
@@ -12,37 +12,6 @@ const places = [
   [-196, 16, 0.62],
   [196, 16, 0.62],
 ] as const;
-
-const Bracket = () => {
-  const cell = part(InfinityRankRewardCell);
-  return (
-    <node name="reward" layout={{ padding: [4, 0] }} use={cell}>
-      <Box
-        name="bg"
-        picture="ui/row"
-        layout={{ row: true, grow: 1, gap: 12, padding: { left: 10, right: 16, bottom: 5 }, align: "center" }}
-      >
-        <node name="title" layout={{ width: 226, align: "center" }}>
-          <Box name="ribbon" picture="raid/bottom_reward_9" layout={{ width: 204, height: 72 }} ref={cell.titleBg} />
-          <Text name="rank" size={sizes.small} layout={{ margin: { top: -4 } }} ref={cell.rankLab} />
-        </node>
-        <node name="rewards" layout={{ row: true, gap: 8, grow: 1, justify: "end" }}>
-          {[0, 1, 2, 3].map(i => (
-            <ItemIcon size={84} ref={cell.rewards[i]!} />
-          ))}
-        </node>
-      </Box>
-      <Box
-        name="now"
-        picture="ui/tag"
-        layout={{ pin: { left: 12, top: -4 }, height: 36, padding: [0, 14], align: "center", justify: "center" }}
-        node={cell.nowRank}
-      >
-        <Text text="当前奖励" size={sizes.least} />
-      </Box>
-    </node>
-  );
-};
 
 export default prefab("GameUI", "stagePanel/fire/FireRank", InfintyRankPanel, panel => (
   <StageWindow
@@ -68,7 +37,13 @@ export default prefab("GameUI", "stagePanel/fire/FireRank", InfintyRankPanel, pa
       <RankItem name="RankItem_2" ref={panel.ownCell} />
     </node>
     <node name="rewardDesc" layout={{ grow: 1, shrink: 1, basis: 0 }} node={panel.rewardDescNode}>
-      <List row={124} picture={null} layout={{ padding: 0 }} cell={<Bracket />} ref={panel.rewardPar} />
+      <List
+        row={176}
+        picture={null}
+        layout={{ padding: 0 }}
+        cell={<Bracket cell={part(InfinityRankRewardCell)} />}
+        ref={panel.rewardPar}
+      />
     </node>
   </StageWindow>
 ));

@@ -136,9 +136,9 @@ export const BuyTrack = ({ buy, cost, lock, owned }: BuyProps) => (
 );
 
 const PRIZE = 84;
-/** From the week's upper edge: the two banners, with their names at the top. */
-const free = { top: 88, height: 148 } as const;
-const paid = { top: 246, height: 176 } as const;
+/** From the week's upper edge: the two banners, with their names at the top, above the prizes and their words. */
+const free = { top: 88, height: 164 } as const;
+const paid = { top: 262, height: 176 } as const;
 
 const Day = ({ day, badge, ref }: { day: number; badge: string; ref: Slot<SignPassportCell> }) => {
   const cell = part(SignPassportCell, { badge }, ref);
@@ -168,14 +168,14 @@ export const Week = ({
   cells,
   ...buy
 }: BuyProps & { badge: (day: number) => string; hint?: string; cells: readonly Slot<SignPassportCell>[] }) => (
-  <node name="week" layout={{ height: 436 }}>
+  <node name="week" layout={{ height: paid.top + paid.height + 14 }}>
     <Box name="rope" picture="ui/white" color="#8a7ac8" layout={{ pin: { left: 40, right: 40, top: 33 }, height: 6 }} />
     <Box
       name="free"
       picture="ui/cloth/blue"
       layout={{ pin: { left: 0, right: 0, top: free.top }, height: free.height }}
     >
-      <Text text="免费" color={colours.cream} layout={{ margin: { left: 22, top: 8 } }} />
+      <Text text="免费" color={colours.cream} layout={{ margin: { left: 22, top: 6 } }} />
     </Box>
     <Box
       name="paid"

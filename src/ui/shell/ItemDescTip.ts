@@ -13,6 +13,8 @@ export class ItemDescTip extends Component {
   nameLab!: Label;
   hasNode!: Node;
   hasLab!: Label;
+  /** What followers are is told by their names alone. */
+  about!: Node;
   descLab!: Label;
 
   override onLoad() {
@@ -25,6 +27,7 @@ export class ItemDescTip extends Component {
     this.nameLab.text = name;
     this.hasLab.text = has;
     this.descLab.text = type === RewardType.ARTIFACT_CHIP ? "可用于对应圣物解锁或者升级" : desc;
+    this.about.active = this.descLab.text !== "";
     this.rewardCell.setLootData({ type, prop_id: id, arg1: amount });
     const colour = qualityColours[(rewardLook(type, id, amount)?.quality ?? 1) - 1]!;
     for (const part of this.light.at("shine").children) part.get(Sprite).color = colour;

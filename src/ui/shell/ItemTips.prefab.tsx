@@ -24,7 +24,7 @@ export default prefab("GameUI", "common/ItemTips", ItemDescTip, tip => (
         </node>
       </node>
     </node>
-    <Box name="about" layout={{ padding: [20, 26] }}>
+    <Box name="about" layout={{ padding: [20, 26] }} node={tip.about}>
       <Text name="desc" size={sizes.small} color={colours.cream} outline={0} align="center" wrap ref={tip.descLab} />
     </Box>
     <Tip text="点击任意返回" />

@@ -149,7 +149,7 @@ export class TotalPayPanel extends Component {
   }
 
   switchClick(index: number) {
-    this.curIdx = index;
+    this.curIdx = this.tabs.index = index;
     this.updateInfo();
   }
 

@@ -125,7 +125,7 @@ test("each ladder pays all that was reached, once", async () => {
   ] as const) {
     panel.switchClick(tab);
     await game.rest();
-    expect(bars()).toEqual(shown);
+    expect([panel.tabs.index, bars()]).toEqual([tab, shown]);
     await press(game, panel.cells[0]!.getNode);
     await game.press(loot);
     expect(panel.cells.filter(({ maskNode }) => maskNode.live)).toHaveLength(reached);
