@@ -1,7 +1,9 @@
 import { type Part, prefab } from "#engine";
+import { StaticEpicChapterProxy } from "../../config/accessors/StaticEpicChapterProxy.ts";
 import { StaticMainChapterProxy } from "../../config/accessors/StaticMainChapterProxy.ts";
 import { CData } from "../../state/CData.ts";
 import { colours, Icon, sizes, Text, Toggle } from "../../ui/blocks/index.ts";
+import { BattleManager } from "../view/BattleManager.ts";
 import { FightLayout } from "./FightLayout.tsx";
 import { Digits } from "./hud/Digits.tsx";
 import { goldDigits } from "./hud/fonts.ts";
@@ -24,6 +26,12 @@ import { BuffPreview, DragonFightMonsterBuffs } from "./overlays/EpicFightMonste
 /** The lands of the main stages, by their islands. */
 const lands = ["meadow", "harvest", "snow", "volcano", "marsh"];
 const landOf = (stage: number) => lands[(StaticMainChapterProxy.getStagesById(stage)?.island ?? 1) - 1]!;
+
+/** An elite stage is fought where its card says: in the land of the main stage that opens it. */
+const eliteHome = () => {
+  const stage = StaticEpicChapterProxy.getEpicById(BattleManager.instance.curStageCfg.config_id ?? 0);
+  return stage?.require_main_chapter ?? 0;
+};
 
 export const mainFight = prefab("Battle", "Fight", FightPanel, fight => (
   <FightLayout fight={fight} place={landOf(CData.selectStageConfigId)} title="" />
@@ -48,7 +56,7 @@ export const diamondFight = prefab("Battle", "DiamondFight", DiamondFightPanel, 
 ));
 
 export const epicFight = prefab("Battle", "EpicFight", EpicFightPanel, fight => (
-  <FightLayout fight={fight} place="volcano" title="">
+  <FightLayout fight={fight} place={landOf(eliteHome())} title="">
     <BuffPreview ref={fight.fightBuff} />
   </FightLayout>
 ));

@@ -6,6 +6,8 @@ import { showMonster } from "./figures.ts";
 
 const SLOTS = 5;
 const APART = 100;
+/** Beside a boss the others are a little smaller, and he is so much taller than the tallest of them. */
+const [SMALLER, TALLER] = [0.8, 1.3];
 
 /** Who comes in a battle: the boss in the middle, the others to its right and left in turn. A tap tells more of one. */
 export class MonstersView extends Component {
@@ -25,10 +27,22 @@ export class MonstersView extends Component {
       const id = this.monsterIds[i];
       const place = view.node.parent!;
       place.active = id !== undefined;
+      Object.assign(place, { scale: 1, width: APART });
       if (!id) return;
       showMonster(view, id);
       const aside = isEven ? APART * (Math.floor(i / 2) + 0.5) : APART * Math.ceil(i / 2);
       place.x = i % 2 === (isEven ? 0 : 1) ? aside : -aside;
+    });
+    if (bossOf(group)) this.exalt();
+  }
+
+  /** Makes the first one the greatest. */
+  private exalt() {
+    const [boss = 0, ...others] = this.monster.map(({ top, node }) => (node.live ? top * node.scale : 0));
+    if (!boss) return;
+    this.monster.forEach(({ node }, i) => {
+      const scale = i ? SMALLER : (SMALLER * TALLER * Math.max(...others)) / boss;
+      Object.assign(node.parent!, { scale, width: APART / scale }); // each is touched where it stands
     });
   }
 

@@ -27,10 +27,12 @@ test("new mails come first, the newest before others; one is claimed, then all",
   expect([game.asked, game.server.record.mails.map(({ status }) => status)]).toEqual([["ReadMailCmd"], [2, 2, 1, 3]]);
   expect(CData.playerInfo.player?.diamond).toBe(300);
   expect(game.text("Main/top/Email_detail/bg/btn/btn_get")).toBe("已领取");
+  game.seconds(0.5);
   game.tap("Main/top/LootPanel/back");
   game.tap("Main/top/Email_detail/bg/btn_back");
   game.tap("Main/top/Email/bg/btn_getall");
   await game.loads();
+  game.seconds(0.5);
   game.tap("Main/top/LootPanel/back");
   game.tap("Main/top/Email/bg/btn_getall");
   await game.loads();

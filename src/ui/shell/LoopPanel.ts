@@ -33,6 +33,8 @@ export class LoopPanel extends Component {
   /** The band that the rewards lie on. */
   band!: Node;
   itemPre!: Node;
+  /** The light in which each appears: behind the list, whose edge would cut it off. */
+  flashes!: Node;
   backNode!: Node;
   summonNode!: Node;
   /** Draw once more, or ten times. */
@@ -117,11 +119,18 @@ export class LoopPanel extends Component {
         item.opacity = 255;
         item.scale = 1.2;
         if (reward.isSherd) showShard(item, reward);
-        const flash = item.at("flash").get(Skeleton);
-        showFigure(flash, "light/UI_GoldenCard1", "click1");
-        flash.play("click1");
+        this.flashBehind(item);
       })
       .to(0.2, { scale: 1 }, "quartOut");
+  }
+
+  private flashBehind(item: Node) {
+    const { x, y } = item.pointTo(this.flashes);
+    if (Math.abs(y) > this.band.height / 2) return; // it must be scrolled to
+    const flash = this.flashes.add(this.flashes.at("flash").clone()).place(x, y);
+    flash.active = true;
+    showFigure(flash.get(Skeleton), "light/UI_GoldenCard1", "click1");
+    flash.get(Skeleton).play("click1");
   }
 
   onBack() {

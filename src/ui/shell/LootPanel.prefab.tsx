@@ -1,4 +1,5 @@
 import { type Part, part, prefab, Skeleton, Sparks, Sprite } from "#engine";
+import { TouchGuard } from "../../core/TouchGuard.ts";
 import {
   Button,
   colours,
@@ -49,7 +50,12 @@ const Joy = ({ loot }: { loot: Part<LoopPanel> }) => (
 );
 
 export default prefab("GameUI", "common/LootPanel", LoopPanel, loot => (
-  <node tap={loot.onBack} layout={{ ...whole, justify: "center", gap: 28 }} touchable use={shade("#0c0820e8")}>
+  <node
+    tap={loot.onBack}
+    layout={{ ...whole, justify: "center", gap: 28 }}
+    touchable
+    use={[shade("#0c0820e8"), part(TouchGuard)].flat()}
+  >
     <Joy loot={loot} />
     <node
       name="icon"
@@ -57,9 +63,11 @@ export default prefab("GameUI", "common/LootPanel", LoopPanel, loot => (
       node={loot.band}
       use={part(Sprite, { picture: "ui/band" })}
     >
+      <node name="flashes" x={0} y={0} node={loot.flashes}>
+        <node name="flash" use={part(Skeleton)} hidden />
+      </node>
       <Scroll tap={loot.onBack} rows={{ row: true, wrap: true, gap: 14, justify: "center", padding: [13, 0] }} />
       <node name="item" layout={{ width: 112, height: 112 }} hidden node={loot.itemPre}>
-        <node name="flash" x={0} y={0} use={part(Skeleton)} />
         <ItemIcon size={112} />
         <Icon name="sherd" size={44} layout={{ pin: { right: -4, top: -6 } }} hidden />
       </node>

@@ -213,7 +213,8 @@ test("rewards appear one after the other, and a tap on one tells what it is", as
   ].map(([rewardType, rewardId, rewardNum]) => create(RewardInfoSchema, { rewardType, rewardId, rewardNum }));
   shell.showLoopPanel(lines);
   await game.loads();
-  game.frames(2);
+  game.tap("Main/top/LootPanel/back"); // the second tap of two quick ones: it was meant for the claim
+  game.frames(1);
   const item = (i: number) => `Main/top/LootPanel/icon/ScrollView/view/content/#${i}`;
   expect([0, 1, 2].map(i => game.at(item(i)).opacity)).toEqual([255, 0, 0]);
   game.seconds(0.5);

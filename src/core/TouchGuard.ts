@@ -1,10 +1,10 @@
 import { Component, type Timer } from "#engine";
-import { GameMainManager } from "../../../core/Shell.ts";
+import { GameMainManager } from "./Shell.ts";
 
-/** Seconds in which a finger that was on its way to the battle comes down. */
+/** Seconds in which a finger that was on its way comes down, or taps for the second time. */
 const MOMENT = 0.3;
 
-/** Keeps an overlay that has just come up from taking a tap that was meant for what lies beneath. */
+/** Keeps a screen that has just come up from taking a tap that was meant for what lies beneath. */
 export class TouchGuard extends Component {
   private timer: Timer | null = null;
 
