@@ -10,7 +10,7 @@ import type { Screens } from "../../ui/screens.ts";
 const levels = [132, 128, 121, 119, 104, 97, 88, 86, 71, 64, 60, 58];
 const names = [
   "冰雪奇缘",
-  "不会魔法的大魔法师",
+  "W".repeat(32), // as long as names may be, in the widest of all letters
   "小火龙",
   "雷神之锤",
   "月下独酌",
@@ -205,7 +205,7 @@ const given: {
       {
         ...card,
         heroId: 6002,
-        name: "不会魔法的大魔法师",
+        name: names[1]!,
         level: 35,
         skillCards: { 1001: 5, 1003: 3, 1006: 2, 1010: 2 },
       },

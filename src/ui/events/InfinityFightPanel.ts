@@ -14,7 +14,6 @@ import { Prop } from "../../config/general/Prop.ts";
 import { DateManager } from "../../core/DateManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
-import { StringUtil } from "../../core/StringUtil.ts";
 import { ask } from "../../net/ask.ts";
 import { WxManager } from "../../net/WxManager.ts";
 import { StageType } from "../../proto/gen/common_pb.ts";
@@ -27,6 +26,7 @@ import { tryInfinity } from "../../state/changes/raids.ts";
 import { waveReward } from "../../state/rules/infinity.ts";
 import { type Countdown, changeStage, promise, showFigure } from "../blocks/index.ts";
 import { showHero } from "../cells/figures.ts";
+import { fitName } from "../cells/fitName.ts";
 import { RewardItem } from "../cells/RewardItem.ts";
 import { openTop } from "../shell/dialog.ts";
 import { GameMainManager } from "../shell/GameMainManager.ts";
@@ -125,7 +125,7 @@ export class InfinityFightPanel extends Component {
     const { rankData, selfData } = this.ranking;
     this.playIcons.forEach((hero, i) => {
       const best = rankData[i];
-      this.nameLabs[i]!.text = best ? StringUtil.playerName(best.name) : "虚位以待";
+      fitName(this.nameLabs[i]!, best?.name ?? "虚位以待");
       this.scoreLabs[i]!.text = String(best?.score ?? "-");
       showHero(hero, best?.icon || 6001);
       hero.color = best ? "#ffffff" : "#3a2f74"; // a place that is still free

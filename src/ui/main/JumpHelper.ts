@@ -50,6 +50,7 @@ export class JumpHelper {
   /** Closes everything above the main screen and goes there. */
   static goJump({ mission_type, arg }: Jump) {
     const shell = GameMainManager.instance;
+    const comesFromPatrol = !!shell.top.find("StagePatrolGet");
     shell.jumpClear();
     const main = shell.mainPanel;
     switch (mission_type) {
@@ -66,7 +67,9 @@ export class JumpHelper {
       case Task.DRAW:
         return main?.onShop(arg);
       case Task.MONTH_CARDS:
-        return shell.showTopPanel("monthCardPanel/MonthcardPanel");
+        return shell.showTopPanel("monthCardPanel/MonthcardPanel", cards => {
+          if (comesFromPatrol) cards.afterwards = () => shell.showStagePatrolGetPanel();
+        });
     }
   }
 }

@@ -86,6 +86,8 @@ export class MonthCardPanel extends Component {
   buySecondDaliyNode!: Node;
   buySecondDaliyBtn!: Node;
   buySecondDaliyItems!: RewardItem[];
+  /** Back to where somebody came from who wanted a card for something. */
+  afterwards?: () => void;
 
   override onLoad() {
     const rewards = (id: number) =>
@@ -102,6 +104,11 @@ export class MonthCardPanel extends Component {
       });
     FEvent.inst.on(GameEvent.MONTH_UPDATE, this.updateInfo, this);
     this.updateInfo();
+  }
+
+  closeClick() {
+    this.node.destroy();
+    this.afterwards?.();
   }
 
   advClick() {

@@ -166,6 +166,12 @@ export default prefab("GameUI", "monthCardPanel/MonthcardPanel", MonthCardPanel,
       ))}
     </node>
     <Title text="月卡" layout={{ pin: { left: 200, right: 200, top: 44 } }} />
-    <SignButton name="btn_back" picture="ui/close" look="grey" layout={{ pin: { right: 16, top: 24 } }} tap="close" />
+    <SignButton
+      name="btn_back"
+      picture="ui/close"
+      look="grey"
+      layout={{ pin: { right: 16, top: 24 } }}
+      tap={panel.closeClick}
+    />
   </node>
 ));

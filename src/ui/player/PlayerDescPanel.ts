@@ -1,9 +1,9 @@
 import { Component, type Label, type Node, type Skeleton } from "#engine";
-import { StringUtil } from "../../core/StringUtil.ts";
 import type { Cell, Face, StarRow } from "../blocks/index.ts";
 import { short } from "../blocks/index.ts";
 import { artifactFace, equipFace, followerFace, petFace } from "../cells/faces.ts";
 import { showHero } from "../cells/figures.ts";
+import { fitName } from "../cells/fitName.ts";
 
 interface Worn {
   configId: number;
@@ -40,7 +40,7 @@ export class PlayerDescPanel extends Component {
   pets: Cell[] = [];
 
   updateInfo({ name, level, heroId, heroStar = 0, atk, hp, power = 0, ...worn }: PlayerCard) {
-    this.nameLabel.text = StringUtil.playerName(name);
+    fitName(this.nameLabel, name);
     this.levelLabel.text = String(level);
     this.stars.show(heroStar);
     this.atkLabel.text = String(atk);

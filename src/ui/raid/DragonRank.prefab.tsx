@@ -1,5 +1,5 @@
 import { part, prefab, type Slot, Sprite } from "#engine";
-import { Box, colours, Icon, List, Nothing, sizes, Text } from "../blocks/index.ts";
+import { Box, colours, Icon, List, Nothing, share, sizes, Text } from "../blocks/index.ts";
 import { DragonRankCell } from "./DragonRankCell.ts";
 import { DragonRankPanel } from "./DragonRankPanel.ts";
 import { DragonWindow } from "./DragonWindow.tsx";
@@ -28,7 +28,7 @@ const RankItem = ({ name = "RankItem", ref }: { name?: string; ref?: Slot<Dragon
         </node>
         <node name="lines" layout={{ grow: 1, shrink: 1, basis: 0, gap: 6 }}>
           <node name="who" layout={{ row: true, justify: "between", align: "center" }}>
-            <Text name="name" size={sizes.small} ref={cell.nameLab} />
+            <Text name="name" size={sizes.small} layout={share} ref={cell.nameLab} />
             <Text name="score" size={sizes.small} color={colours.gold} ref={cell.scoreLabel} />
           </node>
           <node name="skills" layout={{ row: true, gap: 6, height: 52 }}>

@@ -1,10 +1,10 @@
 import { Component, type Label, type Node, type Sprite } from "#engine";
 import { StaticEquipProxy } from "../../config/accessors/StaticEquipProxy.ts";
 import { GameAssetManager } from "../../core/GameAssetManager.ts";
-import { StringUtil } from "../../core/StringUtil.ts";
 import type { DragonRankData } from "../../proto/gen/pro_dragon_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { dragonTier } from "../../state/rules/dragon.ts";
+import { fitName } from "../cells/fitName.ts";
 import { openTop } from "../shell/dialog.ts";
 
 /** Grounds of the first places. */
@@ -36,8 +36,8 @@ export class DragonRankCell extends Component {
     GameAssetManager.setSprite(this.danIcon, "GameUI", `raid/rank${tier}_event`);
     this.ground.picture = `rank/bottom_ranking_${grounds[Number(rank) - 1] ?? "10+"}`;
     this.levelLab.text = `Lv.${battleInfo?.level || player.level}`;
-    this.nameLab.text = StringUtil.playerName(name || player.name);
     this.scoreLabel.text = String(score);
+    fitName(this.nameLab, name || player.name);
     this.rankLabel.text = rank;
     this.descNode.active = score > 0;
     this.riseNode.active = tier > ownTier;

@@ -1,10 +1,10 @@
 import { Component, type Label, type Sprite } from "#engine";
 import { StaticMainChapterProxy } from "../../config/accessors/StaticMainChapterProxy.ts";
-import { StringUtil } from "../../core/StringUtil.ts";
 import { ask } from "../../net/ask.ts";
 import { Rank, type RankData } from "../../proto/gen/pro_rank_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { colours, short } from "../blocks/index.ts";
+import { fitName } from "../cells/fitName.ts";
 import { openTop } from "../shell/dialog.ts";
 
 const medals = [colours.gold, "#eaf0ff", "#ffb880"] as const;
@@ -57,8 +57,8 @@ export class RankCell extends Component {
     this.playerIdx = playerId;
     this.bg.picture = `rank/bottom_ranking_${grounds(entry.score ? rank || 101 : 101)}`;
     this.heroIcon.picture = `hero_icon/${icon || 6001}`;
-    this.nameLabel.text = StringUtil.playerName(name);
     this.stageLabel.text = entry.score ? score : "-";
+    fitName(this.nameLabel, name);
     this.rankLabel.text = !entry.score ? "-" : rank && rank <= 100 ? String(rank) : "100+";
     this.rankLabel.color = medals[rank - 1] ?? colours.white;
   }

@@ -1,10 +1,10 @@
 import { Component, type Label, part, Skeleton, type Slot, Sparks, Sprite } from "#engine";
-import { StringUtil } from "../../core/StringUtil.ts";
 import type { RankData } from "../../proto/gen/pro_rank_pb.ts";
-import { colours, places, sizes, Text, Vista } from "../blocks/index.ts";
+import { places, sizes, Text, Vista } from "../blocks/index.ts";
 import type { Common } from "../blocks/parts.ts";
 import { podium, steps } from "../blocks/pictures/steps.ts";
 import { showHero } from "../cells/figures.ts";
+import { fitName } from "../cells/fitName.ts";
 
 /** Lets the three best of a ranking stand on their steps, in falling paper. */
 export class WinnersView extends Component {
@@ -33,7 +33,7 @@ export class WinnersView extends Component {
     steps.forEach(({ rank }, i) => {
       const entry = best[rank - 1];
       this.heroes[i]!.node.active = !!entry;
-      this.names[i]!.text = StringUtil.playerName(entry?.name ?? "");
+      fitName(this.names[i]!, entry?.name ?? "");
       if (entry) showHero(this.heroes[i]!, entry.icon || 6001);
     });
   }
@@ -51,15 +51,9 @@ export const Winners = ({ ref, ...rest }: Common & { ref?: Slot<WinnersView> }) 
         <node name={`place_${rank}`} x={x} y={FLOOR + height}>
           <node name="hero" x={0} y={-4} scale={rank === 1 ? 0.58 : 0.5} use={part(Skeleton, {}, view.heroes[i]!)} />
           <Text name="rank" text={String(rank)} size={sizes.title} x={0} y={-36} />
-          <Text
-            name="name"
-            size={sizes.least}
-            color={colours.white}
-            align="center"
-            x={0}
-            y={-68}
-            ref={view.names[i]!}
-          />
+          <node name="plate" x={0} y={-68} width={172} height={32} layout={{ align: "center" }}>
+            <Text name="name" size={sizes.least} ref={view.names[i]!} />
+          </node>
         </node>
       ))}
       <node name="paper" x={0} y={250} use={part(Sparks, {}, view.paper)} />

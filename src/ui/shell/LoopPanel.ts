@@ -6,7 +6,6 @@ import { FEvent } from "../../core/FEvent.ts";
 import { GameAssetManager } from "../../core/GameAssetManager.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { type Action, runAction } from "../../core/Handler.ts";
-import { GameMainManager } from "../../core/Shell.ts";
 import { UITool } from "../../core/UITool.ts";
 import type { RewardInfo } from "../../proto/gen/common_pb.ts";
 import { CData } from "../../state/CData.ts";
@@ -18,6 +17,7 @@ import { promise, showFigure } from "../blocks/index.ts";
 import { showHero } from "../cells/figures.ts";
 import { RewardItem } from "../cells/RewardItem.ts";
 import { rewardLook } from "../cells/rewardLook.ts";
+import { goToMonthCards } from "../main/JumpHelper.ts";
 
 /** A reward; `isSherd` marks somebody whom the player had already and who came as shards. */
 export type Won = RewardInfo & { isSherd?: boolean };
@@ -139,9 +139,7 @@ export class LoopPanel extends Component {
   }
 
   jumpClick() {
-    const shell = GameMainManager.instance;
-    shell.jumpClear();
-    shell.showTopPanel("monthCardPanel/MonthcardPanel");
+    goToMonthCards();
   }
 
   private buyClick() {

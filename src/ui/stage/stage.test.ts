@@ -52,14 +52,17 @@ test("a patrol is collected, and repeated for energy", async () => {
   expect([CData.playerInfo.stagePatrol.claimPatrolTimes, CData.playerInfo.diamondGet.diamond]).toEqual([1, 150]);
 });
 
-test("whoever may buy a month card is led to it from the rewards of a patrol", async () => {
+test("whoever may buy a month card is led to it from the rewards of a patrol, and back again", async () => {
   const stagePatrol = { claimIdleTime: now() - 3600 };
   const unlocks = { 4: { unlockId: 4, unlockTime: 1 } };
   const game = await openScreen("stagePanel/StagePatrolGet", newPlayer({ stages, stagePatrol, unlocks }));
   await game.press("Main/top/StagePatrolGet/bg/btn_get");
   expect(game.at("Main/top/LootPanel/back").active).toBe(false);
   await game.press("Main/top/LootPanel/month/btn/btn_jump");
-  expect(game.at("Main/top").children.map(({ name }) => name)).toEqual(["MonthcardPanel"]);
+  const open = () => game.at("Main/top").children.map(({ name }) => name);
+  expect(open()).toEqual(["MonthcardPanel"]);
+  await game.press("Main/top/MonthcardPanel/btn_back");
+  expect(open()).toEqual(["StagePatrolGet"]);
 });
 
 const opened = (...features: number[]) =>
