@@ -42,6 +42,8 @@ export interface Shell {
   /** `opened` gets the component that drives the screen. */
   showTopPanel<Path extends keyof Screens>(path: Path, opened?: (panel: Screens[Path]) => void): void;
   showCenterPanel<Path extends keyof Screens>(path: Path, opened?: (panel: Screens[Path]) => void): void;
+  /** Closes whatever asked for a month card, and offers them. */
+  showMonthCards(): void;
   /** How many tickets are missing. */
   showPayPanel(shortfall: number): boolean;
   /** The advertisement that the game plays itself where no host has one. */

@@ -29,7 +29,7 @@ const landOf = (stage: number) => lands[(StaticMainChapterProxy.getStagesById(st
 
 /** An elite stage is fought where its card says: in the land of the main stage that opens it. */
 const eliteHome = () => {
-  const stage = StaticEpicChapterProxy.getEpicById(BattleManager.instance.curStageCfg.config_id ?? 0);
+  const stage = StaticEpicChapterProxy.getEpicById(BattleManager.instance?.curStageCfg?.config_id ?? 0);
   return stage?.require_main_chapter ?? 0;
 };
 

@@ -50,7 +50,7 @@ export class JumpHelper {
   /** Closes everything above the main screen and goes there. */
   static goJump({ mission_type, arg }: Jump) {
     const shell = GameMainManager.instance;
-    const comesFromPatrol = !!shell.top.find("StagePatrolGet");
+    if (mission_type === Task.MONTH_CARDS) return shell.showMonthCards();
     shell.jumpClear();
     const main = shell.mainPanel;
     switch (mission_type) {
@@ -66,10 +66,6 @@ export class JumpHelper {
         return main?.onEquip();
       case Task.DRAW:
         return main?.onShop(arg);
-      case Task.MONTH_CARDS:
-        return shell.showTopPanel("monthCardPanel/MonthcardPanel", cards => {
-          if (comesFromPatrol) cards.afterwards = () => shell.showStagePatrolGetPanel();
-        });
     }
   }
 }

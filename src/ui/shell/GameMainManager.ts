@@ -66,6 +66,14 @@ export class GameMainManager extends FightPanels implements Shell {
   showStagePatrolGetPanel() {
     this.showTopPanel("stagePanel/StagePatrolGet");
   }
+  /** In place of all that is open; whoever comes from the patrol finds it there again. */
+  showMonthCards() {
+    const patrol = this.top.find("StagePatrolGet");
+    this.jumpClear();
+    this.showTopPanel("monthCardPanel/MonthcardPanel", cards => {
+      if (patrol) cards.afterwards = () => this.showStagePatrolGetPanel();
+    });
+  }
 
   // ---- Dialogs that everybody uses
 

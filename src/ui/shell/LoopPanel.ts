@@ -6,6 +6,7 @@ import { FEvent } from "../../core/FEvent.ts";
 import { GameAssetManager } from "../../core/GameAssetManager.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { type Action, runAction } from "../../core/Handler.ts";
+import { GameMainManager } from "../../core/Shell.ts";
 import { UITool } from "../../core/UITool.ts";
 import type { RewardInfo } from "../../proto/gen/common_pb.ts";
 import { CData } from "../../state/CData.ts";
@@ -17,7 +18,6 @@ import { promise, showFigure } from "../blocks/index.ts";
 import { showHero } from "../cells/figures.ts";
 import { RewardItem } from "../cells/RewardItem.ts";
 import { rewardLook } from "../cells/rewardLook.ts";
-import { goToMonthCards } from "../main/JumpHelper.ts";
 
 /** A reward; `isSherd` marks somebody whom the player had already and who came as shards. */
 export type Won = RewardInfo & { isSherd?: boolean };
@@ -139,7 +139,7 @@ export class LoopPanel extends Component {
   }
 
   jumpClick() {
-    goToMonthCards();
+    GameMainManager.instance.showMonthCards();
   }
 
   private buyClick() {

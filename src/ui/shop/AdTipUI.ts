@@ -3,7 +3,7 @@ import type { Action } from "../../core/Handler.ts";
 import { LAST_TIP, WxManager } from "../../net/WxManager.ts";
 import { now } from "../../state/clock.ts";
 import { showHero } from "../cells/figures.ts";
-import { goToMonthCards } from "../main/JumpHelper.ts";
+import { GameMainManager } from "../shell/GameMainManager.ts";
 
 /** Once a day, before an advertisement: the month card would spare it for good. */
 export class AdTipUI extends Component {
@@ -27,6 +27,6 @@ export class AdTipUI extends Component {
   }
 
   jumpClick() {
-    goToMonthCards();
+    GameMainManager.instance.showMonthCards();
   }
 }
