@@ -14,6 +14,8 @@ export interface EventValues {
   SwitchTo_InfinityPage: [page: number];
   doAllLoading: [];
   CameraShake: [];
+  /** The server has answered or told something: whatever the player's record says may be another now. */
+  record_change: [];
   refresh_bag: [];
   refresh_egg: [];
   refresh_star: [];

@@ -279,6 +279,7 @@ export class CNet {
       GameMainManager.instance.setMask(false);
     }
     GameMainManager.instance.hideLoading();
+    if (frame && frame.rpcName !== GameCmd.HeartCmd) FEvent.inst.emit("record_change");
   }
 
   /** A frame that can't be read may be the reply that a masked screen waits for. */

@@ -1,4 +1,3 @@
-import { GameEvent } from "../../core/GameEvent.ts";
 import { CData } from "../CData.ts";
 import { EquipHelper } from "../EquipHelper.ts";
 import { FollowerHelper } from "../FollowerHelper.ts";
@@ -9,13 +8,6 @@ import { RedPoint } from "./RedPoint.ts";
 
 /** Heroes, followers or equipment can become stronger. */
 export class EquipRedPoint extends RedPoint {
-  protected readonly events = [
-    GameEvent.EQUIP_UPDATE,
-    GameEvent.HERO_UPDATE,
-    GameEvent.PROP_UPDATE,
-    GameEvent.SWICTH_PANEL,
-  ];
-
   showRedPoint() {
     return this.showEquipRedPoint();
   }

@@ -1,7 +1,6 @@
 import { constant } from "../../config/accessors/constant.ts";
 import { StaticMissionProxy } from "../../config/accessors/StaticMissionProxy.ts";
 import { DateManager } from "../../core/DateManager.ts";
-import { GameEvent } from "../../core/GameEvent.ts";
 import { CData } from "../CData.ts";
 import { ModuleUnLockHelper } from "../ModuleUnLockHelper.ts";
 import { isClaimable } from "../rules/missions.ts";
@@ -10,8 +9,6 @@ import { RedPoint } from "./RedPoint.ts";
 
 /** A dungeon has tries left, or the dragon raid has something to give. */
 export class RaidRedPoint extends RedPoint {
-  protected readonly events = [GameEvent.STAGE_BASE, GameEvent.SWICTH_PANEL];
-
   showRedPoint() {
     const player = CData.playerInfo;
     if (!isStageCleared(player, Feature.ELITE)) return false;

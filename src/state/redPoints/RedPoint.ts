@@ -1,12 +1,13 @@
 import { Component, type Node } from "#engine";
-import { type EventName, FEvent } from "../../core/FEvent.ts";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
 
-/** The red dot on a tab of the main screen: lit while something waits to be done behind it. */
+/**
+ * The red dot on a tab of the main screen: lit while something waits to be done behind it. It follows the player's
+ * record by itself; whoever adds one only writes its rule.
+ */
 export abstract class RedPoint extends Component {
   redPoint!: Node;
-  /** After these the answer may be another one. */
-  protected abstract readonly events: readonly EventName[];
-
   abstract showRedPoint(): boolean;
 
   override onEnable() {
@@ -14,7 +15,8 @@ export abstract class RedPoint extends Component {
   }
 
   override onStart() {
-    for (const event of this.events) FEvent.inst.on(event, this.updateInfo, this);
+    FEvent.inst.on("record_change", this.updateInfo, this);
+    FEvent.inst.on(GameEvent.SWICTH_PANEL, this.updateInfo, this);
   }
 
   updateInfo() {

@@ -1,5 +1,4 @@
 import { storage } from "#engine";
-import { GameEvent } from "../../core/GameEvent.ts";
 import { CData } from "../CData.ts";
 import { arePetsWaiting } from "../rules/pets.ts";
 import { SkillHelper } from "../SkillHelper.ts";
@@ -7,8 +6,6 @@ import { RedPoint } from "./RedPoint.ts";
 
 /** A new skill hasn't been looked at, a skill can rise, or pets have something to do. */
 export class SkillRedPoint extends RedPoint {
-  protected readonly events = [GameEvent.SKILL_UPDATE, GameEvent.PROP_UPDATE, GameEvent.SWICTH_PANEL];
-
   showRedPoint() {
     return storage.get("NewSkill") === "1" || SkillHelper.hasSkillUp() || arePetsWaiting(CData.playerInfo);
   }

@@ -1,6 +1,6 @@
 import { constant } from "../../config/accessors/constant.ts";
 import { DateManager } from "../../core/DateManager.ts";
-import type { EventName } from "../../core/FEvent.ts";
+import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { CData } from "../CData.ts";
 import { MailStatus } from "../rules/mails.ts";
@@ -15,21 +15,10 @@ const days = (time = 0) => DateManager.instance.getDayDiffTimes(time);
 
 /** Something around the main stages can be claimed. */
 export class StageRedPoint extends RedPoint {
-  protected readonly events: EventName[] = [
-    GameEvent.MONTH_UPDATE,
-    GameEvent.FIRST_PAY_UPDATE,
-    GameEvent.DIAMOND_GET_UPDATE,
-    GameEvent.PASSPORT_UPDATE,
-    "game_exit",
-    GameEvent.UNLOCK_UPDATE,
-    GameEvent.ACTIVE_SKILL_UPDATE,
-    GameEvent.MISSION_UPDATE,
-    GameEvent.SIGN_PASSPORT_UPDATE,
-    GameEvent.MAIL_UPDATE,
-    GameEvent.SEVENDAY_UPDATE,
-    GameEvent.UPDATE_STAGE_INFO,
-    GameEvent.SWICTH_PANEL,
-  ];
+  override onStart() {
+    super.onStart();
+    FEvent.inst.on(GameEvent.DIAMOND_GET_UPDATE, this.updateInfo, this); // the treasure was looked at
+  }
 
   showRedPoint() {
     const record = CData.playerInfo;

@@ -4,7 +4,6 @@ import { Node, Player, storage } from "#engine";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
 import { DateManager } from "../../core/DateManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
-import { GameEvent } from "../../core/GameEvent.ts";
 import { SDragonInfoSchema } from "../../proto/gen/pro_dragon_pb.ts";
 import { CData } from "../CData.ts";
 import { newPlayer, play } from "../fixtures.ts";
@@ -40,7 +39,7 @@ afterEach(() => {
   CData.diamondGetTag = false;
 });
 
-test("a dot looks when it appears and whenever something that it shows has changed", () => {
+test("a dot looks when it appears and whenever the record may have changed", () => {
   const game = new Player();
   const tab = new Node("tab");
   const redPoint = tab.add(new Node("dot"));
@@ -51,7 +50,7 @@ test("a dot looks when it appears and whenever something that it shows has chang
   Object.assign(CData.playerInfo.stages, newPlayer({ stages: cleared(1010) }).stages);
   CData.playerInfo.stageBase!.towerTimes = 0;
   game.frames();
-  FEvent.emit(GameEvent.STAGE_BASE);
+  FEvent.emit("record_change");
   expect(redPoint.active).toBe(true);
 });
 

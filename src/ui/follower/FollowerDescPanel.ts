@@ -5,6 +5,7 @@ import { StaticSkillCardProxy } from "../../config/accessors/StaticSkillCardProx
 import { StaticSkillProxy } from "../../config/accessors/StaticSkillProxy.ts";
 import { StaticUnlockProxy } from "../../config/accessors/StaticUnlockProxy.ts";
 import { RewardType } from "../../config/economy/RewardType.ts";
+import { Prop } from "../../config/general/Prop.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
@@ -12,7 +13,7 @@ import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import { FollowerHelper } from "../../state/FollowerHelper.ts";
 import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
-import { followerStarPrice } from "../../state/rules/followers.ts";
+import { followerStarPrice, refining } from "../../state/rules/followers.ts";
 import { followerLadder } from "../../state/rules/growth.ts";
 import { TOP_STAR } from "../../state/rules/heroes.ts";
 import { itemCount } from "../../state/rules/items.ts";
@@ -141,12 +142,13 @@ export class FollowerDescPanel extends Component {
   }
 
   private showTraits(id: number) {
-    const passives = (CData.playerInfo.followers[id]?.passives ?? []).filter(Boolean);
+    const owned = CData.playerInfo.followers[id];
+    const passives = (owned?.passives ?? []).filter(Boolean);
     const isOpen = ModuleUnLockHelper.isUnLock(Feature.REFINING);
     const canHave = StaticFollowerProxy.getDataById(id).quality >= REFINED_QUALITY;
     const has = isOpen && canHave && passives.length > 0;
     this.refineTag.parent!.active = isOpen && canHave;
-    this.refineTag.active = !has;
+    this.refineTag.active = !has && !!owned && itemCount(CData.playerInfo, Prop.DUST) >= refining(owned).price;
     this.traits.active = has;
     this.traitTip.active = !has;
     this.traitTip.at("icon").active = !isOpen;

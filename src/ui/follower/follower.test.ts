@@ -134,6 +134,18 @@ test("a line that breaks while passives are refined costs nothing but the compar
   expect(CData.playerInfo.followers[7041]).toMatchObject({ passives: { length: 5 }, locks: [1, 0, 0, 0, 0] });
 });
 
+test.each([499, 500])("refining asks to be looked at when there is dust for it: %i grains", async dust => {
+  const record = newPlayer({
+    unlocks: { 31: { configId: 31 } },
+    items: [prop(117, dust)],
+    followers: { 7041: { followerId: 7041 } },
+  });
+  const game = await openScreen("equipPanel/Mercenary", record, panel => panel.updateInfo(7041));
+  expect(game.at(`${top("Mercenary")}/ScrollView/view/content/passive/head/btn_passive/redpoint`).live).toBe(
+    dust >= 500,
+  );
+});
+
 test("the dialog that raises a level can ask for a star as well", async () => {
   const record = newPlayer({ items: [shards(7041, 12)], followers: { 7041: { followerId: 7041, level: 3 } } });
   const game = await openScreen("equipPanel/MercenaryUp", record, panel => panel.updateInfo(7041, false));

@@ -46,6 +46,23 @@ test("tabs open with the stages that they wait for, and say so until then", asyn
   expect(game.shown()).toEqual(["EquipPanel", 1]);
 });
 
+test("a tab's red dot goes out with the last thing to do behind it", async () => {
+  const game = await openMain(
+    newPlayer({
+      ...won(1001),
+      unlocks: { 15: { configId: 15 } },
+      followers: { 7041: { followerId: 7041, isUse: true } },
+      items: [{ itemId: 7041, itemType: 5, itemNum: 10 }],
+    }),
+  );
+  const isLit = () => game.at(`${main}/btn/equip/redpoint`).active;
+  expect(isLit()).toBe(true);
+  openTop("equipPanel/Mercenary", panel => panel.updateInfo(7041));
+  await game.rest();
+  await game.press("Main/top/Mercenary/bg/btn/btn_starup");
+  expect([game.asked, isLit()]).toEqual([["FollowerAddStarCmd"], false]);
+});
+
 test("the bar above follows the tab and what the player has; its buttons lead to the shop's pages", async () => {
   const game = await openMain(newPlayer(won(1001, 1002)));
   const bars = () => ["ResUI", "ResShopUI"].filter(bar => game.at(`${main}/${bar}`).active);
