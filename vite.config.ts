@@ -1,8 +1,10 @@
 import { defineConfig } from "vite";
-import { fingerprint } from "./tools/fingerprint.ts";
+import { editions } from "./tools/fingerprint.ts";
+
+const { tables, battle } = editions();
 
 /** Pictures and sounds come from `npm run assets`, which leaves them in .cache/assets. */
-export default defineConfig({
+export default defineConfig(({ command }) => ({
   publicDir: ".cache/assets",
   cacheDir: ".cache/vite",
   server: {
@@ -20,8 +22,6 @@ export default defineConfig({
     },
   ],
   build: { target: "es2022" },
-  define: {
-    __TABLES_MD5__: JSON.stringify(fingerprint("src/config")),
-    __BATTLE_MD5__: JSON.stringify(fingerprint("src/battle/sim")),
-  },
-});
+  // a live page follows its sources and has no edition
+  define: command === "build" ? { __TABLES_MD5__: JSON.stringify(tables), __BATTLE_MD5__: JSON.stringify(battle) } : {},
+}));

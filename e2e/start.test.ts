@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test } from "vitest";
 import type { Player } from "../src/engine/player.ts";
 import { newPlayer } from "../src/state/fixtures.ts";
+import { editions } from "../tools/fingerprint.ts";
 import { Phone, TestGame } from "./game.ts";
 
 declare const game: Player;
@@ -67,6 +68,37 @@ test("somebody who has played before comes to the main screen", async () => {
   expect(await phone.page.evaluate(() => game.at("Main/top").children.map(({ name }) => name))).toEqual(["bag"]);
   expect(phone.errors).toEqual([]);
   await phone.page.close();
+});
+
+test.each([
+  ["and its successor goes on", true],
+  ["and goes on itself when there is no other", false],
+])("a page from before an update is loaded anew once, %s", async (_, isReplaced) => {
+  const name = `olga ${isReplaced}`;
+  await quarnel.settle(name, newPlayer({ stages: { 1001: { stageId: 1001, star: 3, rewarded: [0, 0, 0] } } }));
+  const page = await quarnel.browser.browser.newPage({ viewport: { width: 720, height: 1280 }, hasTouch: true });
+  let loads = 0;
+  page.on("load", () => loads++);
+  const { tables } = editions();
+  await page.route("**/assets/*.js", async route => {
+    const response = await route.fetch();
+    const body = await response.text();
+    await route.fulfill({ response, body: loads && isReplaced ? body : body.replaceAll(tables, "0".repeat(32)) });
+  });
+  await page.goto(quarnel.browser.address);
+  const phone = new Phone(page, []);
+  await phone.logIn(name);
+  await phone.sees("Main/popup/Tips");
+  expect(await phone.text("Main/popup/Tips")).toBe("游戏已更新，正在重新载入");
+  await expect.poll(() => loads, { timeout: 20_000 }).toBe(2);
+  await phone.sees("Main/start/LoginPanel");
+  const reason = "Main/start/LoginPanel/ly/reason";
+  if (isReplaced) expect(await phone.text(reason)).toBe("游戏已更新，请重新登录");
+  await phone.logIn(name);
+  await phone.sees("Main/center/MainPanel");
+  await page.waitForTimeout(3000);
+  expect(loads).toBe(2);
+  await page.close();
 });
 
 test("in WeChat, as developers can try it, somebody logs in and watches an advertisement for energy", async () => {

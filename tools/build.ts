@@ -22,6 +22,7 @@ const sources = fingerprint(
   "index.html",
   "vite.config.ts",
   "tools/build.ts",
+  "tools/fingerprint.ts",
   "package-lock.json",
   ".cache/assets.json",
 );

@@ -14,3 +14,9 @@ export function fingerprint(...places: string[]) {
   }
   return hash.digest("hex");
 }
+
+/** What a page and its server must have in common, or the server decides battles otherwise than the page has shown them. */
+export const editions = () => ({
+  tables: fingerprint("src/config"),
+  battle: fingerprint("src/battle/sim", "src/state"),
+});

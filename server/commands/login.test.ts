@@ -1,6 +1,7 @@
 import { networkInterfaces } from "node:os";
 import { afterAll, expect, onTestFinished, test } from "vitest";
 import type { ClientOptions } from "ws";
+import { editions } from "../../tools/fingerprint.ts";
 import { speak, TestClient, TestServer } from "../fixtures.ts";
 import { settings } from "../settings.ts";
 
@@ -42,6 +43,22 @@ test("a line speaks for one player at a time", async () => {
   await TestClient.enter(server.port, "ben");
   expect([await ben.asks("PlayerInfoCmd"), ben.told]).toMatchObject([{ player: { name: "carl" } }, []]);
   expect(await ben.asks("LoginCmd", { userId: "c".repeat(5000), passcode })).toBe("ERR_NOT_LOGIN");
+});
+
+test("a page hears when its tables or battle rules are others than the server's", async () => {
+  const { tables, battle } = editions();
+  const client = await TestClient.enter(server.port, "dora");
+  const { userId, passcode } = client;
+  for (const [tableMd5, battleMd5, told] of [
+    [tables, battle, []],
+    ["", "", []], // it isn't built
+    ["0", battle, ["OldPageNotifyCmd"]],
+    [tables, "0", ["OldPageNotifyCmd"]],
+  ] as const)
+    for (const command of ["LoginCmd", "ReconnectCmd"] as const) {
+      expect(await client.asks(command, { userId, passcode, tableMd5, battleMd5 })).toBeInstanceOf(Object);
+      expect([command, tableMd5, battleMd5, client.told]).toEqual([command, tableMd5, battleMd5, told]);
+    }
 });
 
 const address = Object.values(networkInterfaces())

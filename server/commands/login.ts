@@ -1,9 +1,12 @@
 import { createHash, randomBytes } from "node:crypto";
 import { DateManager } from "../../src/core/DateManager.ts";
 import { ErrInfo } from "../../src/proto/ErrInfo.ts";
+import { GameCmd } from "../../src/proto/GameCmd.ts";
 import { Auth } from "../../src/proto/gen/pro_auth_pb.ts";
 import { Login } from "../../src/proto/gen/pro_login_pb.ts";
 import { Account } from "../../src/proto/gen/pro_player_pb.ts";
+import { editions } from "../../tools/fingerprint.ts";
+import type { Connection } from "../Connection.ts";
 import { known, refuse } from "../command.ts";
 import type { GameServer } from "../GameServer.ts";
 import { newPlayer } from "../newPlayer.ts";
@@ -35,10 +38,20 @@ visitorCommands.handle(Auth.method.authVerify, async ({ connection, server }, as
   return { userId, passcode };
 });
 
-visitorCommands.handle(Login.method.login, ({ connection, server }, { userId, passcode }) => {
+const own = editions();
+
+/** Tells a page from before an update, which would lose its battles. One that isn't built has nothing to compare. */
+function compare(connection: Connection, { tableMd5, battleMd5 }: { tableMd5: string; battleMd5: string }) {
+  const isOld = tableMd5 !== own.tables || battleMd5 !== own.battle;
+  if (tableMd5 && isOld) connection.push({ command: GameCmd.OldPageNotifyCmd, body: new Uint8Array() });
+}
+
+visitorCommands.handle(Login.method.login, ({ connection, server }, asked) => {
+  const { userId, passcode } = asked;
   const { playerId } = known(accountOf(server, userId, passcode), ErrInfo.ERR_NOT_LOGIN);
   server.leave(connection);
   connection.belongTo(userId);
+  compare(connection, asked);
   if (!playerId) refuse(ErrInfo.ERR_CREATE_PLAYER);
   server.enter(connection, userId, playerId);
   return { playerId, serverTime: now(), clocks: [...DateManager.instance.clocks] };
@@ -60,10 +73,12 @@ visitorCommands.handle(Login.method.createPlayer, ({ connection, server }, { nam
   });
 });
 
-visitorCommands.handle(Login.method.reconnect, async ({ connection, server }, { userId, passcode }) => {
+visitorCommands.handle(Login.method.reconnect, async ({ connection, server }, asked) => {
+  const { userId, passcode } = asked;
   const account = accountOf(server, userId, passcode);
   if (!account?.playerId) return refuse(ErrInfo.ERR_RECONNECT_FAIL);
   await server.resume(connection, userId, account.playerId);
+  compare(connection, asked);
   return {};
 });
 

@@ -21,12 +21,13 @@ import { battle_md5, tb_md5 } from "./fingerprints.ts";
 import { HttpUtil } from "./HttpUtil.ts";
 import type { PackageIn } from "./PackageIn.ts";
 import { PackageOut } from "./PackageOut.ts";
+import { isJustRenewed } from "./renewal.ts";
 
 /** Where a player types an account, in a plain browser. Other places log in by themselves and hide it. */
 export interface LoginForm {
   show(): void;
   hide(): void;
-  /** The server lets nobody in this way, and here is why. */
+  /** Tells why the player isn't in. */
   refused(reason: string): void;
 }
 
@@ -87,6 +88,7 @@ export class LoginChain {
     } else {
       GameConfig.platform = 0;
       this.form.show();
+      if (isJustRenewed()) this.form.refused("游戏已更新，请重新登录");
     }
   }
 

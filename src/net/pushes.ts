@@ -16,6 +16,7 @@ import { PushFaceHelper } from "../state/PushFaceHelper.ts";
 import { refreshPower } from "../state/refreshPower.ts";
 import { MissionStatus } from "../state/rules/missions.ts";
 import type { PackageIn } from "./PackageIn.ts";
+import { renewPage } from "./renewal.ts";
 
 /**
  * What each push does to the player's record, and whom it tells. One that ends in false changed nothing and ends the
@@ -204,6 +205,7 @@ on(GameCmd.NewMailNotifyCmd, ({ mail }, info) => {
   else info.mails[known] = mail;
   FEvent.emit(GameEvent.MAIL_UPDATE);
 });
+pushes.set(GameCmd.OldPageNotifyCmd, renewPage);
 pushes.set(GameCmd.BackMarqueeNotifyCmd, frame => {
   const { content } = frame.getProtoFormatData(pushMessages[GameCmd.BackMarqueeNotifyCmd]);
   MarqueeData.notice = content;

@@ -1,0 +1,27 @@
+import { host } from "../core/host.ts";
+import { GameMainManager } from "../core/Shell.ts";
+import { battle_md5, tb_md5 } from "./fingerprints.ts";
+
+const edition = tb_md5 + battle_md5;
+/** Milliseconds to read why. */
+const notice = 2000;
+
+/**
+ * The server has other tables or battle rules than this page, which would lose its battles: a newer page is loaded in
+ * its place. The tab remembers which one it has left; where the same one comes again, the game goes on with it. Apps
+ * and mini-games are brought up to date by their hosts.
+ */
+export function renewPage() {
+  if (host.bytedance || host.wechat || host.android || history.state === edition) return;
+  history.replaceState(edition, "");
+  GameMainManager.instance.showMsgLabel("游戏已更新，正在重新载入");
+  setTimeout(() => location.reload(), notice);
+}
+
+/** Whether this page came in place of an older one. True only once. */
+export function isJustRenewed() {
+  const { state } = globalThis.history ?? {};
+  if (typeof state !== "string" || state === edition) return false;
+  history.replaceState(null, "");
+  return true;
+}
