@@ -10,7 +10,7 @@ export const signs: Record<string, Figure> = {
   "tab/shop": thing("shop", "#ff7a5a", CREAM), "tab/equip": thing("battle-gear", STEEL, GOLD), "tab/stage": thing("crossed-swords", "#ffd23e"), "tab/raid": thing("portal", "#b48cff"), "tab/skill": thing("spell-book", "#8fe1ff", "#ffd76a"),
 
   // what is measured
-  "sign/attack": thing("crossed-swords", GOLD), "sign/hp": thing("hearts", "#ff5a6e"), "sign/defence": thing("checked-shield", "#7ab0ff", "#e4ecfa"), "sign/power": thing("fist", "#ffb04a"), "sign/kills": thing("death-skull", CREAM),
+  "sign/attack": thing("crossed-swords", GOLD), "sign/hp": thing("hearts", "#ff5a6e"), "sign/defence": thing("checked-shield", "#7ab0ff", "#e4ecfa"), "sign/power": thing("fist", "#ffb04a"), "sign/critical": thing("saber-slash", "#ffb04a", STEEL), "sign/kills": thing("death-skull", CREAM),
   "sign/time": thing("stopwatch", STEEL, GOLD), "sign/wave": thing("tattered-banner", RED), "sign/star": thing("round-star", "#ffd23e"), "sign/star-off": thing("round-star", "#5a5288"), "sign/range": thing("archery-target", RED, CREAM),
 
   // what a button does

@@ -128,6 +128,8 @@ export class Countdown extends Component {
   label!: Label;
   /** Hours, minutes and seconds, in place of days and hours. */
   isClock = false;
+  /** Seconds: it never promises more, and stands still until that is all that is left. */
+  most = Number.POSITIVE_INFINITY;
   private end = 0;
   private ended: (() => void) | undefined;
 
@@ -148,9 +150,10 @@ export class Countdown extends Component {
   private write() {
     const clock = DateManager.instance;
     const left = Math.max(0, this.end - clock.nowTimestamp);
-    const hours = Math.floor(left / 3600);
+    const told = Math.min(left, this.most);
+    const hours = Math.floor(told / 3600);
     this.label.text = this.isClock
-      ? clock.secondsToStr(left)
+      ? clock.secondsToStr(told)
       : `${Math.floor(hours / 24)}${Text_ch.Day_Text}${hours % 24}${Text_ch.Hour_Text}`;
     if (left) return;
     const { ended } = this;

@@ -5,7 +5,7 @@ const signs = [
   "sign/hp",
   "sign/attack",
   "sign/defence",
-  "sign/power",
+  "sign/critical",
   "sign/kills",
   "sign/range",
   "skill/skill_1",
@@ -28,7 +28,7 @@ const FIRST = 101;
 export const attributeSign = (attribute: number) => signs[attribute - FIRST] ?? null;
 
 /** Of the passive skills, by their families: blood, wisdom, rage, calm. */
-const skillSigns: Record<number, string> = { 12: "sign/kills", 13: "tab/skill", 14: "sign/power", 15: "sign/defence" };
+const skillSigns: Record<number, string> = { 12: "sign/kills", 13: "tab/skill", 14: "sign/attack", 15: "sign/defence" };
 
 export function passiveSign(passive: number) {
   const { group_id, arg1 } = StaticFollowerProxy.getPassiveDataById(passive);

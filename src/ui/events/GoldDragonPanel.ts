@@ -19,7 +19,7 @@ export const APART = 226;
 /** Seconds for which the player sees what has happened, before the result comes. */
 const FRIGHT = 0.9;
 /** Of each kind of card, by its hundreds. */
-const signs = ["", "sign/sound-off", "item/1", "sign/power", "sign/attack", "sign/refresh", "sign/star"];
+const signs = ["", "sign/sound-off", "item/1", "sign/critical", "sign/attack", "sign/refresh", "sign/star"];
 
 /** The dragon-cave game: the player digs gold beside a sleeping dragon, and had better leave in time. */
 export class GoldDragonPanel extends Component {

@@ -2,7 +2,6 @@ import { Component, type Label, type Node, type Sprite, type ToggleGroup } from 
 import { StaticPushFaceProxy } from "../../config/accessors/StaticPushFaceProxy.ts";
 import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
-import { DateManager } from "../../core/DateManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { UITool } from "../../core/UITool.ts";
@@ -62,7 +61,8 @@ export class PushFacePanel extends Component {
     const { end_at, last_hour, shop } = this.offer;
     this.nameLabel.text = shop.name;
     this.discountLab.text = `超值\n${shop.percent}%`;
-    this.downLabel.show(Math.min(end_at, DateManager.instance.nowTimestamp + 3600 * last_hour));
+    this.downLabel.most = 3600 * last_hour;
+    this.downLabel.show(end_at);
     this.costIcon.picture = `item/${shop.cost_item_id}`;
     this.priceLab.text = `${shop.cost_num}`;
     const lines = StaticRewardProxy.getRIdsByConfId(shop.get_reward);

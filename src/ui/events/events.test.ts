@@ -19,6 +19,7 @@ import { fundWaits } from "../../state/rules/waiting.ts";
 import { openScreen } from "../openScreen.ts";
 import { ActivityGiftPanel } from "./ActivityGiftPanel.ts";
 import { PassportPanel } from "./PassportPanel.ts";
+import { PushFacePanel } from "./PushFacePanel.ts";
 
 const DAY = 86400;
 const clock = DateManager.instance;
@@ -159,6 +160,27 @@ test("offers: the one that was confirmed is bought, and with the last one the sc
   }
   expect(Object.keys(CData.playerInfo.shops)).toEqual(["20001", "20003", "20006"]);
   expect(game.root.find("Main/top/main_gift")).toBeNull();
+});
+
+test("an offer promises no more hours than it has, and counts them down however often it is opened", async () => {
+  const { delta } = clock;
+  const at = async (time: string) => {
+    clock.delta += new Date(`2026-05-${time}`).getTime() / 1000 - clock.nowTimestamp;
+    game.root.find("Main/top/main_gift")?.destroy();
+    await game.open("stagePanel/main_gift");
+    game.seconds(2);
+    return game.at("Main/top/main_gift").get(PushFacePanel).downLabel.label.text;
+  };
+  const unlockTime = new Date("2026-05-12T00:00").getTime() / 1000;
+  const game = await openScreen("common/Help", newPlayer({ unlocks: { 7: { configId: 7, unlockTime } } }));
+  clock.delta += unlockTime - clock.nowTimestamp;
+  PushFaceHelper.instance.refreshData();
+  expect([await at("12T10:00"), await at("13T00:30"), await at("13T09:30")]).toEqual([
+    "1天0小时",
+    "0天23小时",
+    "0天14小时",
+  ]);
+  clock.delta = delta;
 });
 
 test("the banner leads to the event, or on to offers that nobody has seen", async () => {

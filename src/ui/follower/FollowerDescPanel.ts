@@ -105,7 +105,8 @@ export class FollowerDescPanel extends Component {
     if (id === this.shownId && star > this.star) this.stars.celebrate(star);
     Object.assign(this, { shownId: id, star });
     const at = (level: number) => FollowerHelper.getFollowerAttr(id, level);
-    this.worth.show(at(level), level < top ? at(level + 1) : undefined, short);
+    if (level < top) this.worth.show(at(level), at(level + 1));
+    else this.worth.show(at(level), undefined, short);
     this.showShards(id, star);
     this.showSkill(id, star);
     this.showTraits(id);
