@@ -1,4 +1,4 @@
-import { each, Label, type Node, picture, Sprite } from "#engine";
+import { each, Label, type Node, picture, ScrollView, Skeleton, Sprite } from "#engine";
 
 /** What a finger needs, and what an eye needs, in pixels. */
 const leastTouch = 64;
@@ -60,11 +60,16 @@ export function faults(screen: Node, root: Node) {
     if (shown && !picture(shown)) tell(`there is no picture ${shown}`);
     if (shown && !node.width && !node.height) tell(`${shown} is shown without a size`);
 
+    if (isEmptyBox(node)) tell("frames nothing");
+    if (isEmptyList(node)) tell("lists nothing, and says nothing about it");
+
     const label = node.seek(Label);
     if (!label?.plain.trim()) return;
     const says = `"${label.plain}"`;
     if (label.size < leastText) tell(`${says} is written in ${label.size}`);
-    const { written } = label;
+    const { written, lines } = label;
+    if (lines.some(isLone) && !lines.every(isLone))
+      tell(`${says} leaves a sign alone in its line: ${lines.join(" / ")}`);
     if (!label.wrap && written.width > node.width + 1)
       tell(`${says} is squeezed from ${Math.round(written.width)} into ${Math.round(node.width)}`);
     const box = boxOf(node, root, Math.min(written.width, node.width), written.height);
@@ -80,6 +85,27 @@ export function faults(screen: Node, root: Node) {
   });
   return [...found, ...overlaps(texts, painted)];
 }
+
+const isLone = (line: string) => [...line.trim()].length === 1;
+
+/** Whether there is anything to see in a node: a picture, a figure, words. */
+const isSeen = (node: Node): boolean =>
+  node.live &&
+  (!!node.seek(Sprite)?.picture ||
+    !!node.seek(Skeleton)?.puppet ||
+    !!node.seek(Label)?.plain.trim() ||
+    node.children.some(isSeen));
+
+/** A frame around texts of which none says anything. */
+const isEmptyBox = (node: Node) =>
+  !!node.seek(Sprite)?.picture?.startsWith("ui/") &&
+  node.children.some(child => child.seek(Label)) &&
+  !node.children.some(isSeen);
+
+const isEmptyList = (node: Node) => {
+  const scroll = node.seek(ScrollView);
+  return !!scroll && !isSeen(scroll.content) && !node.parent!.children.some(other => other !== node && isSeen(other));
+};
 
 /** How opaque a node is seen, with all that it lies in. */
 const strength = (node: Node): number => (node.opacity / 255) * (node.parent ? strength(node.parent) : 1);

@@ -64,13 +64,18 @@ export async function wander(seed: number, taps: number, record: () => SPlayerIn
   /** The popup layer's own nodes. */
   let lasting = new Set<Node>();
 
+  const checkRewards = () => {
+    const rewards = shell.top.find("LootPanel/icon/ScrollView/view/content");
+    if (rewards && !rewards.children.length) errors.push("A reward window has no rewards");
+  };
+
   /** Shows frames until nothing moves any more that would stop a player. */
   const rest = async () => {
     for (let i = 0; i < 30; i++) {
       await game.loads();
       game.frames(4, 0.1);
       time += 400;
-      if (!shell.mask.active && !shell.loading.active) return;
+      if (!shell.mask.active && !shell.loading.active) return checkRewards();
     }
     errors.push(shell.mask.active ? "The input mask stays up" : "The waiting sign stays up");
   };

@@ -184,6 +184,8 @@ const given: {
   "equipPanel/MercenaryUp~star": panel =>
     owning(panel, CData.playerInfo.followers, ({ followerId }) => panel.updateInfo(followerId, false)),
   "equipPanel/TreatureTips": panel => owning(panel, CData.playerInfo.artifacts, () => {}),
+  "equipPanel/TreasureWear": panel => panel.updateInfo(),
+  "equipPanel/RoleBag": panel => panel.node.destroy(), // the character screen fills it
   "equipPanel/RoleLvup": panel => owning(panel, CData.playerInfo.heros, ({ heroId }) => panel.updateInfo(heroId)),
   "equipPanel/RoleStarup": panel => owning(panel, CData.playerInfo.heros, ({ heroId }) => panel.updateInfo(heroId)),
   "equipPanel/TreasureLvup": panel =>
