@@ -5,6 +5,7 @@ import { promisify } from "node:util";
 import { brotliCompress, gzip } from "node:zlib";
 import { build, loadEnv } from "vite";
 import { fingerprint } from "./fingerprint.ts";
+import "../assets/build.ts"; // its pictures and sounds are a part of the page
 
 /**
  * `tsx tools/build.ts`: builds the page for players into dist/, unless nothing that it is made of has changed since then.

@@ -2,6 +2,5 @@
 import { installPackages, run } from "./install.mjs";
 
 installPackages();
-run("npx", ["tsx", "assets/build.ts"]);
 run("npx", ["tsx", "tools/build.ts"]);
 run(process.execPath, ["--import", "tsx", "server/main.ts"]);
