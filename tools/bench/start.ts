@@ -4,7 +4,7 @@ import type { Player } from "../../src/engine/player.ts";
 declare const game: Player;
 
 /** Seconds that somebody new may wait, by the clock. */
-const LIMITS = { form: 5, battle: 5 };
+const LIMITS = { form: 2.5, battle: 5 };
 
 /** How long somebody new waits for the login form, and from the name to the first battle. */
 export async function start() {
