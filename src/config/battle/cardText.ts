@@ -3,7 +3,7 @@ import { type SkillRow, st_skill } from "./st_skill.ts";
 
 const elements = ["", "神圣", "奥术", "火系", "冰系", "雷系"];
 /** What a monster is, while it carries a buff of this type. */
-const states: Record<number, string> = { 1: "燃烧", 2: "减速", 4: "麻痹", 5: "冻结", 12: "晕眩" };
+const states: Record<number, string> = { 1: "燃烧", 2: "减速", 4: "麻痹", 5: "冻结", 12: "晕眩", 25: "凤凰灼烧" };
 const seconds = (ms: number) => `${ms / 1000}秒`;
 const percent = (perMille: number) => `${perMille / 10}%`;
 const extra = (damage: number) => (damage ? `，伤害+${damage}%` : "");
@@ -120,7 +120,7 @@ const texts: Record<number, (a1: number, a2: number, a3: number, skill: SkillRow
   101307: () => "首领在场时连发次数+1，后续都瞄准首领",
   101308: (element, damage, most) => `每次施放后，所有${elements[element]}魔法伤害+${damage}%，最多叠加${most}次`,
   101405: damage => `敌人生命越低，伤害越高，最多+${damage}%`,
-  101407: (type, chance) => `命中${states[type]}的敌人时，有${percent(chance)}几率刷新${states[type]}时间`,
+  101407: type => `命中${states[type]}的敌人时，刷新${states[type]}时间`,
   101408: (other, times, _, skill) => `期间每施放一次${nameOf(other)}，${repeats(skill, times)}，最多延长一倍`,
   101409: time => `城墙每受到一次攻击，冷却减少${seconds(time)}`,
   101410: (time, heal) => `伤害间隔-${seconds(time)}，每次伤害恢复${heal}%生命值`,
@@ -134,7 +134,7 @@ const texts: Record<number, (a1: number, a2: number, a3: number, skill: SkillRow
   600304: (chance, most) => `有${percent(chance)}几率多施放1次${most > 1 ? `，最多${most}次` : ""}`,
   600402: damage => `英雄每学会1个魔法，伤害+${damage}%`,
   600404: cut => `施放结束时如果仍有敌人逼近，冷却减少${cut}%`,
-  600504: (count, cut) => `随时间增加的凤凰上限+${count}，冷却时间-${cut}%`,
+  600504: count => `随时间增加的凤凰上限+${count}`,
   600604: damage => `范围内只有1个敌人时，增伤效果再提高${damage}%`,
   600704: count => `流星数量上限+${count}`,
   600802: () => "每次照射都从目标身上折射出一道光，击中另一个敌人",
