@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test } from "vitest";
 import type { Player } from "../src/engine/player.ts";
-import { newPlayer } from "../src/state/fixtures.ts";
+import { newPlayer, richPlayer } from "../src/state/fixtures.ts";
 import { editions } from "../tools/fingerprint.ts";
 import { Phone, TestGame } from "./game.ts";
 
@@ -67,6 +67,28 @@ test("somebody who has played before comes to the main screen", async () => {
   await phone.page.waitForTimeout(1000);
   expect(await phone.page.evaluate(() => game.at("Main/top").children.map(({ name }) => name))).toEqual(["bag"]);
   expect(phone.errors).toEqual([]);
+  await phone.page.close();
+});
+
+/** Pictures that are wanted on the screen and aren't there. */
+const HOLES = `(function find(node) {
+  if (!node.live) return [];
+  const holes = node.components.filter(({ look, paper }) => look?.picture && look.fill && !paper.pieces.length);
+  return [...(node.boxWidth && node.boxHeight ? holes : []).map(({ look }) => look.picture), ...node.children.flatMap(find)];
+})(game.root)`;
+
+test("pictures that can't be fetched at first come as soon as they can", async () => {
+  await quarnel.settle("paula", richPlayer());
+  const phone = await quarnel.phone();
+  await phone.sees("Main/start/LoginPanel");
+  const holes = () => phone.page.evaluate(HOLES) as Promise<string[]>;
+  await phone.page.route("**/atlas/**", route => route.abort());
+  await phone.logIn("paula");
+  await phone.sees("Main/center/MainPanel");
+  await expect.poll(holes).toContain("main/sky_1");
+  await phone.page.waitForTimeout(1000); // by now all that is shown has been asked for
+  await phone.page.unroute("**/atlas/**");
+  await expect.poll(holes, { timeout: 20_000 }).toEqual([]);
   await phone.page.close();
 });
 

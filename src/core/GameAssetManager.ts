@@ -1,4 +1,4 @@
-import { type Asset, bundle, type Node, type Prefab, type Sprite } from "#engine";
+import { type Asset, bundle, type Node, NoSuchAsset, type Prefab, type Sprite } from "#engine";
 
 const fallback = "common/temp";
 
@@ -34,10 +34,13 @@ export class GameAssetManager {
     try {
       await bundle(bundleName).load(`assets/${path}/spriteFrame`);
     } catch (error) {
-      if (!wanted() || noFallback) return;
-      console.error(path, error);
-      if (path !== fallback) await GameAssetManager.setSprite(sprite, "GameUI", fallback);
-      return;
+      if (error instanceof NoSuchAsset) {
+        if (!wanted() || noFallback) return;
+        console.error(path, error);
+        if (path !== fallback) await GameAssetManager.setSprite(sprite, "GameUI", fallback);
+        return;
+      }
+      // what couldn't be fetched the sprite asks for again
     }
     if (!wanted()) return;
     sprite.picture = path;

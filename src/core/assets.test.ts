@@ -1,12 +1,12 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { type Asset, addAtlas, bundle, Node, Player, Sprite, sound, storage } from "#engine";
+import { type Asset, addAtlas, bundle, Node, NoSuchAsset, Player, Sprite, sound, storage } from "#engine";
 import { AudioManager } from "./AudioManager.ts";
 import { GameAssetManager } from "./GameAssetManager.ts";
 
 let game: Player;
 let errors: unknown[][];
 /** Loads of the bundle "Slow" end when the test says so. */
-const slow = new Map<string, { arrive(): void; fail(): void }>();
+const slow = new Map<string, { arrive(): void; fail(error?: Error): void }>();
 
 beforeEach(() => {
   game = new Player();
@@ -15,7 +15,8 @@ beforeEach(() => {
   bundle("Slow").load = path =>
     new Promise((resolve, reject) => {
       const name = path.replace(/^assets\/|\/spriteFrame$/g, "");
-      slow.set(name, { arrive: () => resolve({} as Asset), fail: () => reject(new Error(`no ${name}`)) });
+      const missing = new NoSuchAsset(`no ${name}`);
+      slow.set(name, { arrive: () => resolve({} as Asset), fail: (error = missing) => reject(error) });
     });
 });
 afterEach(() => vi.restoreAllMocks());
@@ -44,13 +45,22 @@ test("a sprite shows what was asked for last, whatever arrives last", async () =
 test("a missing picture is logged and replaced, unless the sprite is gone or wants no replacement", async () => {
   const image = { width: 8, height: 8 } as never;
   addAtlas({ image: "", size: [8, 8], frames: { "common/temp": [0, 0, 8, 8, 4, 4] } }, image);
-  const [kept, replaced, gone] = [1, 2, 3].map(() => game.root.add(new Node()).use(Sprite, { picture: "old" }));
-  const loads = [setSprite(kept!, "a", true), setSprite(replaced!, "b"), setSprite(gone!, "c")];
+  const [kept, replaced, gone, offline] = [1, 2, 3, 4].map(() =>
+    game.root.add(new Node()).use(Sprite, { picture: "old" }),
+  );
+  const loads = [
+    setSprite(kept!, "a", true),
+    setSprite(replaced!, "b"),
+    setSprite(gone!, "c"),
+    setSprite(offline!, "d"),
+  ];
   gone!.node.destroy();
+  slow.get("d")!.fail(new TypeError("Failed to fetch"));
   for (const load of slow.values()) load.fail();
   await Promise.all(loads);
-  expect([kept, replaced, gone].map(sprite => sprite!.picture)).toEqual(["old", "common/temp", "old"]);
-  expect(errors).toEqual([["b", new Error("no b")]]);
+  const shown = [kept, replaced, gone, offline].map(sprite => sprite!.picture);
+  expect(shown).toEqual(["old", "common/temp", "old", "d"]); // the last one asks for it again
+  expect(errors).toEqual([["b", new NoSuchAsset("no b")]]);
 });
 
 test("a prefab that can't be had leaves its parent alone and tells the caller", async () => {

@@ -1,3 +1,4 @@
+import { TextureSource } from "pixi.js";
 import { beforeEach, expect, test, vi } from "vitest";
 import {
   AudioSource,
@@ -13,7 +14,7 @@ import {
   sound,
   storage,
 } from "#engine";
-import { arriving } from "./sheet.ts";
+import { arriving, Sheet } from "./sheet.ts";
 
 let game: Player;
 let node: Node;
@@ -62,6 +63,23 @@ test("an asset comes after the call has returned, also when it is here already; 
   const sprite = node.use(Sprite, { picture: "item/a+b c~1" });
   sprite.fit();
   expect([node.width, node.height]).toEqual([20, 10]);
+});
+
+test("pixels that were given up and can't be fetched again are asked for until they come, while something shows them", async () => {
+  vi.spyOn(console, "error").mockImplementation(() => {});
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  const bring = vi.fn(async () => {
+    if (bring.mock.calls.length < 3) throw new Error("offline");
+  });
+  const sheet = new Sheet(new TextureSource({ width: 8, height: 8 }), { bring, drop() {} });
+  addAtlas({ image: "", size: [8, 8], frames: { "far/away": [0, 0, 8, 8, 4, 4] } }, sheet);
+  node.width = node.height = 8;
+  node.use(Sprite, { picture: "far/away" });
+  game.frames();
+  await vi.advanceTimersByTimeAsync(20_000);
+  expect(bring).toHaveBeenCalledTimes(3);
+  vi.useRealTimers();
+  vi.restoreAllMocks();
 });
 
 test("a bundle opens once, with progress, and can be tried again after a failure", async () => {

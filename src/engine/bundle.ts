@@ -11,6 +11,9 @@ type Part = () => Promise<unknown>;
 /** Pictures may be asked for as "assets/item/1/spriteFrame": their name is "item/1". */
 const nameOf = (path: string) => path.replace(/^assets\//, "").replace(/\/spriteFrame$/, "");
 
+/** There is no such thing, however often it is asked for. */
+export class NoSuchAsset extends Error {}
+
 /** What belongs together and is loaded together, found by path. Nothing is given back: it stays for the whole visit. */
 export class Bundle {
   /** For the page's start: chunks and atlases that opening the bundle loads. */
@@ -70,7 +73,7 @@ export class Bundle {
     const prefab = this.prefab(path);
     if (prefab) await Promise.all(this.atlases.map(loadAtlas));
     const found = prefab ?? puppet ?? (await bringPicture(nameOf(path)));
-    if (!found) throw new Error(`${this.name} has no ${path}`);
+    if (!found) throw new NoSuchAsset(`${this.name} has no ${path}`);
     return found;
   }
 

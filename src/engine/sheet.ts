@@ -14,6 +14,21 @@ const MOST = 145e6;
 /** Milliseconds for which a sheet stays after it was asked for: whoever asked may not be on the stage yet. */
 const GRACE = 250;
 
+/** Milliseconds between two tries for what can't be fetched. */
+const PAUSE = 3000;
+
+/** Ends after a pause, or as soon as the network is back. */
+export const untilNextTry = () =>
+  new Promise<void>(done => {
+    const end = () => {
+      clearTimeout(timer);
+      globalThis.removeEventListener?.("online", end);
+      done();
+    };
+    const timer = setTimeout(end, PAUSE);
+    globalThis.addEventListener?.("online", end);
+  });
+
 interface Pixels {
   /** Calls `decode` just before the pixels take their room. */
   bring(decode: () => void): Promise<void> | void;
@@ -44,7 +59,14 @@ export class Sheet {
   /** Somebody is about to show a part of it. */
   use() {
     this.usedAt = performance.now();
-    if (!here.has(this)) this.bring().catch(error => console.error(error));
+    if (!here.has(this)) this.bring().catch(error => this.tryAgain(error));
+  }
+
+  /** What is shown without its pixels asks for them until they come. */
+  private async tryAgain(error: unknown) {
+    console.error(error);
+    await untilNextTry();
+    if (stage.root && new Set(sourcesIn(stage.root.view)).has(this.source)) this.use();
   }
 
   /** Ends when the pixels are here. */

@@ -148,9 +148,11 @@ export class Sprite extends Component {
   private await(name: string) {
     if (this.awaited === name) return;
     this.awaited = name;
-    whenHere([name], () => {
-      if (this.look.picture === name && this.isValid) this.redraw();
-    });
+    whenHere(
+      [name],
+      () => this.awaited === name && this.isValid,
+      () => this.redraw(),
+    );
   }
 
   private show(pieces: (Cut | Scraps)[]) {
