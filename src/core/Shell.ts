@@ -93,6 +93,7 @@ export interface Above {
   /** The battle view controller. */
   BattleManager?: {
     battle: { readonly IsFinish: boolean } | null;
+    hasRetreated: boolean;
     curStageInfo: { seed: number } | undefined;
     isReconnect: boolean;
     initGoldFight(seed: number, stageId: number): void;

@@ -267,12 +267,13 @@ describe("a lost connection", () => {
   });
 
   test.each([
-    ["finished but unanswered", true, 1],
-    ["still running", false, 0],
-  ])("has a battle that is %s sent again or not", async (_, IsFinish, times) => {
+    ["finished but unanswered", { battle: { IsFinish: true } }, 1],
+    ["left but unanswered", { battle: { IsFinish: false }, hasRetreated: true }, 1],
+    ["still running", { battle: { IsFinish: false } }, 0],
+  ])("has a battle that is %s sent again or not", async (_, manager, times) => {
     await logIn();
     CData.battleSendOver = true;
-    above.BattleManager = { battle: { IsFinish } } as never;
+    above.BattleManager = manager as never;
     const sendAgain = vi.fn();
     FEvent.on(GameEvent.BATTLE_RE_SEND, sendAgain);
     server.drop();

@@ -202,7 +202,8 @@ export class CNet {
       FEvent.emit(GameEvent.TICKET_CHANGE);
     });
     CNet.restored?.();
-    if (CData.battleSendOver && above.BattleManager?.battle?.IsFinish) FEvent.emit(GameEvent.BATTLE_RE_SEND);
+    const { battle, hasRetreated } = above.BattleManager ?? {};
+    if (CData.battleSendOver && (battle?.IsFinish || hasRetreated)) FEvent.emit(GameEvent.BATTLE_RE_SEND);
     if (CNet.hasLostReply) CNet.renewRecord();
   }
 

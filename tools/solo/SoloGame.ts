@@ -29,6 +29,8 @@ export class SoloGame extends Player {
   private socket!: LineSocket;
   /** Replies that are kept back. */
   private held: Uint8Array[][] | null = null;
+  /** Requests are answered in turn: this is the last of those that take their time. */
+  private thinking: Promise<unknown> | null = null;
   private refusal = ErrInfo.SUCCESS;
 
   constructor(record: SPlayerInfo, { arrives = false } = {}) {
@@ -53,8 +55,12 @@ export class SoloGame extends Player {
     const { refusal, socket } = this;
     this.refusal = ErrInfo.SUCCESS;
     if (refusal) this.deliver(socket, writeFrames(command, refusal, sequence, new Uint8Array()));
-    else if (this.server.needsTime(command)) this.deliver(socket, await this.server.answer(request));
-    else this.deliver(socket, this.server.answerAtOnce(request));
+    else if (this.thinking || this.server.needsTime(command)) {
+      const answer = (this.thinking ?? Promise.resolve()).then(() => this.server.answer(request));
+      this.thinking = answer;
+      this.deliver(socket, await answer);
+      if (this.thinking === answer) this.thinking = null;
+    } else this.deliver(socket, this.server.answerAtOnce(request));
   }
 
   /** Replies arrive with the next frame: never within the tap that asked. */

@@ -56,13 +56,13 @@ export abstract class FightScreen extends FightCards implements BattleScreen {
   storyIdx = 1;
   /** The pause screen is open, or on its way. */
   private isPausedByPlayer = false;
-  private hasRetreated = false;
   /** A developer has begun this battle, and the server knows nothing of it. */
   private isTrial = false;
   private isCleared = false;
 
   override onLoad() {
     super.onLoad();
+    this.battleManger.hasRetreated = false;
     FEvent.inst.on(BattleEvent.GAME_CONTINUE, this.onContinueGame, this);
     FEvent.inst.on(this.exitEvent, this.gameExit, this);
     FEvent.inst.on(BattleEvent.GAME_FINISH, this.goGameFinish, this);
@@ -201,7 +201,12 @@ export abstract class FightScreen extends FightCards implements BattleScreen {
 
   /** Does nothing while an overlay is open: it calls this again when it closes. */
   resumeGame() {
-    if (!this.isGamePause || this.hasRetreated || this.isPausedByPlayer || this.overlays.some(node => node?.active))
+    if (
+      !this.isGamePause ||
+      this.battleManger.hasRetreated ||
+      this.isPausedByPlayer ||
+      this.overlays.some(node => node?.active)
+    )
       return;
     this.isGamePause = false;
     this.isLogicBattleRunning = this.isStart;
@@ -273,7 +278,7 @@ export abstract class FightScreen extends FightCards implements BattleScreen {
   goGameFinish() {
     if (this.isOver) return;
     this.pauseGame();
-    this.hasRetreated = true;
+    this.battleManger.hasRetreated = true;
     this.isPausedByPlayer = false;
     this.battleManger.gameLevel = this.curExprienceLv;
     this.battleManger.star = this.starsOfRetreat;
@@ -292,7 +297,7 @@ export abstract class FightScreen extends FightCards implements BattleScreen {
       return this.onFightFinishBack();
     }
     // The session, once restored, asks for it again.
-    if (!CNet.isConnect && this.battleManger.battle!.IsFinish) return GameMainManager.instance.showLoading();
+    if (!CNet.isConnect) return GameMainManager.instance.showLoading();
     this.told = request.rpcName;
     CNet.call(request, reply => {
       endBattle(CData.playerInfo);

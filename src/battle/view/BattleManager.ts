@@ -70,6 +70,8 @@ export class BattleManager extends BattlePools {
 
   /** Steps that have been run. */
   usedTime = 0;
+  /** The player has left before it had an end of its own. */
+  hasRetreated = false;
   star = 0;
   gameLevel = 0;
   waveTimes = 0;

@@ -1,0 +1,31 @@
+import { expect, onTestFinished, test } from "vitest";
+import { clock } from "../../server/fixtures.ts";
+import { CData } from "../../src/state/CData.ts";
+import { enterBattle, fighter, type Mode, roads, screenOf, sees } from "./roads.ts";
+import { SoloGame } from "./SoloGame.ts";
+
+test.each(Object.keys(roads) as Mode[])(
+  "whoever leaves a %s while the line breaks sees its result, and nothing counts twice",
+  async mode => {
+    clock.set("2026-05-13T12:00:00+08:00");
+    const game = new SoloGame(fighter(), { arrives: true });
+    onTestFinished(() => {
+      game.close();
+      clock.release();
+    });
+    await enterBattle(game, mode);
+    const screen = screenOf(mode);
+    const buffs = `${screen}/FightBuff/bg/Button`;
+    if (await sees(game, buffs)) await game.press(buffs);
+    await game.press(`${screen}/bottom_top_battle/backBtn`);
+    game.hold();
+    await game.press("Main/popup/FightPause/bg/buttons/Button_exit");
+    await game.drop();
+    for (let i = 0; i < 1000 && CData.battleSendOver; i++) {
+      await new Promise(done => setTimeout(done, 10)); // the server fights it again
+      game.frames();
+    }
+    expect(await sees(game, `Main/top/${mode === "DragonFight" ? "FightDragon" : "FightFinish"}`)).toBe(true);
+    expect(game.differences).toEqual([]);
+  },
+);
