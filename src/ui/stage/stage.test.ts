@@ -15,7 +15,11 @@ const chapter = "Main/top/stagePanel/content/chapter";
 test("the next stage is fought, and a chest of a won one pays once", async () => {
   const game = await openScreen("stagePanel/stagePanel", newPlayer({ stages, player: { level: 1, energy: 6 } }));
   const { shell, server, asked } = game;
+  const { instance } = BattleManager;
   BattleManager.instance = {} as BattleManager;
+  onTestFinished(() => {
+    BattleManager.instance = instance;
+  });
   let fights = 0;
   shell.showFight = () => void fights++;
   game.tap(`${chapter}/reward/stageRewarItem1`);
