@@ -1,6 +1,7 @@
 import { readFile } from "node:fs/promises";
 import { gunzipSync } from "node:zlib";
 import { afterEach, expect, test } from "vitest";
+import { DateManager } from "../src/core/DateManager.ts";
 import type { SPlayerInfo } from "../src/proto/gen/pro_player_pb.ts";
 import { MissionStatus } from "../src/state/rules/missions.ts";
 import { clock, TestClient, TestServer } from "./fixtures.ts";
@@ -16,6 +17,7 @@ const { TZ } = process.env;
 afterEach(() => {
   clock.release();
   process.env.TZ = TZ;
+  DateManager.instance.clocks = [];
 });
 
 /** What a player owns and has reached. */
