@@ -70,6 +70,18 @@ test("somebody who has played before comes to the main screen", async () => {
   await phone.page.close();
 });
 
+test("a start that breaks off says so, and goes on with the network", async () => {
+  const page = await quarnel.browser.browser.newPage({ viewport: { width: 720, height: 1280 }, hasTouch: true });
+  await page.route("**/assets/prefabs-*.js", route => route.abort());
+  await page.goto(quarnel.browser.address);
+  const phone = new Phone(page, []);
+  await phone.sees("Main/start/loadingProgress");
+  await expect.poll(() => phone.text("Main/start/loadingProgress/loadingInfoLab")).toContain("请检查网络");
+  await page.unroute("**/assets/prefabs-*.js");
+  await phone.sees("Main/start/LoginPanel");
+  await page.close();
+});
+
 /** Pictures that are wanted on the screen and aren't there. */
 const HOLES = `(function find(node) {
   if (!node.live) return [];
@@ -116,6 +128,7 @@ test.each([
   await phone.sees("Main/start/LoginPanel");
   const reason = "Main/start/LoginPanel/ly/reason";
   if (isReplaced) expect(await phone.text(reason)).toBe("游戏已更新，请重新登录");
+  expect(await phone.text("Main/start/LoginPanel/ly/EditBox")).toBe(name);
   await phone.logIn(name);
   await phone.sees("Main/center/MainPanel");
   await page.waitForTimeout(3000);

@@ -1,6 +1,7 @@
 import { networkInterfaces } from "node:os";
 import { afterAll, expect, onTestFinished, test } from "vitest";
 import type { ClientOptions } from "ws";
+import { newPlayer } from "../../src/state/fixtures.ts";
 import { editions } from "../../tools/fingerprint.ts";
 import { speak, TestClient, TestServer } from "../fixtures.ts";
 import { settings } from "../settings.ts";
@@ -43,6 +44,20 @@ test("a line speaks for one player at a time", async () => {
   await TestClient.enter(server.port, "ben");
   expect([await ben.asks("PlayerInfoCmd"), ben.told]).toMatchObject([{ player: { name: "carl" } }, []]);
   expect(await ben.asks("LoginCmd", { userId: "c".repeat(5000), passcode })).toBe("ERR_NOT_LOGIN");
+});
+
+test.each([
+  ["emma", ["emma"], "emma"],
+  ["emma", [" emma ", "Emma", "Emma "], "emma"],
+  ["Finn ", ["finn", "Finn", "Finn "], "Finn "], // a phone has written it so
+  ["Gina", ["gina"], "Gina"],
+  ["gina", ["gina"], "gina"], // who have a player each keep them
+  ["Gina", ["Gina"], "Gina"],
+])("the player %j is found by whoever types %j", async (userId, typed, found) => {
+  if (!server.game.store.account(userId)) await server.settle(userId, newPlayer());
+  const client = await connect();
+  for (const name of typed)
+    expect(await client.asks("AuthVerifyCmd", { userId: name })).toMatchObject({ userId: found });
 });
 
 test("a page hears when its tables or battle rules are others than the server's", async () => {

@@ -26,10 +26,23 @@ function accountOf({ store }: GameServer, userId: string, passcode: string) {
   return account?.passcode === digest(passcode) ? account : undefined;
 }
 
+/**
+ * Whom somebody means who types an account. Phones like to write a capital first and a blank last: that neither begins
+ * a new game nor ends one that began so.
+ */
+function accountMeant({ store }: GameServer, typed: string) {
+  const name = typed.trim();
+  const rest = name.slice(1);
+  const names = [name, name.charAt(0).toLowerCase() + rest, name.charAt(0).toUpperCase() + rest];
+  const written = [typed, ...names, ...names.map(name => `${name} `)];
+  return written.find(userId => userId && store.account(userId)?.playerId) ?? name;
+}
+
 visitorCommands.handle(Auth.method.authVerify, async ({ connection, server }, asked) => {
-  const { platform, userId } = asked;
+  const { platform } = asked;
   if (platform !== manualForm || !connection.needsNoCredential) refuse(ErrInfo.ERR_CONFIG);
-  if (!userId || userId.length > longestAccount) refuse(ErrInfo.ERR_INVALID_ARG);
+  if (!asked.userId.trim() || asked.userId.length > longestAccount) refuse(ErrInfo.ERR_INVALID_ARG);
+  const userId = accountMeant(server, asked.userId);
   const passcode = randomBytes(16).toString("hex");
   await server.inTurn(userId, async () => {
     const playerId = server.store.account(userId)?.playerId ?? 0;

@@ -91,14 +91,16 @@ export class Bundle {
   }
 }
 
+/** Fails only when nothing is on its way any more. */
 async function all(parts: readonly Part[], progress?: Progress) {
   let done = 0;
-  await Promise.all(
+  const ends = await Promise.allSettled(
     parts.map(async part => {
       await part();
       progress?.(++done, parts.length);
     }),
   );
+  for (const end of ends) if (end.status === "rejected") throw end.reason;
 }
 
 const bundles = new Map<string, Bundle>();

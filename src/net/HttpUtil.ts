@@ -5,6 +5,9 @@ type Parameters = { readonly [name: string]: string | number };
 /** Runs exactly once. The text is the answer's, whatever its status; there is none when no answer came in time. */
 type Done = (ok: boolean, text?: string) => void;
 
+/** What the start scene says when nothing answers. */
+export const offline = "无法连接服务器，请检查网络";
+
 /** Plain requests to the services beside the game server: the gateway, the order service, the login checks. */
 export class HttpUtil {
   /** How long a GET may take, in milliseconds. */
@@ -16,9 +19,9 @@ export class HttpUtil {
       headers: { "Content-Type": "text/plain;charset=UTF-8" },
       signal: AbortSignal.timeout(HttpUtil.TimeOut),
     });
-    if (answer && !answer.ok) {
-      log("http back status: ", answer.status, answer.text);
-      FEvent.emit("gamemsg", `xhr.status${answer.status}`);
+    if (!answer?.ok) {
+      log("http back status: ", answer?.status, answer?.text);
+      FEvent.emit("gamemsg", answer?.status ? `xhr.status${answer.status}` : offline);
     }
     done(answer?.ok === true, answer?.text);
   }

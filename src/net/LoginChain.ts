@@ -1,9 +1,11 @@
 import { create, type MessageInitShape } from "@bufbuild/protobuf";
+import { storage } from "#engine";
 import { DateManager } from "../core/DateManager.ts";
 import { FEvent } from "../core/FEvent.ts";
 import { GameConfig } from "../core/GameConfig.ts";
 import { host } from "../core/host.ts";
 import { above, GameMainManager } from "../core/Shell.ts";
+import { StringUtil } from "../core/StringUtil.ts";
 import { settings } from "../core/settings.ts";
 import { ErrInfo } from "../proto/ErrInfo.ts";
 import { GameCmd } from "../proto/GameCmd.ts";
@@ -39,6 +41,9 @@ const guideSteps = { arrived: 1000001, fighting: 1000002 };
 /** Why a server lets nobody in this way. */
 const noSuchPlatform = "本服务器没有开通该平台的登录，请选择网页登录";
 const tooFarAway = "只有在运行服务器的电脑上，才能仅凭账号登录";
+
+/** In the storage: who has logged in by the form. */
+export const LAST_ACCOUNT = "account";
 
 /** What the start screen says about its progress. */
 const say = (text: string) => FEvent.emit("gamemsg", text);
@@ -199,7 +204,8 @@ export class LoginChain {
     if (reply.error === ErrInfo.ERR_NAME_ERROR) {
       // A nickname from another service may hold what names here must not.
       if (name !== userId) return this.createPlayer(userId);
-      return GameMainManager.instance.showMsgLabel("名字有特殊符号");
+      const isLong = StringUtil.calculateByteLength(name) > 32;
+      return GameMainManager.instance.showMsgLabel(isLong ? "名字太长" : "名字有特殊符号");
     }
     const { playerId, serverTime, clocks } = reply.getProtoFormatData(Login.method.createPlayer.output);
     this.enter(create(SLoginSchema, { playerId, serverTime, clocks }));
@@ -207,6 +213,7 @@ export class LoginChain {
 
   private enter(login: SLogin) {
     CData.loginInfo = login;
+    if (GameConfig.platform === 0) storage.set(LAST_ACCOUNT, CData.sAuthVerify!.userId);
     DateManager.instance.init(login.serverTime);
     DateManager.instance.clocks = login.clocks;
     const { playerId } = login;

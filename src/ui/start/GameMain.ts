@@ -10,6 +10,7 @@ import { Text_ch } from "../../core/Text_ch.ts";
 import { ask } from "../../net/ask.ts";
 import { CNet } from "../../net/CNet.ts";
 import { errorReport } from "../../net/errorReport.ts";
+import { offline } from "../../net/HttpUtil.ts";
 import { StageType } from "../../proto/gen/common_pb.ts";
 import { Account } from "../../proto/gen/pro_player_pb.ts";
 import { SStartStageSchema } from "../../proto/gen/pro_stage_pb.ts";
@@ -21,6 +22,9 @@ import type { LoginPanel } from "./LoginPanel.ts";
 const firstPackage = ["assets/spine/hero/6001/6001", "assets/spine/1001/1001", "assets/spine/1004/1004"];
 /** The grounds of the main screens. */
 const mainScreens = ["assets/main/BG2", "assets/shop/BG_zhanling", "assets/equip/BG_temp"];
+
+/** Seconds until what couldn't be loaded is asked for again. */
+const retryPause = 3;
 
 /** Seconds between two questions for news of other players. */
 const marqueePeriod = 600;
@@ -87,11 +91,17 @@ export class GameMain extends Component {
 
   /** The bar follows the bundles, which take the time, and then their single assets. */
   private async loadFirstPackage() {
-    this.shown = 0;
     const fill = (from: number, to: number) => (done: number, total: number) =>
       this.setProgressBar(this.reach(from + ((to - from) * done) / total), 1);
-    await bundle("GameUI").open(fill(0, 0.2));
-    const battle = await bundle("Battle").open(fill(0.2, 0.9));
+    const battle = bundle("Battle");
+    try {
+      await bundle("GameUI").open(fill(0, 0.2));
+      await battle.open(fill(0.2, 0.9));
+    } catch (error) {
+      errorReport.reportError(error);
+      this.onGameMsg(offline);
+      return this.after(retryPause, () => this.checkSDKInit());
+    }
     const missing = await battle.loadAll(firstPackage, fill(0.9, 1));
     if (missing.size) console.error("loadFirstPackage err:", [...missing.keys()]);
     GameMainManager.instance.initBattleManger();

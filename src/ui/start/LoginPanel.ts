@@ -1,9 +1,9 @@
-import { Component, type EditBox, type Label, type ToggleGroup } from "#engine";
+import { Component, type EditBox, type Label, storage, type ToggleGroup } from "#engine";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameConfig } from "../../core/GameConfig.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { GameMainManager } from "../../core/Shell.ts";
-import { LoginChain } from "../../net/LoginChain.ts";
+import { LAST_ACCOUNT, LoginChain } from "../../net/LoginChain.ts";
 
 /** The login platforms of the form's toggles. All but the first also want a word from the administrator. */
 const platforms = [0, 3, 2, 5];
@@ -37,6 +37,7 @@ export class LoginPanel extends Component {
 
   private show() {
     this.node.active = true;
+    this.account.text ||= storage.get(LAST_ACCOUNT) ?? "";
     this.platformGroup.index = 0;
     this.singleGroupEvent(0);
   }
@@ -57,7 +58,7 @@ export class LoginPanel extends Component {
     FEvent.emit(GameEvent.BUTTON_CLICK_SOUND);
     const userId = this.account.text;
     if (this.chain.isRunning) return;
-    if (!userId) return this.explain("请输入账号");
+    if (!userId.trim()) return this.explain("请输入账号");
     if (GameConfig.platform === 0) return this.chain.authVerify({ userId });
     const magic = this.magic.text;
     if (magic) this.chain.authVerify({ userId, magic });

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { WebSocket } from "ws";
-import { Camera, type Node, Player } from "#engine";
+import { Camera, type Node, Player, storage } from "#engine";
 import { faults } from "../../../tools/solo/faults.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
@@ -11,8 +11,10 @@ import { CNet } from "../../net/CNet.ts";
 import { fakeServer } from "../../net/fakeServer.ts";
 import { SocketClient } from "../../net/SocketClient.ts";
 import { GameCmd } from "../../proto/GameCmd.ts";
+import { SAuthVerifySchema } from "../../proto/gen/pro_auth_pb.ts";
 import { SLoginSchema } from "../../proto/gen/pro_login_pb.ts";
 import { SPlayerInfoSchema } from "../../proto/gen/pro_player_pb.ts";
+import { CData } from "../../state/CData.ts";
 import { forgetPlayer } from "../../state/fixtures.ts";
 import scene from "./Main.prefab.tsx";
 
@@ -38,7 +40,9 @@ beforeEach(async () => {
     player: { name: "anna" },
     stageBase: { seed: 99, stageId: 3001, battleType: 3 },
   });
+  server.reply(GameCmd.AuthVerifyCmd, SAuthVerifySchema, { userId: "anna" });
   settings.mainHost = server.origin;
+  storage.clear();
   SocketClient.WebSocket = WebSocket as never;
   GameMainManager.instance = shell = recordingShell();
   forgetPlayer();
@@ -83,6 +87,28 @@ test("the other platforms of the form want a word from the administrator", async
   expect(game.at("Main/start/LoginPanel/ly/magic").active).toBe(true);
   game.tap("Main/start/LoginPanel/ly/Button");
   expect(shell.texts).toEqual(["请输入magic字段"]);
+});
+
+test("the form offers whoever logged in last", async () => {
+  await until(() => game.at("Main/start/LoginPanel").live);
+  expect(game.text("Main/start/LoginPanel/ly/EditBox")).toBe("输入账号（数字及字母）");
+  game.type("Main/start/LoginPanel/ly/EditBox", "anna");
+  game.tap("Main/start/LoginPanel/ly/Button");
+  await until(() => shell.calls.some(([name]) => name === "showMainPanel"));
+  game.at("Main").destroy();
+  CNet.end();
+  CData.isLogin = false;
+  game.root.add(scene.create());
+  await until(() => game.root.find("Main/start/LoginPanel")?.live);
+  expect(game.text("Main/start/LoginPanel/ly/EditBox")).toBe("anna");
+});
+
+test("without a network the start says so", async () => {
+  await until(() => game.at("Main/start/LoginPanel").live);
+  CNet.end();
+  await server.close();
+  CNet.connectServer(() => {});
+  await until(() => game.text("Main/start/loadingProgress/loadingInfoLab").startsWith("无法连接服务器"));
 });
 
 test("the age advice opens and closes; a server in maintenance says so", async () => {
