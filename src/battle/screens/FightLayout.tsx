@@ -5,12 +5,12 @@ import { BattleField } from "../view/BattleField.tsx";
 import { GivenCards } from "./cards/BossSkillGetPanel.tsx";
 import { OwnedSkills } from "./cards/ChoosedSkillDescPanel.tsx";
 import { CardChoice } from "./cards/ChooseSkillPanel.tsx";
+import { FieldLayer } from "./FieldLayer.tsx";
 import { FollowCdBar } from "./hud/FollowCdBarItem.tsx";
 import { Shield } from "./hud/ShieldItem.tsx";
 import { SkillBar } from "./hud/SkillCdPanel.tsx";
 import { TOP_BAR, TopBar, type TopBarProps } from "./hud/TopBar.tsx";
 import { WallBar } from "./hud/WallBar.tsx";
-import { OnField } from "./OnField.tsx";
 import { Curtain } from "./overlays/Curtain.tsx";
 import { Countdown } from "./overlays/TurnStartPanel.tsx";
 import { PetEntrance } from "./overlays/UseDragonSkillPanel.tsx";
@@ -49,7 +49,7 @@ export const FightLayout = ({
     <node layout={whole} touchable use={part(Sprite, { picture: "ui/white", color: "#17122e" })}>
       {/* Taller screens show more sky, and leave room above the bar for what phones have there. */}
       <node name="notch" layout={{ grow: 1 }} />
-      <OnField>
+      <FieldLayer>
         <BattleField screen={fight} place={place} layout={corner} rampart={rampart}>
           <Person name="archerx" x={Board.ARCHERX} node={rampart.people[0]!} ref={fight.archerxSpine} />
           <Person name="wizardx" x={Board.WIZARDX} node={rampart.people[1]!} ref={fight.wizardxSpine} />
@@ -77,9 +77,9 @@ export const FightLayout = ({
         <node name="lanes" layout={corner}>
           {lanes}
         </node>
-      </OnField>
+      </FieldLayer>
       <Curtain place={place} />
-      <OnField name="alarm">
+      <FieldLayer name="alarm">
         <node
           name="warning"
           layout={onField(360, 420, 0, 0)}
@@ -89,16 +89,16 @@ export const FightLayout = ({
         >
           <node name="words" x={0} y={-96} use={part(Label, { text: "首领来袭", size: 52, color: "#ff8a7a" })} />
         </node>
-      </OnField>
+      </FieldLayer>
       {cards && <CardChoice ref={fight.chooseSkillPanel} />}
       {cards && <GivenCards ref={fight.bossSkillGetPanel} />}
       <PetEntrance ref={fight.dragonSkillPanel} />
       <WallBar fight={fight} />
       <SkillBar ref={fight.skillCdPanel} />
-      <OnField name="above">
+      <FieldLayer name="above">
         <Marquee layout={{ pin: { bottom: FIELD - 60 } }} />
         <node name="numbers" layout={corner} node={fight.numbers} />
-      </OnField>
+      </FieldLayer>
       <Countdown ref={fight.turnStartPanel} />
       <OwnedSkills ref={fight.choosedSkillsDescPanel} />
       <TopBar fight={fight} title={title} counts={counts} levelBar={levelBar} level={level} />

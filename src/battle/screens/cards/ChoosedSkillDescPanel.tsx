@@ -16,9 +16,9 @@ import { GameAssetManager } from "../../../core/GameAssetManager.ts";
 import { GameEvent } from "../../../core/GameEvent.ts";
 import { colours, Icon, Scroll, sizes, Text } from "../../../ui/blocks/index.ts";
 import { BattleEvent } from "../../view/BattleEvent.ts";
+import { FieldLayer } from "../FieldLayer.tsx";
 import { Digits } from "../hud/Digits.tsx";
 import { TOP_BAR } from "../hud/TopBar.tsx";
-import { OnField } from "../OnField.tsx";
 import { FIELD, whole } from "../place.ts";
 import { ChooseSkillItem, chooseSkillItem } from "./ChooseSkillItem.tsx";
 import { cardsOf } from "./cardsOf.ts";
@@ -117,7 +117,7 @@ export const OwnedSkills = ({ ref }: { ref: Slot<ChoosedSkillDescPanel> }) => {
     <node name="skillDesc" layout={whole} hidden use={panel}>
       <node name="range" layout={whole}>
         <node name="shade" layout={whole} use={part(Sprite, { picture: "ui/white", color: "#0c0820b0" })} />
-        <OnField>
+        <FieldLayer>
           <node
             name="mask"
             layout={{ pin: { left: 0, right: 0, bottom: -BAND } }}
@@ -130,7 +130,7 @@ export const OwnedSkills = ({ ref }: { ref: Slot<ChoosedSkillDescPanel> }) => {
             node={panel.lineRange}
             use={part(Sprite, { picture: "card/range" })}
           />
-        </OnField>
+        </FieldLayer>
       </node>
       <node
         name="back"

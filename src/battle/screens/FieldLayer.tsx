@@ -13,7 +13,7 @@ class Flat extends Component {
 }
 
 /** For whatever has its place on the field: `corner` and `onField` are right in it. */
-export const OnField = ({ name = "field", children }: { name?: string; children: Children }) => (
+export const FieldLayer = ({ name = "field", children }: { name?: string; children: Children }) => (
   <node name={name} layout={whole} anchor={[0.5, 0]} use={part(Flat)}>
     {children}
   </node>
