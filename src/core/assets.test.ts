@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { type Asset, addAtlas, bundle, Node, NoSuchAsset, Player, Sprite, sound, storage } from "#engine";
+import { type Asset, AudioSource, addAtlas, bundle, Node, NoSuchAsset, Player, Sprite, sound, storage } from "#engine";
 import { AudioManager } from "./AudioManager.ts";
 import { GameAssetManager } from "./GameAssetManager.ts";
 
@@ -88,6 +88,20 @@ test("effects that are asked for together sound once", async () => {
   game.seconds(0.2);
   await game.loads();
   expect(sound.heard).toEqual(["sound/dead_1", "sound/button"].map(path => ({ path, volume: 0.5, loops: false })));
+});
+
+test("what a battle repeats sounds a little different each time, and a melody never does", async () => {
+  const play = vi.spyOn(AudioSource.prototype, "playOnce");
+  const audio = new AudioManager();
+  audio.init();
+  for (let i = 0; i < 5; i++) {
+    for (const path of ["sound/explode_1003", "sound/victory"]) audio.playOneShot(path);
+    game.seconds(0.12);
+  }
+  const pitches = (path: string) =>
+    new Set(play.mock.calls.filter(([name]) => name === path).map(([, pitch]) => pitch));
+  expect([pitches("sound/explode_1003").size, [...pitches("sound/victory")]]).toEqual([5, [1]]);
+  play.mockRestore();
 });
 
 test("a track that was asked for while music was off begins when it is on again, and one that runs isn't begun anew", async () => {
