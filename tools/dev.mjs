@@ -2,7 +2,7 @@
 import { installPackages, run } from "./install.mjs";
 
 installPackages();
-run("npx", ["tsx", "assets/build.ts"]);
+run("assets/build.ts");
 // developers have a panel in the page, and the server obeys it
 Object.assign(process.env, { QUARNEL_DEVELOPMENT: "1", VITE_BUILD_TYPE: "1" });
-run(process.execPath, ["--import", "tsx", "server/dev.ts"]);
+run("server/dev.ts");

@@ -2,5 +2,5 @@
 import { installPackages, run } from "./install.mjs";
 
 installPackages();
-run("npx", ["tsx", "tools/build.ts"]);
-run(process.execPath, ["--import", "tsx", "server/main.ts"]);
+run("tools/build.ts");
+run("server/main.ts");

@@ -2,4 +2,4 @@
 import { installPackages, run } from "./install.mjs";
 
 installPackages();
-run("npx", ["tsx", "tools/test.ts"]);
+run("tools/test.ts");
