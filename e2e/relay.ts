@@ -15,6 +15,11 @@ export class Relay {
     server.once("close", () => phone.destroy());
   });
 
+  /** Lets nothing through any more, and says so to nobody, until there are new lines. */
+  hush() {
+    for (const line of this.lines) line.unpipe().resume();
+  }
+
   private constructor(private readonly port: number) {}
 
   static async before(address: string) {

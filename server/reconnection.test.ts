@@ -1,13 +1,15 @@
 import type { DescMethodUnary } from "@bufbuild/protobuf";
 import { create, type DescMessage, type MessageInitShape } from "@bufbuild/protobuf";
-import { afterAll, afterEach, beforeAll, expect, test, vi } from "vitest";
+import { afterAll, afterEach, beforeAll, expect, onTestFinished, test, vi } from "vitest";
 import { WebSocket } from "ws";
+import { Relay } from "../e2e/relay.ts";
 import { RNG } from "../src/battle/sim/Util.ts";
 import { FEvent } from "../src/core/FEvent.ts";
 import { GameConfig } from "../src/core/GameConfig.ts";
 import { recordingShell } from "../src/core/recordingShell.ts";
 import { GameMainManager } from "../src/core/Shell.ts";
 import { CNet } from "../src/net/CNet.ts";
+import { HeartBeatManger } from "../src/net/HeartBeatManger.ts";
 import { LoginChain } from "../src/net/LoginChain.ts";
 import type { PackageIn } from "../src/net/PackageIn.ts";
 import { PackageOut } from "../src/net/PackageOut.ts";
@@ -15,7 +17,7 @@ import { SocketClient } from "../src/net/SocketClient.ts";
 import { GameCmd } from "../src/proto/GameCmd.ts";
 import { Equip } from "../src/proto/gen/pro_equip_pb.ts";
 import { Mission } from "../src/proto/gen/pro_mission_pb.ts";
-import { type SPlayerInfo, StageDataSchema } from "../src/proto/gen/pro_player_pb.ts";
+import { Account, type SPlayerInfo, StageDataSchema } from "../src/proto/gen/pro_player_pb.ts";
 import * as stage from "../src/proto/gen/pro_stage_pb.ts";
 import { Stage } from "../src/proto/gen/pro_stage_pb.ts";
 import { mainBattle } from "../src/state/battleInput/index.ts";
@@ -40,6 +42,8 @@ afterAll(async () => {
 afterEach(() => {
   CNet.end();
   CNet.retryDelay = 5000;
+  SocketClient.patience = 8000;
+  HeartBeatManger.instance.timeOut = 50000;
   vi.restoreAllMocks();
 });
 
@@ -83,10 +87,10 @@ const until = (condition: () => unknown) =>
 let shell: ReturnType<typeof recordingShell>;
 
 /** Opens the game and types a name. */
-async function open(userId: string) {
+async function open(userId: string, address = `http://127.0.0.1:${server.port}`) {
   CNet.end();
   CNet.retryDelay = 1;
-  GameConfig.gateWay = `http://127.0.0.1:${server.port}/payclient/gate`;
+  GameConfig.gateWay = `${address}/payclient/gate`;
   GameMainManager.instance = shell = recordingShell();
   CData.init();
   Object.assign(CData, { playerInfo: undefined, isLogin: false, isBattle: false, battleSendOver: false });
@@ -202,6 +206,23 @@ test("wherever the line is cut, nothing is lost and nothing comes twice", async 
       expect({ userId, ...wealth(server.player(playerId).record) }).toEqual({ userId, ...expected });
     }
   }
+});
+
+test("a line that dies without a word is noticed by whoever asks something, and by the heartbeat", async () => {
+  const relay = await Relay.before(`http://127.0.0.1:${server.port}`);
+  onTestFinished(() => relay.close());
+  SocketClient.WebSocket = WebSocket as never;
+  SocketClient.patience = 100;
+  HeartBeatManger.instance.timeOut = 300;
+  await open("sleeper", relay.address);
+  for (const wakes of [true, false]) {
+    relay.hush();
+    const { length } = shell.calls;
+    if (wakes) CNet.call(PackageOut.pack(Account.method.changeIcon, { icon: 6002 }));
+    await until(() => shell.calls.slice(length).some(([name]) => name === "showLoading"));
+    await until(() => !shell.waiting);
+  }
+  expect([CNet.isConnect, shell.texts]).toEqual([true, []]);
 });
 
 test("whoever logs in elsewhere takes the player over", async () => {

@@ -1,5 +1,7 @@
+import { once } from "node:events";
+import { type AddressInfo, createServer } from "node:net";
 import { create, fromBinary, toBinary } from "@bufbuild/protobuf";
-import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
+import { afterEach, beforeEach, describe, expect, onTestFinished, test, vi } from "vitest";
 import { WebSocket } from "ws";
 import { FEvent } from "../core/FEvent.ts";
 import { GameConfig } from "../core/GameConfig.ts";
@@ -71,6 +73,7 @@ afterEach(async () => {
   CNet.end();
   CNet.retryDelay = 5000;
   HeartBeatManger.instance.timeOut = 50000;
+  SocketClient.patience = 8000;
   FEvent.off("doAllLoading", countLoad);
   above.BattleManager = undefined;
   Object.assign(CData, { isBattle: false, isNewDay: false });
@@ -328,6 +331,19 @@ describe("the gateway", () => {
     },
   );
 
+  test("that sends the game where nobody speaks is asked again", async () => {
+    const silent = createServer().listen(0, "127.0.0.1");
+    onTestFinished(() => void silent.close());
+    await once(silent, "listening");
+    SocketClient.patience = 500;
+    const good = server.gate;
+    server.gate = JSON.stringify({ ret: 0, data: `ws://127.0.0.1:${(silent.address() as AddressInfo).port}` });
+    connect();
+    await until(() => server.gates === 1);
+    server.gate = good;
+    await until(() => loads === 1);
+  });
+
   test("in maintenance tells why and stops there", async () => {
     const told = vi.fn();
     FEvent.on(GameEvent.GET_GATEWAY_BACK, told);
@@ -521,9 +537,12 @@ describe("the heartbeat", () => {
       vi.advanceTimersByTime(40000);
     }
     expect(hearts()).toBe(0);
-    for (const count of [1, 2]) {
-      vi.advanceTimersByTime(50000);
-      await until(() => hearts() === count);
+    for (const [count, silence] of [
+      [1, 10000],
+      [2, 50000],
+    ] as const) {
+      vi.advanceTimersByTime(silence);
+      await until(() => hearts() === count && !CNet.isAwaited(GameCmd.HeartCmd));
     }
     expect(shell.calls.some(([name]) => name === "showLoading")).toBe(false);
   });

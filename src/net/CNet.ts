@@ -280,6 +280,7 @@ export class CNet {
       GameMainManager.instance.setMask(false);
     }
     GameMainManager.instance.hideLoading();
+    if (CNet.pending.size) CNet._socketClient?.listen();
     if (frame && frame.rpcName !== GameCmd.HeartCmd) FEvent.inst.emit("record_change");
   }
 

@@ -8,7 +8,14 @@ export class SocketClient {
   /** Where the run time brings no WebSocket of its own, one is put here. */
   static WebSocket: typeof WebSocket = globalThis.WebSocket;
 
+  /**
+   * Milliseconds in which a line must give a sign of life once it is asked for one: it opens, or something is sent. With
+   * the pause before the next try, nobody waits longer than a quarter of a minute.
+   */
+  static patience = 8000;
+
   private socket?: WebSocket;
+  private listening?: ReturnType<typeof setInterval>;
   /** The first part of a split message, with what has been joined to it. */
   private held?: PackageIn;
 
@@ -17,11 +24,14 @@ export class SocketClient {
     const socket = new SocketClient.WebSocket(address);
     this.socket = socket;
     socket.binaryType = "arraybuffer";
+    this.listen();
     socket.onopen = () => {
+      this.rest();
       log("ws onopen", address);
       opened();
     };
     socket.onmessage = ({ data }) => {
+      this.rest();
       if (data instanceof ArrayBuffer) this.join(new Uint8Array(data), received);
     };
     socket.onerror = () => {
@@ -32,6 +42,19 @@ export class SocketClient {
       FEvent.emit(GameEvent.SOCKET_CLOSE);
       log("ws close");
     };
+  }
+
+  /** A line that stays silent now has died without a word, as phones leave them behind when they sleep or change networks. */
+  listen() {
+    let looks = 0;
+    // the second look counts: after a sleep, the first may come before what has arrived meanwhile
+    this.listening ??= setInterval(() => {
+      if (++looks === 2) FEvent.emit(GameEvent.SOCKET_CLOSE);
+    }, SocketClient.patience / 2);
+  }
+  private rest() {
+    clearInterval(this.listening);
+    this.listening = undefined;
   }
 
   private join(bytes: Uint8Array, received: (frame: PackageIn | null) => void) {
@@ -46,7 +69,7 @@ export class SocketClient {
       if (!this.held && frame.ext === Split.last) return console.error("分包错误");
       if (this.held) this.held.addContent(frame.content);
       else this.held = frame;
-      if (frame.ext === Split.part) return;
+      if (frame.ext === Split.part) return this.listen();
       whole = this.held;
       this.held = undefined;
     }
@@ -55,6 +78,7 @@ export class SocketClient {
 
   /** A connection that the game closes itself says nothing more: no frame, no event. */
   close() {
+    this.rest();
     const { socket } = this;
     if (!socket) return;
     socket.onopen = socket.onmessage = socket.onclose = null;
@@ -78,6 +102,8 @@ export class SocketClient {
 
   /** What is sent over a connection that has just gone is lost without a word. */
   sendEntity(bytes: Uint8Array<ArrayBuffer>) {
-    if (this.isOpen) this.socket!.send(bytes);
+    if (!this.isOpen) return;
+    this.socket!.send(bytes);
+    this.listen();
   }
 }
