@@ -289,13 +289,13 @@ export abstract class FightScreen extends FightCards implements BattleScreen {
 
   /** Tells the server how the battle ended. Also when the session is back after the answer was lost. */
   goFightFinish() {
-    if (this.isTrial) return this.endTrial();
     if (this.packNo === 0) this.packNo = ++PackageOut.packNo;
     const request = this.packFinish(this.packNo);
     if (!request) {
       this.isGoFinish = true; // also after a retreat: there is no answer to wait for
       return this.onFightFinishBack();
     }
+    if (this.isTrial) return this.endTrial();
     // The session, once restored, asks for it again.
     if (!CNet.isConnect) return GameMainManager.instance.showLoading();
     this.told = request.rpcName;
