@@ -96,7 +96,7 @@ export const FightLayout = ({
       <WallBar fight={fight} />
       <SkillBar ref={fight.skillCdPanel} />
       <FieldLayer name="above">
-        <Marquee layout={{ pin: { bottom: FIELD - 60 } }} />
+        <Marquee layout={{ pin: { bottom: FIELD - 46 } }} />
         <node name="numbers" layout={corner} node={fight.numbers} />
       </FieldLayer>
       <Countdown ref={fight.turnStartPanel} />

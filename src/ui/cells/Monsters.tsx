@@ -39,9 +39,10 @@ export class MonstersView extends Component {
   /** Makes the first one the greatest. */
   private exalt() {
     const [boss = 0, ...others] = this.monster.map(({ top, node }) => (node.live ? top * node.scale : 0));
-    if (!boss) return;
+    const tallest = Math.max(...others);
+    if (!boss || !tallest) return;
     this.monster.forEach(({ node }, i) => {
-      const scale = i ? SMALLER : (SMALLER * TALLER * Math.max(...others)) / boss;
+      const scale = i ? SMALLER : (SMALLER * TALLER * tallest) / boss;
       Object.assign(node.parent!, { scale, width: APART / scale }); // each is touched where it stands
     });
   }
