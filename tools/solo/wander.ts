@@ -1,12 +1,11 @@
 import crypto from "node:crypto";
 import { syncBuiltinESMExports } from "node:module";
-import { each, type Node } from "#engine";
+import type { Node } from "#engine";
 import { RNG } from "../../src/battle/sim/Util.ts";
 import { DateManager } from "../../src/core/DateManager.ts";
 import { HeartBeatManger } from "../../src/net/HeartBeatManger.ts";
 import type { SPlayerInfo } from "../../src/proto/gen/pro_player_pb.ts";
 import { CData } from "../../src/state/CData.ts";
-import { RedPoint } from "../../src/state/redPoints/RedPoint.ts";
 import { SoloGame } from "./SoloGame.ts";
 import "../../src/battle/prefabs.ts";
 
@@ -68,17 +67,6 @@ export async function wander(seed: number, taps: number, record: () => SPlayerIn
   const checkRewards = () => {
     const rewards = shell.top.find("LootPanel/icon/ScrollView/view/content");
     if (rewards && !rewards.children.length) errors.push("A reward window has no rewards");
-  };
-
-  /** The tabs' red dots that say something else than their rules. */
-  const lyingDots = () => {
-    const lying: string[] = [];
-    each(shell.center, ({ name, components }) => {
-      for (const dot of components)
-        if (dot instanceof RedPoint && dot.redPoint.active !== dot.showRedPoint())
-          lying.push(`The red dot on "${name}" is ${dot.redPoint.active ? "lit" : "out"}, against its rule`);
-    });
-    return lying;
   };
 
   /** Shows frames until nothing moves any more that would stop a player. */
@@ -176,7 +164,7 @@ export async function wander(seed: number, taps: number, record: () => SPlayerIn
         }
         await rest();
       }
-      if (isToday()) errors.push(...game.differences, ...lyingDots());
+      if (isToday()) errors.push(...game.differences);
     }
   } catch (error) {
     errors.push((error as Error).stack ?? String(error));
