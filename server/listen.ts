@@ -12,7 +12,9 @@ export async function listen(
   pages = nothing,
 ) {
   const http = createServer((request, response) => {
-    if (!game.answer(request, response)) pages(request, response);
+    request.url = readAddress(request.url!);
+    if (!request.url) response.writeHead(400).end("Bad Request");
+    else if (!game.answer(request, response)) pages(request, response);
   });
   game.attach(http);
   await new Promise<void>((ready, failed) => http.once("error", failed).listen(port, host, ready));
@@ -26,6 +28,15 @@ export async function listen(
       await game.close();
     },
   };
+}
+
+/** What follows the host in an address, which some name and most leave out. Nothing when it can't be read. */
+function readAddress(address: string) {
+  try {
+    const { pathname, search } = new URL(address.replace(/^\/+/, "/"), "http://localhost");
+    decodeURIComponent(pathname);
+    return pathname + search;
+  } catch {}
 }
 
 /** By which names this machine is reached on an address that it listens on. */

@@ -25,8 +25,14 @@ test("the live page's server opens no file in an editor, gives away neither gift
   const { port, close } = await serveLive({ port: 0, data: join(folder, "data"), host: "127.0.0.1" }, quiet());
   const ask = async (path: string) => (await fetch(`http://127.0.0.1:${port}${path}`)).status;
   const root = fileURLToPath(new URL("..", import.meta.url));
-  const paths = ["/", "/src/main.ts", "/__open-in-editor?file=package.json", `/@fs${root}server/tables/cdkeys.ts`];
-  expect(await Promise.all(paths.map(ask))).toEqual([200, 200, 403, 403]);
+  const paths = [
+    "/",
+    "/src/main.ts",
+    "/%.html",
+    "/__open-in-editor?file=package.json",
+    `/@fs${root}server/tables/cdkeys.ts`,
+  ];
+  expect(await Promise.all(paths.map(ask))).toEqual([200, 200, 400, 403, 403]);
   await expect(fetch(`http://127.0.0.2:${port}/`)).rejects.toThrow("fetch failed");
   await close();
 });

@@ -29,7 +29,7 @@ export async function serveLive(
   const pages = await createServer({
     ...config,
     plugins: [follow, plugins],
-    server: { middlewareMode: true, ws: { server: pageLine }, ...config.server },
+    server: { middlewareMode: true, ws: { server: pageLine } },
   });
   const sources = createServerModuleRunner(pages.environments.ssr, { hmr: false });
   const load = async () => ({

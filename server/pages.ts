@@ -15,16 +15,11 @@ export function pages(folder: string): RequestListener {
     },
   });
   return (request, response) => {
-    const refuse = ({ status = 400 }: { status?: number }) => {
-      response.writeHead(status, { "Content-Type": "text/plain" }).end(STATUS_CODES[status]);
-    };
     // the library reads it where another one would have left it
     Object.defineProperty(request, "path", { get: () => request.url!.split("?")[0] });
-    try {
-      files(request, response, refuse);
-    } catch {
-      refuse({}); // an address that none can read
-    }
+    files(request, response, ({ status }: { status: number }) => {
+      response.writeHead(status, { "Content-Type": "text/plain" }).end(STATUS_CODES[status]);
+    });
   };
 }
 

@@ -89,6 +89,6 @@ test("no address and no request line ends the server", async () => {
   const answers = await Promise.all(
     ["GET /%.html", "GET http://[", "GET //a@[#", "GET /nowhere", "GET /"].map(line => ask(line)),
   );
-  expect(answers.map(answer => answer.slice(9, 12))).toEqual(["400", "400", "400", "404", "200"]);
+  expect(answers.map(answer => answer.slice(9, 12))).toEqual(["400", "400", "404", "404", "200"]);
   await close();
 });
