@@ -15,6 +15,7 @@ export default defineConfig(({ mode }) => ({
     // a busy machine may take its time
     testTimeout: 300_000,
     hookTimeout: 300_000,
+    expect: { poll: { timeout: 20_000 } },
     projects: [
       {
         extends: true,

@@ -72,7 +72,7 @@ test("somebody new is in the first battle at once, led through the tutorial, and
   await reach(phone, loot);
   await follow(phone);
   await follow(phone);
-  await expect.poll(power, { timeout: 20_000 }).not.toBe(before);
+  await expect.poll(power).not.toBe(before);
   await follow(phone);
   await follow(phone);
   expect(await isShown(phone, `${tabs}/shop/not_selected/lock`)).toBe(true);

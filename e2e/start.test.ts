@@ -100,7 +100,7 @@ test("pictures that can't be fetched at first come as soon as they can", async (
   await expect.poll(holes).toContain("main/sky_1");
   await phone.page.waitForTimeout(1000); // by now all that is shown has been asked for
   await phone.page.unroute("**/atlas/**");
-  await expect.poll(holes, { timeout: 20_000 }).toEqual([]);
+  await expect.poll(holes).toEqual([]);
   await phone.page.close();
 });
 
@@ -124,7 +124,7 @@ test.each([
   await phone.logIn(name);
   await phone.sees("Main/popup/Tips");
   expect(await phone.text("Main/popup/Tips")).toBe("游戏已更新，正在重新载入");
-  await expect.poll(() => loads, { timeout: 20_000 }).toBe(2);
+  await expect.poll(() => loads).toBe(2);
   await phone.sees("Main/start/LoginPanel");
   const reason = "Main/start/LoginPanel/ly/reason";
   if (isReplaced) expect(await phone.text(reason)).toBe("游戏已更新，请重新登录");
