@@ -3,7 +3,6 @@ import { fromBinary } from "@bufbuild/protobuf";
 import { outcomeOf } from "../../server/battles/outcome.ts";
 import { encode, Refusal } from "../../server/command.ts";
 import { playerCommands } from "../../server/commands/index.ts";
-import { newPlayer } from "../../server/newPlayer.ts";
 import { Player } from "../../server/Player.ts";
 import { keepUp } from "../../server/rules/days.ts";
 import { settle } from "../../server/rules/settle.ts";
@@ -12,6 +11,7 @@ import { unwatched } from "../../src/battle/sim/trialBattles.ts";
 import { commandOf } from "../../src/proto/GameCmd.ts";
 import { StageType } from "../../src/proto/gen/common_pb.ts";
 import type { Choose } from "./cards.ts";
+import { newRival } from "./rivals.ts";
 
 /** How a battle went. */
 export interface Fought {
@@ -29,7 +29,7 @@ const SPEED = 1.5;
 
 /** Somebody who plays: asks the server's own commands, and fights real battles. The server isn't asked to fight them again. */
 export class Traveller {
-  player = newPlayer("traveller");
+  player = newRival();
   private sequence = 0;
 
   constructor(private readonly choose: Choose) {}

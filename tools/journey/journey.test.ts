@@ -45,7 +45,7 @@ test("main stages are won by good cards, more seldom by random ones, and hardly 
   expect(good.won).toBeGreaterThan(0.65);
   expect(good.won).toBeLessThan(0.95);
   expect(random.won).toBeLessThan(good.won - 0.1);
-  expect((good.hit + random.hit) / 2).toBeGreaterThan(0.5);
+  expect((good.hit + random.hit) / 2).toBeGreaterThan(0.75);
 });
 
 test.each(Object.keys(ways))("somebody new who chooses cards %s has a good first day", way => {

@@ -188,10 +188,14 @@ function fightOthers(he: Traveller, note: Note) {
     note("dragon", 1, he.fight(Dragon.method.startDragonBattle, {}, Dragon.method.finishDragonBattle));
   if (isOpen(Feature.ELEMENT_TOWER)) {
     const { startElementStage, finishElementStage, sweepOutElementStage } = ElementTower.method;
-    rush(5, () => {
+    // as far up as he has ever been he leaps over floors, not so far after a defeat
+    const leaps = [50, 10, 5, 1];
+    rush(7, () => {
       const { chapter, maxChapter } = he.record.element;
-      const chapterId = chapter + ([50, 10, 5].find(floors => chapter + floors <= maxChapter) ?? 1);
-      return note("element", chapterId, he.fight(startElementStage, { chapterId }, finishElementStage));
+      while (leaps[0]! > 1 && chapter + leaps[0]! > maxChapter) leaps.shift();
+      const chapterId = chapter + leaps[0]!;
+      const won = note("element", chapterId, he.fight(startElementStage, { chapterId }, finishElementStage));
+      return won || (won === false && leaps.shift()! > 1);
     });
     while (he.ask(sweepOutElementStage, {}));
   }
