@@ -69,11 +69,11 @@ const hp = grown(
 // biome-ignore format: a table
 const firstCrowds = [0,
    100,  115,  110,  200,  200,  185,  340,  370,  410,  350,
-   345,  560,  450,  550,  480,  720,  790,  770,  870, 1080,
-  1580, 1650, 1380, 1900, 1950, 1800, 2090, 2140, 2800, 2400,
-  2550, 2900, 4100, 3000, 3950, 4200, 5500, 5000, 5300, 6800,
+   345,  560,  450,  510,  420,  660,  730,  770,  930, 1080,
+  1580, 1650, 1380, 2050, 1950, 1880, 2200, 2350, 2800, 2550,
+  2700, 3250, 4300, 3000, 3750, 4200, 4250, 3950, 4050, 5050,
 ];
-const crowds = grown([1, 100], [40, 6800], [50, 13800], [70, 25000], [100, 56000], [130, 86000], [200, 144000], [300, 236000]);
+const crowds = grown([1, 100], [40, 5400], [50, 11200], [70, 23000], [100, 54000], [130, 83000], [200, 136000], [300, 210000]);
 
 /** Most monsters of a stage are of one kind in turn: a crowd of rats or bats is beaten sooner than one of spiders or zombies. */
 const match = [1.1, 1.1, 0.9, 0.9];
@@ -110,8 +110,12 @@ const boss = (turn: number) => 2001 + (turn % 15);
 /** The boss at the end of a main stage: fifteen stages have fifteen of them. */
 const ruler = (n: number) => boss(4 * n + 2);
 
-/** Only what hits this boss straight on hurts it much. */
-const EYE = 2010;
+/** Hit points of the bosses in main stages, beside those of the crowd: some are beaten by few spells, others by most. */
+// biome-ignore format: a table
+const bossHp: Record<number, number> = {
+  2001: 1.15, 2002: 0.9, 2003: 0.9, 2004: 0.77, 2005: 0.77, 2006: 1.15, 2007: 0.9, 2008: 0.95, 2009: 0.8, 2010: 0.36,
+  2011: 1, 2012: 0.9, 2013: 0.9, 2014: 0.9, 2015: 0.9, 2016: 0.38, 2017: 0.42, 2018: 0.32,
+};
 
 /** Every tenth stage from the twentieth ends with one of the three great bosses. */
 const isGreat = (n: number) => n >= 20 && n % 10 === 0;
@@ -211,13 +215,13 @@ const mainStage = (n: number) => (n < 5 ? short : long).map(([count, seconds, on
   if (r === 10 && n > 4) {
     // half way the ruler of a former stage tries how much the wall can bear
     wave.boss = ruler(n - 3);
-    wave.bossHp = floor(wave.hp * 1.4);
+    wave.bossHp = floor(wave.hp * bossHp[wave.boss] * 1.5);
     wave.bossAttack = floor(attack[n] / 2);
   }
   if (r === (n < 5 ? 14 : 17)) {
     // early enough to stand at the wall when the crowd does
     wave.boss = isGreat(n) ? 2016 + ((n / 10) % 3) : ruler(n);
-    wave.bossHp = floor(wave.hp * (isGreat(n) ? 0.38 : wave.boss === EYE ? 0.45 : 0.9));
+    wave.bossHp = floor(wave.hp * bossHp[wave.boss]);
     wave.bossAttack = attack[n];
   }
   const given = byHand.find(({ config_id, round }) => config_id === wave.group && round === r);
@@ -227,13 +231,19 @@ const mainStage = (n: number) => (n < 5 ? short : long).map(([count, seconds, on
   return { ...round({ ...wave, ...dragons }), monster1: only };
 });
 
-/** Gold mine: fifty monsters and one boss, for each of which gold is paid. */
+/**
+ * Gold mine: fifty monsters and one boss, for each of which gold is paid. Two of the fifty are golden dragons, which most
+ * often get through to the wall and carry off what they would have paid.
+ */
 const goldMine = (level: number) => {
   const n = [7, 8, 9, 12, 15, 19, 22, 28, 34, 40, 50, 60, 70, 80][level - 1];
-  return series(1, 5, r => round({
-    group: 3000 + level, round: r, count: 10, mix: level, boss: r === 5 ? 2001 + (level % 8) : 0, seconds: 8,
-    hp: floor(hp[n] * (7 + r) * 0.8), attack: 2 * fierce(n), bossHp: 16 * hp[n],
-  }));
+  return series(1, 5, r => {
+    const row = round({
+      group: 3000 + level, round: r, count: 10, mix: level, boss: r === 5 ? 2001 + (level % 8) : 0, seconds: 8,
+      hp: floor(hp[n] * (7 + r) * 0.8), attack: 2 * fierce(n), bossHp: 16 * hp[n],
+    });
+    return r % 2 ? row : { ...row, monster_num1: row.monster_num1 - 1, monster4: DRAGON, monster_num4: 1 };
+  });
 };
 
 /** Tower: four rounds a floor, a boss on every fifth. All cards come before the fight, and more of them higher up. */
