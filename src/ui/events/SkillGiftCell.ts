@@ -5,6 +5,7 @@ import { Prop } from "../../config/general/Prop.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { CData } from "../../state/CData.ts";
 import { purchasesLeft } from "../../state/rules/shop.ts";
+import { sizes } from "../blocks/index.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
 import { showRewards } from "../cells/showRewards.ts";
 import { openTop } from "../shell/dialog.ts";
@@ -31,7 +32,9 @@ export class SkillGiftCell extends Component {
     const row = StaticShopProxy.getDataById(shopId);
     const left = purchasesLeft(CData.playerInfo, shopId);
     const isFree = !row.cost_item_id;
-    this.nameLabel.text = row.name.replace("（", "\n（");
+    const [name, ...note] = row.name.split(/(?=（)/); // what it may hold stands below
+    this.nameLabel.text = [name, ...note].join("\n");
+    this.nameLabel.size = note.length ? sizes.small : sizes.body;
     showRewards(this.rewardCell, row.get_reward);
     this.limitNode.active = row.limit > 0;
     this.limitLabel.text = LIMITS[row.limit]!;
