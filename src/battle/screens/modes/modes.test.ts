@@ -155,3 +155,14 @@ test.each(Object.entries(modes))(
     ]);
   },
 );
+
+test("an elite stage is fought in the land that its card shows", async () => {
+  const grounds: unknown[] = [];
+  for (const stage of [2001, 2004, 2007]) {
+    table.manager.initEliteFight(SEED, stage);
+    const screen = await table.open(fights.epicFight, FightScreen as abstract new () => FightScreen);
+    grounds.push(screen.battleC.children[0]?.name);
+    screen.node.destroy();
+  }
+  expect(grounds).toEqual(["marsh", "harvest", "volcano"]); // of the stages 5, 7 and 9
+});
