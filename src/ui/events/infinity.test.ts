@@ -3,6 +3,8 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { bundle, Sprite, storage } from "#engine";
 import { clock } from "../../../server/fixtures.ts";
 import { BattleManager } from "../../battle/view/BattleManager.ts";
+import { Prop } from "../../config/general/Prop.ts";
+import { propCount } from "../../state/rules/items.ts";
 import "../../battle/view/BattleManager.prefab.tsx";
 import { StaticMissionProxy } from "../../config/accessors/StaticMissionProxy.ts";
 import { SGetRankDataSchema } from "../../proto/gen/pro_rank_pb.ts";
@@ -113,7 +115,7 @@ test("draws are paid with orbs while there are enough, then with diamonds", asyn
     "299/3.0K",
   ]);
   await game.press(`${gacha}/draw/btn/one`);
-  expect([CData.playerInfo.artifactExtract.times, game.asked]).toEqual([1, ["ExtractArtifactCmd"]]);
+  expect([propCount(CData.playerInfo, Prop.ORB), game.asked]).toEqual([0, ["ExtractArtifactCmd"]]);
   await game.press("Main/top/LootPanel/summon/btn");
   expect([game.asked.length, game.text(tips)]).toEqual([1, "道具不足"]);
 });
