@@ -82,6 +82,38 @@ test("a start that breaks off says so, and goes on with the network", async () =
   await page.close();
 });
 
+test("a phone's keyboard and home bar leave the game its size and its tabs", async () => {
+  const page = await quarnel.browser.browser.newPage({ viewport: { width: 390, height: 844 }, hasTouch: true });
+  const phone = new Phone(page, []);
+  const line = await page.context().newCDPSession(page);
+  await line.send("Emulation.setSafeAreaInsetsOverride", { insets: { bottom: 34 } });
+  await page.goto(quarnel.browser.address);
+  const bottomOf = (element: string) => page.locator(element).evaluate(node => node.getBoundingClientRect().bottom);
+  const height = () => page.locator("canvas").evaluate(canvas => canvas.clientHeight);
+  await phone.tap("Main/start/LoginPanel/ly/EditBox");
+  expect([await bottomOf("canvas"), await height()]).toEqual([810, 810]);
+  await page.setViewportSize({ width: 390, height: 480 }); // as older phones do while somebody types
+  await expect.poll(() => bottomOf("input")).toBeLessThan(446);
+  expect(await height()).toBe(810);
+  await page.keyboard.press("Enter");
+  await page.setViewportSize({ width: 390, height: 844 });
+  await expect.poll(() => bottomOf("canvas")).toBe(810);
+  await page.close();
+});
+
+test("a browser without WebGL hears what is missing", async () => {
+  const { page } = await quarnel.browser.page("/", {
+    before: () => {
+      const { getContext } = HTMLCanvasElement.prototype;
+      HTMLCanvasElement.prototype.getContext = function (this: HTMLCanvasElement, kind: string, look?: object) {
+        return kind.startsWith("webgl") ? null : Reflect.apply(getContext, this, [kind, look]);
+      } as typeof getContext;
+    },
+  });
+  await expect.poll(() => page.locator("#start").textContent(), { timeout: 20_000 }).toContain("没有开启 WebGL");
+  await page.close();
+});
+
 /** Pictures that are wanted on the screen and aren't there. */
 const HOLES = `(function find(node) {
   if (!node.live) return [];

@@ -8,11 +8,13 @@ import { ScrollView } from "./scroll.ts";
 import { stage } from "./stage.ts";
 
 const frame = 1000 / 60;
+/** Pixels of the page that stay free between a field and the keyboard. */
+const edge = 24;
 /** Seconds. A longer frame counts as this long: the machine may have slept. */
 const longest = 1;
 
 /**
- * Shows the stage on the page, as wide as the page allows and at least 720 x 1280, and keeps it going.
+ * Shows the stage in an element, as wide as that allows and at least 720 x 1280, and keeps it going.
  * Returns the player that tests use; while developing and testing it is `game` in the console.
  */
 export async function show(parent: HTMLElement = document.body): Promise<Player> {
@@ -26,7 +28,7 @@ export async function show(parent: HTMLElement = document.body): Promise<Player>
   } as never);
   renderer.limits.maxBatchableTextures = 4; // fewer branches for every pixel: twice as fast on slow machines
   const { canvas } = renderer;
-  canvas.style.cssText = "position:absolute;left:50%;top:50%;transform:translate(-50%,-50%);touch-action:none";
+  canvas.style.cssText = "position:absolute;left:50%;transform:translate(-50%,-50%);touch-action:none";
   parent.append(canvas);
 
   const player = new Player();
@@ -34,8 +36,18 @@ export async function show(parent: HTMLElement = document.body): Promise<Player>
   world.addChild(player.root.view);
 
   let scale = 1;
+  let [width, height, middle] = [0, 0, 0];
   const fit = () => {
-    const { innerWidth: width, innerHeight: height } = window;
+    const { clientWidth, clientHeight } = parent;
+    const typing = document.activeElement;
+    if (typing instanceof HTMLInputElement && clientWidth === width && clientHeight < height) {
+      // an older phone's keyboard leaves less of the page: the game keeps its size, and moves up until the field is seen
+      middle -= Math.max(0, typing.getBoundingClientRect().bottom + edge - parent.getBoundingClientRect().bottom);
+      canvas.style.top = `${middle}px`;
+      return;
+    }
+    [width, height, middle] = [clientWidth, clientHeight, clientHeight / 2];
+    canvas.style.top = `${middle}px`;
     scale = Math.min(width / stage.width, height / 1280);
     stage.height = Math.min(height / scale, 1680);
     player.root.height = stage.height;

@@ -5,9 +5,6 @@ type Parameters = { readonly [name: string]: string | number };
 /** Runs exactly once. The text is the answer's, whatever its status; there is none when no answer came in time. */
 type Done = (ok: boolean, text?: string) => void;
 
-/** What the start scene says when nothing answers. */
-export const offline = "无法连接服务器，请检查网络";
-
 /** Plain requests to the services beside the game server: the gateway, the order service, the login checks. */
 export class HttpUtil {
   /** How long a GET may take, in milliseconds. */
@@ -21,7 +18,7 @@ export class HttpUtil {
     });
     if (!answer?.ok) {
       log("http back status: ", answer?.status, answer?.text);
-      FEvent.emit("gamemsg", answer?.status ? `xhr.status${answer.status}` : offline);
+      FEvent.emit("gamemsg", answer?.status ? `xhr.status${answer.status}` : "无法连接服务器，请检查网络");
     }
     done(answer?.ok === true, answer?.text);
   }

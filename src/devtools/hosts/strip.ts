@@ -14,8 +14,6 @@ function fill() {
     field.value = query.get(field.name) ?? field.value;
 }
 fill();
-// The game takes what the strip leaves of the window.
-Object.defineProperty(window, "innerWidth", { get: () => document.body.clientWidth });
 
 /** Shows beside the game how the host answers, and what it is asked. */
 export function showStrip(host: StandIn) {

@@ -10,7 +10,6 @@ import { Text_ch } from "../../core/Text_ch.ts";
 import { ask } from "../../net/ask.ts";
 import { CNet } from "../../net/CNet.ts";
 import { errorReport } from "../../net/errorReport.ts";
-import { offline } from "../../net/HttpUtil.ts";
 import { StageType } from "../../proto/gen/common_pb.ts";
 import { Account } from "../../proto/gen/pro_player_pb.ts";
 import { SStartStageSchema } from "../../proto/gen/pro_stage_pb.ts";
@@ -99,7 +98,7 @@ export class GameMain extends Component {
       await battle.open(fill(0.2, 0.9));
     } catch (error) {
       errorReport.reportError(error);
-      this.onGameMsg(offline);
+      this.onGameMsg("加载失败，请检查网络，或更新浏览器后再试");
       return this.after(retryPause, () => this.checkSDKInit());
     }
     const missing = await battle.loadAll(firstPackage, fill(0.9, 1));
