@@ -38,6 +38,7 @@ export class LoginPanel extends Component {
   private show() {
     this.node.active = true;
     this.account.text ||= storage.get(LAST_ACCOUNT) ?? "";
+    this.account.isOffered = true;
     this.platformGroup.index = 0;
     this.singleGroupEvent(0);
   }
