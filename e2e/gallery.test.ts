@@ -121,7 +121,7 @@ test("a picture that is painted beside its place leaves its neighbour alone", as
 test("music waits for the first touch, repeats without end, and pauses with everything else", async () => {
   const { page, errors } = await quarnel.browser.page("/src/devtools/gallery/index.html?empty");
   await page.route("**/sound/*", route => {
-    if (route.request().url().endsWith("loops.json")) return route.fulfill({ json: { "sound/hum": [0.1, 0.3] } });
+    if (route.request().url().endsWith("index.json")) return route.fulfill({ json: { "sound/hum": [0.1, 0.3] } });
     return route.fulfill({ body: hum(0.4), contentType: "audio/mpeg" });
   });
   // The page does it by itself: whatever a test evaluates counts as a touch.
