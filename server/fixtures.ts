@@ -8,6 +8,7 @@ import { fileURLToPath } from "node:url";
 import type { DescMethodUnary, DescService } from "@bufbuild/protobuf";
 import { type DescMessage, fromBinary, type MessageInitShape, type MessageShape } from "@bufbuild/protobuf";
 import { type ClientOptions, WebSocket } from "ws";
+import { st_reward } from "../src/config/economy/st_reward.ts";
 import { PackageIn, Split } from "../src/net/PackageIn.ts";
 import { ErrInfo } from "../src/proto/ErrInfo.ts";
 import { commandOf, GameCmd } from "../src/proto/GameCmd.ts";
@@ -22,6 +23,16 @@ import { type Limits, limits } from "./limits.ts";
 import { listen } from "./listen.ts";
 import { Player } from "./Player.ts";
 import { type PlayerEntry, Store } from "./Store.ts";
+
+/** For tests: what these rewards hold, equal things together. */
+export function held(...rewards: number[]) {
+  const lines = new Map<string, { rewardType: number; rewardId: number; rewardNum: number }>();
+  for (const { type, prop_id, arg1 } of rewards.flatMap(id => st_reward.filter(({ reward_id }) => reward_id === id))) {
+    const line = lines.get(`${type} ${prop_id}`) ?? { rewardType: type, rewardId: prop_id, rewardNum: 0 };
+    lines.set(`${type} ${prop_id}`, { ...line, rewardNum: line.rewardNum + arg1 });
+  }
+  return [...lines.values()];
+}
 
 const messages = new URL("../src/proto/gen/", import.meta.url);
 const files: object[] = await Promise.all((await readdir(messages)).map(file => import(new URL(file, messages).href)));

@@ -1,8 +1,18 @@
 import { afterAll, beforeEach, describe, expect, test } from "vitest";
+import { constant } from "../../src/config/accessors/constant.ts";
+import { st_mission } from "../../src/config/economy/st_mission.ts";
+import { st_active_sevendays_bar } from "../../src/config/events/st_active_sevendays_bar.ts";
+import { st_active_skill_learn_bar } from "../../src/config/events/st_active_skill_learn_bar.ts";
+import { st_passport } from "../../src/config/events/st_passport.ts";
+import { st_artifact_passport } from "../../src/config/gear/st_artifact_passport.ts";
+import { Prop } from "../../src/config/general/Prop.ts";
+import { st_dragon_champion } from "../../src/config/seasonal/st_dragon_champion.ts";
+import { st_gold_dungeon } from "../../src/config/stages/st_gold_dungeon.ts";
+import { st_main_chapter } from "../../src/config/stages/st_main_chapter.ts";
 import type { SPlayerInfo } from "../../src/proto/gen/pro_player_pb.ts";
 import { RankType } from "../../src/proto/gen/pro_rank_pb.ts";
 import { newPlayer } from "../../src/state/fixtures.ts";
-import { clock, type TestClient, TestServer } from "../fixtures.ts";
+import { clock, held, type TestClient, TestServer } from "../fixtures.ts";
 import type { Player } from "../Player.ts";
 import { enterDragonScore } from "../rules/dragon.ts";
 import { Mail } from "../rules/mails.ts";
@@ -26,7 +36,9 @@ const stages = (last: number) =>
   Object.fromEntries(Array.from({ length: last - 1000 }, (_, i) => [1001 + i, { stageId: 1001 + i, star: 3 }]));
 const somebody = (fields: Parameters<typeof newPlayer>[0] = {}) =>
   server.enter(newPlayer({ player: { ...base, createTime: now() }, ...fields }));
-const reward = (rewardId: number, rewardNum: number, rewardType = 1) => ({ rewardType, rewardId, rewardNum });
+const prop = (rewardId: Prop, rewardNum: number) => ({ rewardType: 1, rewardId, rewardNum });
+/** Among others. */
+const containing = (lines: object[]) => expect.arrayContaining(lines.map(line => expect.objectContaining(line)));
 const mailsOf = ({ mails }: SPlayerInfo, ...kinds: Mail[]) => mails.filter(({ configId }) => kinds.includes(configId));
 const change = ({ userId }: TestClient, change: (player: Player) => void) => server.game.visit(userId, change);
 
@@ -91,22 +103,25 @@ test("patrols bring what the furthest stage gives", async () => {
   clock.skip(599);
   expect(await anna.asks("ClaimIdleRewardCmd")).toBe("ERR_INTERVAL_SHORT");
   clock.skip(3001);
+  const { minute_gold, minute_exp } = st_main_chapter[1020];
   expect(await anna.asks("ClaimIdleRewardCmd")).toMatchObject({
-    rewards: expect.arrayContaining([reward(1, 9000), reward(4, 3600)].map(line => expect.objectContaining(line))),
+    rewards: containing([prop(Prop.GOLD, 60 * minute_gold), prop(Prop.EXP, 60 * minute_exp)]),
   });
   clock.skip(100 * 3600);
   const idle = (await anna.asks("ClaimIdleRewardCmd")) as unknown as { rewards: object[] };
-  expect(idle.rewards[0]).toMatchObject(reward(1, 48 * 9000));
+  expect(idle.rewards[0]).toMatchObject(prop(Prop.GOLD, 60 * constant("max_patrol_time") * minute_gold));
   const quick = (isFree: boolean) => anna.asks("ClaimPatrolRewardCmd", { isFree });
   expect(await quick(true)).toMatchObject({
-    rewards: expect.arrayContaining([expect.objectContaining(reward(1, 27_000))]),
+    rewards: containing([prop(Prop.GOLD, 60 * constant("fast_patrol_hour") * minute_gold)]),
   });
-  const others = [await quick(true), await quick(false), await quick(false), await quick(false), await quick(false)];
-  expect(others.map(reply => typeof reply)).toEqual(["string", "object", "object", "object", "string"]);
-  expect((await anna.record()).passport).toMatchObject({ energyCost: 45 });
+  expect(await quick(true)).toBe("ERR_TIMES_EXCEED");
+  const times = constant("fast_patrol_times");
+  for (let i = 0; i < times; i++) expect(await quick(false)).toBeInstanceOf(Object);
+  expect(await quick(false)).toBe("ERR_TIMES_EXCEED");
+  expect((await anna.record()).passport).toMatchObject({ energyCost: times * constant("fast_patrol_energy") });
 });
 
-test("the gold mine has two tries a day, and whoever leaves a battle for another has used one", async () => {
+test("the gold mine has so many tries a day, and whoever leaves a battle for another has used one", async () => {
   const anna = await somebody({ stages: stages(1009), stageBase: { completeGoldStage: 2 } });
   const start = (stageId: number) => anna.asks("StartGoldStageCmd", { stageId });
   expect([await start(4), await anna.asks("SweepOutGoldStageCmd", { stageId: 3 })]).toEqual([
@@ -117,7 +132,11 @@ test("the gold mine has two tries a day, and whoever leaves a battle for another
   expect(await start(3)).toEqual(begun);
   expect(await anna.asks("StartStageCmd", { stageId: 1001 })).toBeInstanceOf(Object);
   expect((await anna.record()).stageBase?.goldTimes).toBe(1);
-  expect(await anna.asks("SweepOutGoldStageCmd", { stageId: 2 })).toMatchObject({ rewards: [reward(1, 60_000)] });
+  const { gold_small, gold_small_num, gold_boss } = st_gold_dungeon[2];
+  for (let used = 1; used < constant("gold_dungeon_times"); used++)
+    expect(await anna.asks("SweepOutGoldStageCmd", { stageId: 2 })).toMatchObject({
+      rewards: [prop(Prop.GOLD, gold_small * gold_small_num + gold_boss)],
+    });
   expect(await start(1)).toBe("ERR_TIMES_EXCEED");
   clock.skip(DAY);
   expect(await start(1)).toBeInstanceOf(Object);
@@ -155,17 +174,18 @@ test("players hear of each other's luck, once, and may look at whom they hear of
 
 describe("events", () => {
   test("the season's passport pays every level reached, on each track that was bought, and begins anew", async () => {
+    const levels = [st_passport[1], st_passport[2]];
     const anna = await somebody({
       unlocks: opened(10),
-      passport: { season: 1, startTime: now(), energyCost: 410 },
+      passport: { season: 1, startTime: now(), energyCost: levels[1].energy_cost },
     });
     const claim = () => anna.asks("ClaimPassportRewardCmd");
-    expect(await claim()).toMatchObject({ rewards: [reward(105, 2), reward(112, 300)] });
+    expect(await claim()).toMatchObject({ rewards: held(...levels.map(level => level.free_reward)) });
     expect(await claim()).toBe("ERR_REWARD_LIMITED");
     expect(await anna.asks("BuySmallPassportCmd")).toBeInstanceOf(Object);
     expect(await anna.asks("BuySmallPassportCmd")).toBe("ERR_ACTIVATE_REPEAT");
-    expect(await claim()).toMatchObject({ rewards: [reward(6003, 60, 4), reward(114, 3)] });
-    clock.skip(30 * DAY);
+    expect(await claim()).toMatchObject({ rewards: held(...levels.map(level => level.small_reward)) });
+    clock.skip(constant("passport_time") * DAY);
     await anna.asks("HeartCmd");
     expect(anna.told).toContain("NewPassportSeasonNotifyCmd");
     const { passport } = await anna.record();
@@ -187,7 +207,7 @@ describe("events", () => {
     const record = await anna.record();
     expect(titles(record)).toEqual(["限时活动结算", "圣物战令结算", "累天充值结算"]);
     expect(record.mails.find(({ title }) => title.startsWith("圣物"))).toMatchObject({
-      rewards: [reward(121, 10), reward(120, 600)],
+      rewards: held(...[6, 7].map(day => st_artifact_passport[day].paid_reward)),
     });
     expect(record.artifactPassport).toMatchObject({ isBuy: false, freeReward: 0, payReward: 0 });
     clock.skip(DAY);
@@ -225,10 +245,10 @@ describe("events", () => {
     const all = await mails();
     expect(all).toMatchObject({
       // the last step of the bar is reached by the missions that were still to be claimed
-      七日任务: expect.arrayContaining([expect.objectContaining(reward(6002, 50, 4))]),
-      魔法研习: expect.arrayContaining([expect.objectContaining(reward(2, 150))]),
-      限时活动: [reward(116, 2), reward(102, 10)],
-      元素任务: [reward(136, 50), reward(125, 1000)],
+      七日任务: containing(held(st_active_sevendays_bar[6].reward)),
+      魔法研习: containing(held(st_mission[4011].reward, st_active_skill_learn_bar[0].reward)),
+      限时活动: held(st_mission[10001].reward),
+      元素任务: held(st_mission[8001].reward),
       钻石福利: expect.any(Array),
     });
     clock.skip(DAY);
@@ -342,7 +362,7 @@ describe("seasons", () => {
     clock.skip(3 * DAY);
     const [first, tenth, eleventh] = await Promise.all([0, 9, 10].map(i => clients[i].record()));
     expect([first, tenth, eleventh].map(({ dragon }) => dragon?.dan || 1)).toEqual([2, 2, 1]);
-    expect(mailsOf(first, Mail.DRAGON)).toMatchObject([{ params: "1", rewards: [reward(114, 12), reward(115, 5000)] }]);
+    expect(mailsOf(first, Mail.DRAGON)).toMatchObject([{ params: "1", rewards: held(st_dragon_champion[1].reward1) }]);
     expect(await group(clients[0])).toEqual([0]);
   });
 });

@@ -1,7 +1,10 @@
 import { expect, onTestFinished } from "vitest";
 import { SoloGame } from "../../tools/solo/SoloGame.ts";
+import { loadTables } from "../config/accessors/loadTables.ts";
 import type { SPlayerInfo } from "../proto/gen/pro_player_pb.ts";
 import type { Screens } from "./screens.ts";
+
+loadTables(); // tests write what they expect with them
 
 /**
  * For tests: a player before an open screen, and the server's own commands at the other end. When the test ends, the

@@ -1,6 +1,7 @@
 import { create } from "@bufbuild/protobuf";
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
 import { Node, Player, storage } from "#engine";
+import { constant } from "../../config/accessors/constant.ts";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
 import { DateManager } from "../../core/DateManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
@@ -43,7 +44,7 @@ test("a dot looks when it appears and whenever the record may have changed", () 
   const game = new Player();
   const tab = new Node("tab");
   const redPoint = tab.add(new Node("dot"));
-  play(newPlayer({ stages: cleared(1005), stageBase: { goldTimes: 2, towerTimes: 1 } }));
+  play(newPlayer({ stages: cleared(1005), stageBase: { goldTimes: constant("gold_dungeon_times"), towerTimes: 1 } }));
   tab.use(RaidRedPoint, { redPoint });
   game.root.add(tab);
   expect(redPoint.active).toBe(false);
@@ -78,9 +79,10 @@ test("the equipment's: never before the first stage", () => {
 
 test("the raids': tries left, or the dragon's gift", () => {
   const stages = cleared(1005, 1007, 1010);
-  const done = { goldTimes: 2, towerTimes: 1, diamondTimes: 3 };
+  const goldTimes = constant("gold_dungeon_times");
+  const done = { goldTimes, towerTimes: 1, diamondTimes: constant("diamond_dungeon_times") };
   expect(isLit(RaidRedPoint, { stages, stageBase: done })).toBe(false);
-  expect(isLit(RaidRedPoint, { stages, stageBase: { ...done, goldTimes: 1 } })).toBe(true);
+  expect(isLit(RaidRedPoint, { stages, stageBase: { ...done, goldTimes: goldTimes - 1 } })).toBe(true);
   expect(isLit(RaidRedPoint, { stages, stageBase: done, unlocks: open(17) })).toBe(false);
   CData.dragonData = create(SDragonInfoSchema);
   expect(new RaidRedPoint().showRedPoint()).toBe(true);

@@ -1,8 +1,10 @@
 import { beforeEach, expect, test } from "vitest";
 import { storage } from "#engine";
+import { constant } from "../../config/accessors/constant.ts";
 import { StaticMissionProxy } from "../../config/accessors/StaticMissionProxy.ts";
 import { StaticPushFaceProxy } from "../../config/accessors/StaticPushFaceProxy.ts";
 import { MissionType } from "../../config/economy/MissionType.ts";
+import { st_passport } from "../../config/events/st_passport.ts";
 import { DateManager } from "../../core/DateManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
@@ -35,10 +37,11 @@ const yes = "Main/popup/Confirm/bg/btn/Button_confirm";
 beforeEach(() => storage.clear());
 
 test("the season's passport: all reached levels at once, and more of them with a track that was bought", async () => {
-  const passport = { season: 1, startTime: ago(3), energyCost: 410 };
+  const passport = { season: 1, startTime: ago(3), energyCost: st_passport[2].energy_cost };
+  const price = constant("passport_big_price");
   const game = await openScreen(
     "stagePanel/PassportPanel",
-    newPlayer({ player: purse(1300), unlocks: unlocked(3, 10), passport }),
+    newPlayer({ player: purse(price), unlocks: unlocked(3, 10), passport }),
   );
   const [all, big] = ["foot/btn_getall", "board/heads/#3/state/lock/btn_buy"].map(
     way => `Main/top/PassportPanel/${way}`,
@@ -48,7 +51,7 @@ test("the season's passport: all reached levels at once, and more of them with a
   await game.press(all!);
   expect(game.text(message)).toBe("未达到领取奖励的条件");
   await game.press(big!);
-  expect(game.text("Main/popup/Confirm/bg/message")).toBe("是否花费1200彩钻解锁该档位奖励");
+  expect(game.text("Main/popup/Confirm/bg/message")).toBe(`是否花费${price}彩钻解锁该档位奖励`);
   await game.press(yes);
   await game.press(all!);
   expect(game.asked).toEqual(["ClaimPassportRewardCmd", "BuyBigPassportCmd", "ClaimPassportRewardCmd"]);
@@ -71,7 +74,7 @@ test("the sign passport: after its last day nothing is left, and too few tickets
   const signPassport = { season: 2, startTime: ago(6), freeReward: 7 };
   const game = await openScreen(
     "stagePanel/PassportPanel_key",
-    newPlayer({ player: purse(600), unlocks: unlocked(6, 13), signPassport }),
+    newPlayer({ player: purse(constant("sign_passport_price") - 1), unlocks: unlocked(6, 13), signPassport }),
   );
   game.tap("Main/top/PassportPanel_key/foot/btn_getall");
   await game.press("Main/top/PassportPanel_key/week/paid/buy/state/lock/btn_buy");

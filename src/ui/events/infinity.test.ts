@@ -6,6 +6,7 @@ import { BattleManager } from "../../battle/view/BattleManager.ts";
 import { Prop } from "../../config/general/Prop.ts";
 import { propCount } from "../../state/rules/items.ts";
 import "../../battle/view/BattleManager.prefab.tsx";
+import { constant } from "../../config/accessors/constant.ts";
 import { StaticMissionProxy } from "../../config/accessors/StaticMissionProxy.ts";
 import { SGetRankDataSchema } from "../../proto/gen/pro_rank_pb.ts";
 import { CData } from "../../state/CData.ts";
@@ -33,23 +34,31 @@ async function enter(fields: Fields) {
   return { game, fights, turn };
 }
 
-test("the day's tries: a free one, one for an advertisement, two for diamonds, and no more", async () => {
+test("the day's tries: for nothing, for advertisements, for diamonds, and no more", async () => {
   const { game } = await enter({ infinity: { maxLayer: 12 }, monthCard: { monthCard1FirstTime: 1 } });
   const { diamond } = CData.playerInfo.player;
   const shown = () => ["btn_fight", "btn_ad"].filter(name => game.at(`${fight}/btn/${name}`).active);
   await game.press(`${fight}/btn/btn_patrol`);
+  const [free, ads, bought] = (["free", "ad", "buy"] as const).map(way => constant(`st_infinite_${way}_times`));
+  const tries = free! + ads! + bought!;
   const buttons = [];
-  for (const _ of Array(4)) {
+  for (let i = 0; i < tries; i++) {
     const [button] = shown();
     buttons.push(button);
     await game.press(`${fight}/btn/${button}`);
     if (game.root.find("Main/popup/Confirm")) await game.press("Main/popup/Confirm/bg/btn/Button_confirm");
     await game.press("Main/top/LootPanel/back");
   }
-  expect(buttons).toEqual(["btn_fight", "btn_ad", "btn_fight", "btn_fight"]);
-  expect([CData.playerInfo.infinity.times, diamond - CData.playerInfo.player.diamond]).toEqual([4, 400]);
+  expect(buttons).toEqual(
+    [free, ads, bought].flatMap((times, i) => Array(times).fill(i === 1 ? "btn_ad" : "btn_fight")),
+  );
+  const price = constant("st_infinite_buy_diamond");
+  expect([CData.playerInfo.infinity.times, diamond - CData.playerInfo.player.diamond]).toEqual([
+    tries,
+    bought! * price,
+  ]);
   await game.press(`${fight}/btn/btn_fight`);
-  expect([game.asked.length, game.text(tips)]).toEqual([4, "挑战次数不足"]);
+  expect([game.asked.length, game.text(tips)]).toEqual([tries, "挑战次数不足"]);
 });
 
 test("a hard battle begins also while a patrol is chosen; once left, it goes on without another try", async () => {
@@ -84,7 +93,10 @@ test("a battle that was left begins again for nothing, but a patrol still takes 
   await game.press(`${fight}/btn/btn_fight`);
   expect([game.asked.length, CData.playerInfo.player.diamond]).toEqual([1, diamond]);
   await game.press("Main/popup/Confirm/bg/btn/Button_confirm");
-  expect([game.asked.length, diamond - CData.playerInfo.player.diamond]).toEqual([2, 200]);
+  expect([game.asked.length, diamond - CData.playerInfo.player.diamond]).toEqual([
+    2,
+    constant("st_infinite_buy_diamond"),
+  ]);
   await game.press("Main/top/LootPanel/back");
 });
 

@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { EditBox } from "#engine";
+import { constant } from "../../config/accessors/constant.ts";
 import { AudioManager, storedVolume } from "../../core/AudioManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
@@ -31,19 +32,22 @@ test("a face is chosen, the music is turned down, and gift codes wait for their 
 });
 
 test.each([
-  ["星星点灯", 8, [], "修改成功", "星星点灯"],
-  ["星星点灯", 7, [], "每7天最多修改1次昵称", "旧名"],
-  ["一二三四五六七八九十一", 0, [], "长度不得超过8个字", "旧名"],
-  ["旧名", 0, [], "", "旧名"],
-  ["<b>", 0, ["ChangeNameCmd"], "名字有特殊符号", "旧名"],
-])("a new name: %s, %i days after the last", async (name, days, asked, message, shown) => {
-  const renameTime = days && now() - days * 86400;
+  ["星星点灯", "after the pause", [], "修改成功", "星星点灯"],
+  ["星星点灯", "within it", [], /^每\d+天最多修改1次昵称$/, "旧名"],
+  ["一二三四五六七八九十一", "for the first time", [], "长度不得超过8个字", "旧名"],
+  ["旧名", "for the first time", [], "", "旧名"],
+  ["<b>", "for the first time", ["ChangeNameCmd"], "名字有特殊符号", "旧名"],
+])("a new name: %s, %s", async (name, when, asked, message, shown) => {
+  const days = constant("rename_time") + (when === "after the pause" ? 1 : 0);
+  const renameTime = when === "for the first time" ? 0 : now() - days * 86400;
   const game = await openScreen("common/Player", newPlayer({ player: { level: 3, name: "旧名", renameTime } }));
   await game.press(`${profile}/card/lines/name/btn_name`);
   game.at(`${dialog}/name/name`).get(EditBox).enter(name);
   await game.press(`${dialog}/btn_send`);
   expect(game.asked).toEqual(shown === name && name !== "旧名" ? ["ChangeNameCmd"] : asked);
-  expect(game.root.find(says) ? game.text(says) : "").toBe(message);
+  expect(game.root.find(says) ? game.text(says) : "").toEqual(
+    typeof message === "string" ? message : expect.stringMatching(message),
+  );
   expect(game.text(`${profile}/card/lines/name/name`)).toBe(shown);
 });
 

@@ -2,6 +2,7 @@ import { afterEach, expect, test, vi } from "vitest";
 import { bundle } from "#engine";
 import "../../battle/view/BattleManager.prefab.tsx";
 import { clock } from "../../../server/fixtures.ts";
+import { constant } from "../../config/accessors/constant.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { CData } from "../../state/CData.ts";
@@ -54,7 +55,8 @@ test("the day's first battle is free, and then there is a gift", async () => {
   }
   FEvent.emit(GameEvent.STAGE_BASE);
   await game.rest();
-  expect([asked(), game.text(`${sheet}/btn_battle/cost`)]).toEqual([["DragonInfoCmd"], "x50"]);
+  const price = constant("st_dragon_cost");
+  expect([asked(), game.text(`${sheet}/btn_battle/cost`)]).toEqual([["DragonInfoCmd"], `x${price}`]);
   await game.press(`${sheet}/facts/daily/prize/btn_get`);
   expect([asked(), isShown("sheet/facts/daily")]).toEqual([["ClaimDragonDailyRewardCmd"], false]);
   await game.press("Main/top/LootPanel/back");
@@ -65,7 +67,7 @@ test("the day's first battle is free, and then there is a gift", async () => {
   expect(asked()).toEqual([]);
   await game.press(`${sheet}/btn_battle`);
   await game.press("Main/popup/Confirm/bg/btn/Button_confirm");
-  expect([asked(), server.record.player.diamond]).toEqual([["StartDragonBattleCmd"], diamond - 50]);
+  expect([asked(), server.record.player.diamond]).toEqual([["StartDragonBattleCmd"], diamond - price]);
 });
 
 test.each([
@@ -90,7 +92,7 @@ test("another battle needs diamonds", async () => {
   const battleTime = Date.parse("2026-05-13T09:00:00+08:00") / 1000;
   const { game, fight } = await meet({
     dragon: { battleTime },
-    player: { name: "poor", icon: 6001, level: 90, diamond: 49 },
+    player: { name: "poor", icon: 6001, level: 90, diamond: constant("st_dragon_cost") - 1 },
   });
   await game.press(`${sheet}/btn_battle`);
   await game.press("Main/popup/Confirm/bg/btn/Button_confirm");

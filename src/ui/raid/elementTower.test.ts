@@ -5,12 +5,19 @@ import { clock } from "../../../server/fixtures.ts";
 import { BattleEvent } from "../../battle/view/BattleEvent.ts";
 import { BattleManager } from "../../battle/view/BattleManager.ts";
 import "../../battle/view/BattleManager.prefab.tsx";
+import { constant } from "../../config/accessors/constant.ts";
+import { StaticElementProxy } from "../../config/accessors/StaticElementProxy.ts";
+import { st_shop } from "../../config/economy/st_shop.ts";
+import { st_element_chapter } from "../../config/seasonal/st_element_chapter.ts";
+import { st_element_effect } from "../../config/seasonal/st_element_effect.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
+import { StringUtil } from "../../core/StringUtil.ts";
 import { ErrInfo } from "../../proto/ErrInfo.ts";
 import { RankDataSchema } from "../../proto/gen/pro_rank_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { richPlayer } from "../../state/fixtures.ts";
+import { Badge } from "../../state/rules/element.ts";
 import { openScreen } from "../openScreen.ts";
 import { ElementRankPanel } from "./ElementRankPanel.ts";
 
@@ -66,7 +73,10 @@ test("a refused fight leaves the tower as it was, and a hurried one begins once"
   for (const _ of ["a tap", "another"]) game.tap(`${page}/sheet/fight/Button_fight`);
   game.release();
   await game.rest();
-  expect([fights.mock.calls.length, CData.playerInfo.element.elementEnergy]).toEqual([1, 95]);
+  expect([fights.mock.calls.length, CData.playerInfo.element.elementEnergy]).toEqual([
+    1,
+    100 - constant("element_cost"),
+  ]);
 });
 
 test.each([
@@ -84,37 +94,50 @@ test.each([
   if (refusal) expect(game.text(tips)).toBe(refusal);
 });
 
-test("a patrol pays thrice what the last floor yields, with what badges add", async () => {
-  const { game } = await enter({ chapter: 1, badge: 1, elementEnergy: 20 });
+test("a patrol pays several times what the last floor yields, with what badges add", async () => {
+  const battles = constant("element_sweep_bonus");
+  const price = battles * constant("element_cost");
+  const { game } = await enter({ chapter: 1, badge: 1, elementEnergy: 2 * price - 1 });
+  const more = StaticElementProxy.getBadge(1)[Badge.POINTS]!;
+  const points = (battles * st_element_chapter[1]!.element_point * (100 + more)) / 100;
   const loot = `${page}/sheet/patrol/patrol/patrolloot/ItemIcon2`;
-  expect(game.text(loot)).toBe("2.2K");
+  expect(game.text(loot)).toBe(StringUtil.numStringState(points));
   await game.press(`${page}/sheet/patrol/Button_patrol`);
   await game.press("Main/top/LootPanel/back");
-  expect(CData.playerInfo.element).toMatchObject({ elementEnergy: 5, elementPoints: 2250 });
+  expect(CData.playerInfo.element).toMatchObject({ elementEnergy: price - 1, elementPoints: points });
   await game.press(`${page}/sheet/patrol/Button_patrol`);
   expect([game.asked.length, game.text(tips)]).toEqual([1, "体力不足"]);
 });
 
-test("energy is refilled three times a day for nothing, and three times for diamonds", async () => {
+test("energy is refilled so many times a day for nothing, and so many for diamonds", async () => {
   const { game } = await enter({ elementEnergy: 0, badge: 20 });
   await game.press(`${hub}/top/ResUI/btn_element`);
   const way = (i: number) => `Main/top/BuyElementEnergy/bg/ways/energy${i}`;
-  expect([1, 2].map(i => game.text(`${way(i)}/num`))).toEqual(["x10", "x115"]);
-  for (const i of [1, 1, 1, 1, 2]) await game.press(`${way(i)}/BtnBuy`);
-  expect([1, 2].map(i => game.text(`${way(i)}/buynum/num`))).toEqual(["0/3", "2/3"]);
-  expect(game.text(`${hub}/top/ResUI/btn_element/num`)).toBe("145/150");
-  expect(game.text(`${page}/sheet/fight/Button_fight/cost/num`)).toBe("x5");
+  const badge = StaticElementProxy.getBadge(20);
+  const free = constant("element_free_give") + badge[Badge.FREE_ENERGY]!;
+  const bought = constant("element_buy_give") + badge[Badge.BOUGHT_ENERGY]!;
+  const [times, buys] = [constant("element_free_times"), constant("element_buy_times")];
+  expect([1, 2].map(i => game.text(`${way(i)}/num`))).toEqual([`x${free}`, `x${bought}`]);
+  for (let i = 0; i <= times; i++) await game.press(`${way(1)}/BtnBuy`);
+  await game.press(`${way(2)}/BtnBuy`);
+  expect([1, 2].map(i => game.text(`${way(i)}/buynum/num`))).toEqual([`0/${times}`, `${buys - 1}/${buys}`]);
+  expect(game.text(`${hub}/top/ResUI/btn_element/num`)).toBe(
+    `${times * free + bought}/${constant("element_energy_max")}`,
+  );
+  expect(game.text(`${page}/sheet/fight/Button_fight/cost/num`)).toBe(`x${constant("element_cost")}`);
 });
 
 test("points raise the resonance by one level or by all that they pay, up to the last", async () => {
-  const { game } = await enter({ elementPoints: 2923, elementEffect: 1 });
+  const price = (level: number) => st_element_effect[level]!.need_point;
+  const points = Array.from({ length: 9 }, (_, i) => price(i + 1)).reduce((sum, one) => sum + one);
+  const { game } = await enter({ elementPoints: points, elementEffect: 1 });
   const resonance = `${hub}/uiRoot/ElementResonance`;
   await game.press(`${hub}/Toggle/resonance`);
   await game.press(`${resonance}/level/lvUp/btn_lvup`);
   expect([
     game.text(`${resonance}/stage/nextlv_1/lv/num`),
     game.text(`${resonance}/level/lvUp/consume/item/text`),
-  ]).toEqual(["2", "2.6K/306"]);
+  ]).toEqual(["2", `${StringUtil.numStringState(points - price(1))}/${price(2)}`]);
   await game.press(`${resonance}/level/lvUp/btn_lvupOnetouch`);
   expect(CData.playerInfo.element).toMatchObject({ elementEffect: 10, elementPoints: 0 });
   await game.press(`${resonance}/level/lvUp/btn_lvup`);
@@ -192,7 +215,10 @@ test("goods of a season are counted over all its days, and bought several at onc
   const monday = Date.parse("2026-05-11T12:00:00+08:00") / 1000;
   const game = await openScreen(
     "stagePanel/element/ElementStagePanel",
-    richPlayer({ element: { endTime }, shops: { 6301: { configId: 6301, buyTimes: 97, buyTime: monday } } }),
+    richPlayer({
+      element: { endTime },
+      shops: { 6301: { configId: 6301, buyTimes: st_shop[6301]!.limit_arg - 3, buyTime: monday } },
+    }),
   );
   const goods = `${hub}/uiRoot/ElementShop/level/ScrollView/view/content/#0/bg`;
   await game.press(`${hub}/Toggle/shop`);

@@ -3,6 +3,7 @@ import { bundle } from "#engine";
 import { BattleManager } from "../../battle/view/BattleManager.ts";
 import { openScreen } from "../openScreen.ts";
 import "../../battle/view/BattleManager.prefab.tsx";
+import { constant } from "../../config/accessors/constant.ts";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
 import { ErrInfo } from "../../proto/ErrInfo.ts";
 import { CData } from "../../state/CData.ts";
@@ -60,16 +61,13 @@ test("an elite stage is fought from its description; a locked or cleared one isn
 });
 
 test.each([
-  ["Gold", `${gold}/patrol/Button_partrol`, { completeGoldStage: 3, goldTimes: 1 }, `${gold}/fight/Button_fight`],
-  [
-    "Diamond",
-    `${diamond}/patrol/Button_partrol`,
-    { completeDiamondStage: 50, diamondTimes: 2 },
-    `${diamond}/fight/Button_fight`,
-  ],
+  ["Gold", `${gold}/patrol/Button_partrol`, { completeGoldStage: 3 }, `${gold}/fight/Button_fight`],
+  ["Diamond", `${diamond}/patrol/Button_partrol`, { completeDiamondStage: 50 }, `${diamond}/fight/Button_fight`],
 ] as const)("%s: the last try pays what the deepest level yields, and then there is none", async (...row) => {
-  const [screen, patrol, stageBase, fight] = row;
-  const { game, asked, fights, tap, server } = await enter(screen, richPlayer({ stageBase }));
+  const [screen, patrol, won, fight] = row;
+  const [goldTimes, diamondTimes] = [constant("gold_dungeon_times") - 1, constant("diamond_dungeon_times") - 1];
+  const record = richPlayer({ stageBase: { ...won, goldTimes, diamondTimes } });
+  const { game, asked, fights, tap, server } = await enter(screen, record);
   const { gold, diamond } = server.record.player;
   await tap(patrol);
   const { player } = CData.playerInfo;
@@ -92,8 +90,11 @@ test("the tower's easy floors are swept at once, and the climb goes on above the
   expect(game.root.find("Main/top/EndlessStageDesc")).toBeFalsy();
 });
 
-test("three lost runs end the day in the tower", async () => {
-  const { game, asked, tap } = await enter("Endless", newPlayer({ stageBase: { towerTimes: 3 } }));
+test("so many lost runs end the day in the tower", async () => {
+  const { game, asked, tap } = await enter(
+    "Endless",
+    newPlayer({ stageBase: { towerTimes: constant("tower_dungeon_times") } }),
+  );
   await tap(`${tower}/Button_fight`);
   expect([asked(), game.text("Main/popup/Tips")]).toEqual([[], "挑战次数不足"]);
 });
@@ -130,13 +131,17 @@ test("the raids tell how long the dragon stays, and ask again after a refusal", 
 });
 
 test.each([
-  ["nothing used", {}, ["2/2", "3/3", "3/3"], [true, true, true]],
-  ["one of each used", { goldTimes: 1, towerTimes: 1, diamondTimes: 1 }, ["1/2", "2/3", "2/3"], [true, false, true]],
-  ["more than all", { goldTimes: 3, towerTimes: 3, diamondTimes: 4 }, ["0/2", "0/3", "0/3"], [false, false, false]],
-])("tries and dots of the raids: %s", async (_, stageBase, left, dots) => {
+  ["nothing used", 0, [true, true, true]],
+  ["one of each used", 1, [true, false, true]],
+  ["more than all", 99, [false, false, false]],
+])("tries and dots of the raids: %s", async (_, used, dots) => {
+  const stageBase = { goldTimes: used, towerTimes: used, diamondTimes: used };
+  const most = (["gold", "tower", "diamond"] as const).map(raid => constant(`${raid}_dungeon_times`));
   const game = await openScreen("raidPanel/raidPanel", newPlayer({ unlocks: opened(8, 9, 12), stageBase }));
   const counters = ["raid_2/unlock/tries/fight_num", "raid_3/unlock/tries/stage_num", "raid_4/unlock/tries/fight_num"];
-  expect(counters.map(path => game.text(`${hub}/${path}`))).toEqual(left.map(tries => `今日挑战次数${tries}`));
+  expect(counters.map(path => game.text(`${hub}/${path}`))).toEqual(
+    most.map(tries => `今日挑战次数${Math.max(0, tries - used)}/${tries}`),
+  );
   expect([2, 3, 4].map(i => game.at(`${hub}/raid_${i}/unlock/redpoint`).active)).toEqual(dots);
   expect([1, 5].map(i => game.at(`${hub}/raid_${i}/lock`).active)).toEqual([true, true]);
   expect(game.at(`${hub}/raid_fire`).active).toBe(false);

@@ -1,4 +1,6 @@
 import { Component, type Label, type Node, type RecyclingList } from "#engine";
+import { constant } from "../../config/accessors/constant.ts";
+import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
@@ -12,9 +14,9 @@ import { promise } from "../blocks/index.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
 import { GameMainManager } from "../shell/GameMainManager.ts";
 
-const DAYS = 100;
-const DRAWS = 10;
-const COUPON = { type: 1, prop_id: 121, arg1: DRAWS };
+const days = () => constant("st_login_present_day");
+/** The coupons of one day. */
+const gift = () => StaticRewardProxy.getRewardById(constant("st_login_present_reward"))!;
 
 /** One day of the calendar. */
 export class Gacha1000Cell extends Component {
@@ -29,11 +31,11 @@ export class Gacha1000Cell extends Component {
     this.maskNode.active = index < loginReward;
     for (const node of this.canGet) node.active = isOpen && index === loginReward;
     this.dayLabel.text = `第${index + 1}${Text_ch.Day_Text}`;
-    this.rewardCell.setLootData(COUPON);
+    this.rewardCell.setLootData(gift());
   }
 }
 
-/** Ten draws a day, for a hundred days. */
+/** Free draws for every day on which the player comes. */
 export class Gacha1000Panel extends Component {
   getNode!: Node;
   nowProgressLabel!: Label;
@@ -57,9 +59,9 @@ export class Gacha1000Panel extends Component {
   updateInfo() {
     const { loginReward } = CData.playerInfo.playerExt;
     const isOpen = hasLoginGift(CData.playerInfo);
-    this.list.show(DAYS, (cell, i) => cell.get(Gacha1000Cell).updateInfo(isOpen, i));
+    this.list.show(days(), (cell, i) => cell.get(Gacha1000Cell).updateInfo(isOpen, i));
     promise(this.getNode, "go", isOpen);
-    this.nowProgressLabel.text = `${DRAWS * (DAYS - loginReward)}/${DRAWS * DAYS}`;
+    this.nowProgressLabel.text = `${gift().arg1 * (days() - loginReward)}/${gift().arg1 * days()}`;
     this.nextFrame(() => this.list.scrollTo(loginReward));
   }
 

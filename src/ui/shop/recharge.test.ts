@@ -1,8 +1,14 @@
 import { expect, onTestFinished, test, vi } from "vitest";
 import { type Node, ScrollView } from "#engine";
 import type { SoloGame } from "../../../tools/solo/SoloGame.ts";
+import { constant } from "../../config/accessors/constant.ts";
+import { st_active_firstpay } from "../../config/shop/st_active_firstpay.ts";
+import { st_cost_bonus } from "../../config/shop/st_cost_bonus.ts";
+import { st_mooncard } from "../../config/shop/st_mooncard.ts";
+import { st_recharge_bonus } from "../../config/shop/st_recharge_bonus.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
+import { StringUtil } from "../../core/StringUtil.ts";
 import { HttpUtil } from "../../net/HttpUtil.ts";
 import { CData } from "../../state/CData.ts";
 import { richPlayer } from "../../state/fixtures.ts";
@@ -38,7 +44,11 @@ test("a starter gift is bought once, at the price shown, and claimed once a day"
   const before = tickets();
   await press(game, panel.buyOneBtn);
   await game.press(confirm);
-  expect([before - tickets(), panel.buyOneBtn.active, panel.buyAllBtn.active]).toEqual([60, false, false]);
+  expect([before - tickets(), panel.buyOneBtn.active, panel.buyAllBtn.active]).toEqual([
+    st_active_firstpay[1]!.price,
+    false,
+    false,
+  ]);
   await press(game, panel.getOneBtn);
   await game.press(loot);
   expect([CData.playerInfo.firstPays[1]?.claimTimes, panel.getOneBtn.active]).toEqual([1, false]);
@@ -51,7 +61,7 @@ test("all starter gifts together are one purchase, and one claim a day", async (
   await press(game, panel.buyAllBtn);
   await game.press(confirm);
   const buttons = () => [panel.buyOneBtn, panel.buyAllBtn, panel.getOneBtn, panel.getAllBtn].map(({ live }) => live);
-  expect([before - tickets(), buttons()]).toEqual([888, [false, false, false, true]]);
+  expect([before - tickets(), buttons()]).toEqual([st_active_firstpay[4]!.price, [false, false, false, true]]);
   expect(panel.giftTags.every(({ active }) => active)).toBe(true);
   await press(game, panel.getAllBtn);
   await game.press(loot);
@@ -68,19 +78,24 @@ test("a month card is bought at the price shown, and is held then; the next mont
     await game.press(loot);
   };
   await buy();
+  const { price, first_buy_diamond, second_buy_diamond: later, second_buy_diamond_daily: daily } = st_mooncard[1]!;
   expect([before - tickets(), card!.buy.active, card!.status.plain, card!.now.text]).toEqual([
-    300,
+    price,
     false,
-    "剩余\n30天",
-    "300",
+    `剩余\n${constant("mooncard_time")}天`,
+    `${first_buy_diamond}`,
   ]);
   for (const { monthCard } of [CData.playerInfo, game.server.record])
     Object.assign(monthCard!, { monthCardTime1: now() - 1, monthCard1FirstTime: now() - 1 });
   FEvent.emit(GameEvent.MONTH_UPDATE);
-  expect([card!.buy.active, card!.now.text, card!.daily.text]).toEqual([true, "450", "150"]);
+  expect([card!.buy.active, card!.now.text, card!.daily.text]).toEqual([true, `${later}`, `${daily}`]);
   const { diamond } = CData.playerInfo.player;
   await buy();
-  expect([CData.playerInfo.player.diamond - diamond, card!.bought.active, card!.now.text]).toEqual([450, true, "450"]);
+  expect([CData.playerInfo.player.diamond - diamond, card!.bought.active, card!.now.text]).toEqual([
+    later,
+    true,
+    `${later}`,
+  ]);
 });
 
 test.each([
@@ -110,18 +125,42 @@ test.each([
 
 test("each ladder pays all that was reached, once", async () => {
   const start = now() - 86400;
-  const recharge = { totalTicket: 650, dailyFinish: 2, dailyTicket: 120, startTime: start, cyclicTicket: 5600 };
-  const costBonus = { costTicket: 320, ticketStartTime: start, costDiamond: 6000, diamondStartTime: start };
+  const steps = (rows: { bonus_type: number; recharge_num: number }[], type: number) =>
+    rows.filter(({ bonus_type }) => bonus_type === type).map(({ recharge_num }) => recharge_num);
+  const [total, daily, cycle] = [1, 2, 5].map(type => steps(st_recharge_bonus, type)) as [number[], number[], number[]];
+  const [tickets, diamonds] = [1, 2].map(type => steps(st_cost_bonus, type)) as [number[], number[]];
+  const have = {
+    total: total[3]! + 1,
+    tickets: tickets[2]! + 1,
+    diamonds: diamonds[2]! + 1,
+    cycle: cycle.at(-1)! + 60,
+  };
+  const recharge = {
+    totalTicket: have.total,
+    dailyFinish: 2,
+    dailyTicket: daily[2]! - 1,
+    startTime: start,
+    cyclicTicket: have.cycle,
+  };
+  const costBonus = {
+    costTicket: have.tickets,
+    ticketStartTime: start,
+    costDiamond: have.diamonds,
+    diamondStartTime: start,
+  };
+  const num = StringUtil.numStringState;
+  const all = (amount: number, steps: number[]) => steps.map(step => `${num(amount)}/${num(step)}`);
+  const upTo = (amount: number, steps: number[]) => steps.flatMap(step => all(Math.min(amount, step), [step]));
   const game = await openScreen("stagePanel/total_pay", richPlayer({ recharge, costBonus }));
   const panel = game.at("Main/top/total_pay").get(TotalPayPanel);
   const bars = () =>
     panel.cells.filter(({ node }) => node.active).map(({ fill }) => game.text(pathOf(game, fill.node)));
   for (const [tab, reached, shown] of [
-    [0, 2, ["300/300", "300/300", "120/300", "0/300", "0/300", "0/300", "0/300"]],
-    [1, 4, expect.arrayContaining(["650/1", "650/600", "650/1K"])],
-    [2, 3, expect.arrayContaining(["1/1", "200/200", "320/500"])],
-    [3, 3, expect.arrayContaining(["5.0K/5.0K", "6.0K/10.0K"])],
-    [4, 0, ["5.6K/60", "5.6K/300", "5.6K/1.5K", "5.6K/5.0K"]],
+    [0, 2, daily.map((step, day) => `${num([step, step, step - 1][day] ?? 0)}/${num(step)}`)],
+    [1, 4, expect.arrayContaining(all(have.total, total.slice(0, 5)))],
+    [2, 3, upTo(have.tickets, tickets)],
+    [3, 3, upTo(have.diamonds, diamonds)],
+    [4, 0, all(have.cycle, cycle)],
   ] as const) {
     panel.switchClick(tab);
     await game.rest();
@@ -130,7 +169,7 @@ test("each ladder pays all that was reached, once", async () => {
     await game.press(loot);
     expect(panel.cells.filter(({ maskNode }) => maskNode.live)).toHaveLength(reached);
   }
-  expect(bars()).toEqual(["600/60", "600/300", "600/1.5K", "600/5.0K"]); // begins again with what was left
+  expect(bars()).toEqual(all(60, cycle)); // begins again with what was left
   expect(game.asked.length).toBe(5);
 });
 
