@@ -3,7 +3,7 @@ import { StaticActiveExtractProxy } from "../../config/accessors/StaticActiveExt
 import { StaticUnlockProxy } from "../../config/accessors/StaticUnlockProxy.ts";
 import { Prop } from "../../config/general/Prop.ts";
 import { DateManager } from "../../core/DateManager.ts";
-import { type EventName, FEvent } from "../../core/FEvent.ts";
+import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
@@ -70,25 +70,6 @@ const offers: Record<string, [screen: keyof Screens, isShown: Rule, waits: Rule]
   ],
 };
 
-/** After these, other buttons may show, or other dots. */
-const changes: EventName[] = [
-  "game_exit",
-  GameEvent.UNLOCK_UPDATE,
-  GameEvent.ACTIVE_SKILL_UPDATE,
-  GameEvent.MONTH_UPDATE,
-  GameEvent.FIRST_PAY_UPDATE,
-  GameEvent.DIAMOND_GET_UPDATE,
-  GameEvent.PASSPORT_UPDATE,
-  GameEvent.MISSION_UPDATE,
-  GameEvent.SIGN_PASSPORT_UPDATE,
-  GameEvent.SEVENDAY_UPDATE,
-  GameEvent.THUNDER_REFRESH,
-  GameEvent.PERMANT_PASSPORT_REFRESH,
-  GameEvent.Gacha1000_REFRESH,
-  GameEvent.TOTAL_PAY_REFRESH,
-  GameEvent.PUSE_FACE_REFRESH,
-];
-
 /** Offers and events beside the stage. As many show as there is room for; the others come out on a tray. */
 export class StageRBtnPanel extends Component {
   bg!: Node;
@@ -106,7 +87,8 @@ export class StageRBtnPanel extends Component {
       this.arrange();
     });
     for (const button of this.bg.children) UITool.SetButton(button, "", () => this.open(button.name));
-    for (const event of changes) FEvent.inst.on(event, this.updateInfo, this);
+    FEvent.inst.on("record_change", this.updateInfo, this);
+    FEvent.inst.on(GameEvent.DIAMOND_GET_UPDATE, this.updateInfo, this); // the treasure was looked at
   }
   /** After a battle the tray no longer lies over the stage. */
   override onEnable() {
