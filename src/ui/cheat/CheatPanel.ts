@@ -14,10 +14,10 @@ import { CData } from "../../state/CData.ts";
 import { clearStages, goToFloor } from "../../state/changes/cheats.ts";
 import { addItem } from "../../state/changes/items.ts";
 import { currencies } from "../../state/rules/items.ts";
+import { petModel } from "../pet/petModel.ts";
 import { openTop } from "../shell/dialog.ts";
 import { GameMainManager } from "../shell/GameMainManager.ts";
 import { request } from "../shell/request.ts";
-import { petModel } from "../skill/petModel.ts";
 
 const INFINITY = 6001;
 

@@ -19,8 +19,8 @@ import { Entry, heroEvent } from "../../state/rules/events.ts";
 import { offerEnd } from "../../state/rules/offers.ts";
 import { fundWaits } from "../../state/rules/waiting.ts";
 import { openScreen } from "../openScreen.ts";
+import { PassportPanel } from "../passports/PassportPanel.ts";
 import { ActivityGiftPanel } from "./ActivityGiftPanel.ts";
-import { PassportPanel } from "./PassportPanel.ts";
 import { PushFacePanel } from "./PushFacePanel.ts";
 
 const DAY = 86400;

@@ -26,8 +26,8 @@ import {
 } from "../blocks/index.ts";
 import { type Common, outer } from "../blocks/parts.ts";
 import { ItemIcon } from "../cells/ItemIcon.tsx";
+import { SignPassportCell } from "../passports/SignPassportCell.ts";
 import { SevenItemCell } from "./SevenItemCell.ts";
-import { SignPassportCell } from "./SignPassportCell.ts";
 
 /** The string of flags at the top of every event, its name, and the way out. */
 export const EventHead = ({

@@ -17,7 +17,7 @@ import { infinityDots } from "../../state/rules/infinity.ts";
 import { isClaimable } from "../../state/rules/missions.ts";
 import { Feature } from "../../state/rules/unlocks.ts";
 import type { Countdown } from "../blocks/index.ts";
-import { openInfinity } from "../events/openInfinity.ts";
+import { openInfinity } from "../infinity/openInfinity.ts";
 
 const entrances = [
   "raidPanel/EliteStagePanel",

@@ -1,6 +1,6 @@
 import { part, prefab, Skeleton, Sprite } from "#engine";
 import { Figure, Float, List, Stage, Stand, share, Title, whole } from "../blocks/index.ts";
-import { EventPack } from "./EventRows.tsx";
+import { EventPack } from "../events/EventRows.tsx";
 import { InfinityShopPanel } from "./InfinityShopPanel.ts";
 
 /** What lies round the merchant: picture, place, size. */

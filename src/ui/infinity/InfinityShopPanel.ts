@@ -5,8 +5,8 @@ import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
 import { showHero } from "../cells/figures.ts";
-import { SkillGiftCell } from "./SkillGiftCell.ts";
-import { soldLast } from "./soldLast.ts";
+import { SkillGiftCell } from "../events/SkillGiftCell.ts";
+import { soldLast } from "../events/soldLast.ts";
 
 /** Who sells the orbs. */
 const MERCHANT = 6007;

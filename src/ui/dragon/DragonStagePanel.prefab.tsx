@@ -14,7 +14,7 @@ import {
   Title,
   whole,
 } from "../blocks/index.ts";
-import { Embers } from "./alive.ts";
+import { Embers } from "../raid/alive.ts";
 import { DragonPanel } from "./DragonPanel.ts";
 
 /** It has come out of its gate and fills the cave. */

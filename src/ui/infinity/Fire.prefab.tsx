@@ -19,9 +19,9 @@ import {
   whole,
 } from "../blocks/index.ts";
 import { ItemIcon } from "../cells/ItemIcon.tsx";
+import { EventHead } from "../events/parts.tsx";
 import { InfinityFightPanel } from "./InfinityFightPanel.ts";
 import { InfinityPanel } from "./InfinityPanel.ts";
-import { EventHead } from "./parts.tsx";
 
 const GROUND = "infinity/BG";
 

@@ -1,6 +1,6 @@
 import { part, prefab, Sprite } from "#engine";
 import { Box, Figure, Float, Icon, Podium, Stage, StageScreen, share, TimeLeft } from "../blocks/index.ts";
-import { ClaimAll, EventHead, Week } from "./parts.tsx";
+import { ClaimAll, EventHead, Week } from "../events/parts.tsx";
 import { SignPassportPanel } from "./SignPassportPanel.ts";
 
 const GROUND = "event/BG";

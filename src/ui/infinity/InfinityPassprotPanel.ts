@@ -10,9 +10,9 @@ import { buyArtifactPassport } from "../../state/changes/passports.ts";
 import { artifactPassportDays, trackRewards } from "../../state/rules/passports.ts";
 import { type Countdown, promise } from "../blocks/index.ts";
 import { showHero } from "../cells/figures.ts";
+import type { SignPassportCell } from "../passports/SignPassportCell.ts";
+import { buyTrack, claimAll } from "../passports/tracks.ts";
 import { request } from "../shell/request.ts";
-import type { SignPassportCell } from "./SignPassportCell.ts";
-import { buyTrack, claimAll } from "./tracks.ts";
 
 /** Who reads the orb. */
 const SEER = 6002;

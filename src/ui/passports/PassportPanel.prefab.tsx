@@ -15,9 +15,9 @@ import {
   whole,
 } from "../blocks/index.ts";
 import { ItemIcon } from "../cells/ItemIcon.tsx";
+import { BuyTrack, ClaimAll, EventHead } from "../events/parts.tsx";
 import { PassportCell } from "./PassportCell.ts";
 import { PassportPanel } from "./PassportPanel.ts";
-import { BuyTrack, ClaimAll, EventHead } from "./parts.tsx";
 
 const GROUND = "event/BG";
 /** The levels stand at the left, each track hangs down as a banner of its own colour. */

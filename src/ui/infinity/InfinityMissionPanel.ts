@@ -5,7 +5,7 @@ import { GameEvent } from "../../core/GameEvent.ts";
 import { CData } from "../../state/CData.ts";
 import { showFigure } from "../blocks/index.ts";
 import { showHero } from "../cells/figures.ts";
-import { inOrder, SevenMissionCell } from "./SevenMissionCell.ts";
+import { inOrder, SevenMissionCell } from "../events/SevenMissionCell.ts";
 
 /** Who comes in the first waves. */
 const WAVE = [1017, 1011, 1003];

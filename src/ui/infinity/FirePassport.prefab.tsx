@@ -1,7 +1,7 @@
 import { part, prefab, Skeleton, Sprite } from "#engine";
 import { Figure, Float, Stage, Stand, share, TimeLeft, Title, whole } from "../blocks/index.ts";
+import { ClaimAll, Week } from "../events/parts.tsx";
 import { InfinityPassprotPanel } from "./InfinityPassprotPanel.ts";
-import { ClaimAll, Week } from "./parts.tsx";
 
 export default prefab("GameUI", "stagePanel/fire/FirePassport", InfinityPassprotPanel, panel => (
   <node layout={whole}>

@@ -12,9 +12,9 @@ import { CData } from "../../state/CData.ts";
 import { claimGameClub } from "../../state/changes/platform.ts";
 import { promise } from "../blocks/index.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
+import type { SevenItemCell } from "../events/SevenItemCell.ts";
 import { request } from "../shell/request.ts";
 import { gather } from "./friends.ts";
-import type { SevenItemCell } from "./SevenItemCell.ts";
 
 const LIKES = 2;
 

@@ -13,8 +13,8 @@ import {
   Title,
   whole,
 } from "../blocks/index.ts";
+import { BuyTrack, EventHead, twoPrizes } from "../events/parts.tsx";
 import { funds, PermantPassportPanel } from "./PermantPassportPanel.ts";
-import { BuyTrack, EventHead, twoPrizes } from "./parts.tsx";
 import { SignPassportCell } from "./SignPassportCell.ts";
 
 /** Of stages, levels, abyss, dragons and elements. */
