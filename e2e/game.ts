@@ -52,8 +52,7 @@ export class TestGame {
 /** The page as players get it, and the developers' pages. It is built once, and again when its sources have changed. */
 function buildPage() {
   const folder = ".cache/page";
-  const env = { ...process.env, NODE_ENV: "production" };
-  execFileSync(process.execPath, ["--import", "tsx", "tools/build.ts", folder], { env, stdio: "inherit" });
+  execFileSync(process.execPath, ["--import", "tsx", "tools/build.ts", folder], { stdio: "inherit" });
   return folder;
 }
 

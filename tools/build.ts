@@ -30,6 +30,7 @@ const sources = fingerprint(
 const madeOf = JSON.stringify([sources, loadEnv(mode, ".")]);
 if (!existsSync(mark) || readFileSync(mark, "utf8") !== madeOf) {
   const started = performance.now();
+  process.env.NODE_ENV = "production"; // whatever calls this: a development build would show what players shouldn't have
   const make = (isFirst: boolean, input: string[]) => {
     const output = { outDir: folder, emptyOutDir: isFirst, copyPublicDir: isFirst };
     return build({ mode, logLevel: "error", build: { ...output, rollupOptions: { input } } });
