@@ -96,6 +96,7 @@ test("a phone's keyboard and home bar leave the game its size and its tabs", asy
   await expect.poll(() => bottomOf("input")).toBeLessThan(446);
   expect(await height()).toBe(810);
   await page.keyboard.press("Enter");
+  await expect.poll(height, { timeout: 5000 }).toBe(446); // it was no keyboard
   await page.setViewportSize({ width: 390, height: 844 });
   await expect.poll(() => bottomOf("canvas")).toBe(810);
   await page.close();

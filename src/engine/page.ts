@@ -57,6 +57,8 @@ export async function show(parent: HTMLElement = document.body): Promise<Player>
   };
   fit();
   addEventListener("resize", fit);
+  // no keyboard was in the way, if the page is still lower some time after the typing
+  addEventListener("blur", () => setTimeout(() => parent.clientHeight !== height && fit(), 1000), true);
 
   stage.onPage = (node: Node) => {
     const box = canvas.getBoundingClientRect();
