@@ -111,7 +111,7 @@ test("battles of all modes, one after another: the server fights each again and 
   const openPanel = async () => {
     await phone.page.evaluate(() => {
       inside.GameConfig.isDev = true;
-      inside.GameMainManager.instance.refreshCheap();
+      inside.shell.refreshCheap();
     });
     await reach(phone, `${panel}/level`);
     await phone.drag(`${panel}/stage`, 0, -280);

@@ -8,7 +8,7 @@ import {
 } from "@bufbuild/protobuf";
 import { afterAll, beforeAll, expect, onTestFinished, test } from "vitest";
 import { recordingShell } from "../src/core/recordingShell.ts";
-import { GameMainManager } from "../src/core/Shell.ts";
+import { setShell } from "../src/core/Shell.ts";
 import { CNet } from "../src/net/CNet.ts";
 import { PackageOut } from "../src/net/PackageOut.ts";
 import { pushes } from "../src/net/pushes.ts";
@@ -60,7 +60,7 @@ import { now, today } from "./time.ts";
 let server: TestServer;
 beforeAll(async () => {
   clock.set("2026-05-13T12:00:00+08:00");
-  GameMainManager.instance = recordingShell();
+  setShell(recordingShell());
   server = await TestServer.open();
 });
 afterAll(async () => {

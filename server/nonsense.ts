@@ -2,7 +2,7 @@ import { create, type DescField, type DescMessage, type Message, ScalarType, toB
 import { reflect } from "@bufbuild/protobuf/reflect";
 import type { RNG } from "../src/battle/sim/Util.ts";
 import { recordingShell } from "../src/core/recordingShell.ts";
-import { GameMainManager } from "../src/core/Shell.ts";
+import { setShell } from "../src/core/Shell.ts";
 import { CNet } from "../src/net/CNet.ts";
 import { SocketClient } from "../src/net/SocketClient.ts";
 import { ErrInfo } from "../src/proto/ErrInfo.ts";
@@ -124,7 +124,7 @@ export async function sendNoise(client: TestClient, count: number, rng: RNG) {
 /** Tells the game itself nonsense, as if a server did. Returns whether the player can go on. */
 export function tellNonsense(count: number, rng: RNG) {
   const shell = recordingShell();
-  GameMainManager.instance = shell;
+  setShell(shell);
   const nonsense = new Nonsense(rng, [...numbersOf(play(richPlayer()))]);
   const news = Object.entries<DescMessage>(pushMessages);
   const line = { onmessage: (_: { data: ArrayBuffer }) => {}, close() {} };

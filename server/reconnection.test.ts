@@ -7,7 +7,7 @@ import { RNG } from "../src/battle/sim/Util.ts";
 import { FEvent } from "../src/core/FEvent.ts";
 import { GameConfig } from "../src/core/GameConfig.ts";
 import { recordingShell } from "../src/core/recordingShell.ts";
-import { GameMainManager } from "../src/core/Shell.ts";
+import { setShell } from "../src/core/Shell.ts";
 import { CNet } from "../src/net/CNet.ts";
 import { HeartBeatManger } from "../src/net/HeartBeatManger.ts";
 import { LoginChain } from "../src/net/LoginChain.ts";
@@ -91,7 +91,7 @@ async function open(userId: string, address = `http://127.0.0.1:${server.port}`)
   CNet.end();
   CNet.retryDelay = 1;
   GameConfig.gateWay = `${address}/payclient/gate`;
-  GameMainManager.instance = shell = recordingShell();
+  shell = setShell(recordingShell());
   CData.init();
   Object.assign(CData, { playerInfo: undefined, isLogin: false, isBattle: false, battleSendOver: false });
   Object.assign(CData, { isNewDay: false, nowDay: undefined, reConnectTime: 0, reReconnectCmdTime: 0 });

@@ -1,7 +1,7 @@
 import { loadAtlas, show, stage } from "#engine";
 import { furnishBundles } from "./bundles.ts";
 import { StaticShopProxy } from "./config/accessors/StaticShopProxy.ts";
-import { GameMainManager as Access } from "./core/Shell.ts";
+import { setShell } from "./core/Shell.ts";
 import { UITool } from "./core/UITool.ts";
 import * as inside from "./devtools/inside.ts";
 import { startAtlases } from "./firstPictures.ts";
@@ -15,7 +15,7 @@ if (import.meta.env.DEV || import.meta.env.MODE === "test") Object.assign(window
 
 /** The page: shows the start scene, which does the rest. */
 furnishBundles();
-Access.instance = new GameMainManager();
+setShell(new GameMainManager());
 UITool.purchases = {
   bought: goods => CData.playerInfo.shops[goods],
   limit: goods => StaticShopProxy.getDataById(goods),

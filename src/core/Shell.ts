@@ -78,9 +78,13 @@ export interface Shell {
   clearFightPanels(): void;
 }
 
-/** The one shell. ui/shell sets it at start-up, a test sets one that records its calls. */
-export class GameMainManager {
-  static instance: Shell;
+/** The one shell: `shell.showMsgLabel("背包已满")`, `shell.showTopPanel("bag/BagPanel")`. */
+export let shell: Shell;
+
+/** At start-up the real one; a test sets one that records its calls. */
+export function setShell<Kind extends Shell>(next: Kind) {
+  shell = next;
+  return next;
 }
 
 /**

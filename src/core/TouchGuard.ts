@@ -1,5 +1,5 @@
 import { Component, type Timer } from "#engine";
-import { GameMainManager } from "./Shell.ts";
+import { shell } from "./Shell.ts";
 
 /** Seconds in which a finger that was on its way comes down, or taps for the second time. */
 const MOMENT = 0.3;
@@ -9,7 +9,7 @@ export class TouchGuard extends Component {
   private timer: Timer | null = null;
 
   override onEnable() {
-    GameMainManager.instance.setMask(true);
+    shell.setMask(true);
     this.timer = this.after(MOMENT, () => this.lower());
   }
   override onDisable() {
@@ -19,6 +19,6 @@ export class TouchGuard extends Component {
   private lower() {
     this.timer?.stop();
     this.timer = null;
-    GameMainManager.instance.setMask(false);
+    shell.setMask(false);
   }
 }

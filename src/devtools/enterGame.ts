@@ -1,6 +1,6 @@
 import { Component, type Player } from "#engine";
 import { AudioManager } from "../core/AudioManager.ts";
-import { GameMainManager as Access } from "../core/Shell.ts";
+import { setShell } from "../core/Shell.ts";
 import { CNet } from "../net/CNet.ts";
 import { HttpUtil } from "../net/HttpUtil.ts";
 import { SocketClient } from "../net/SocketClient.ts";
@@ -50,8 +50,7 @@ export function enterGame(game: Player, record: SPlayerInfo, connect: () => Line
   play(record);
   CData.isBattle = CData.isNewDay = false; // whatever another game has left
   AudioManager.inst.init();
-  const shell = new GameMainManager();
-  Access.instance = shell;
+  const shell = setShell(new GameMainManager());
   const main = scene.create();
   main.components.length = 0; // the scene without what leads through the start
   shell.init(game.root.add(main).use(Component as new () => Component));

@@ -8,7 +8,7 @@ import { GameConfig } from "../core/GameConfig.ts";
 import { GameEvent } from "../core/GameEvent.ts";
 import { host } from "../core/host.ts";
 import { recordingShell } from "../core/recordingShell.ts";
-import { above, GameMainManager } from "../core/Shell.ts";
+import { above, setShell } from "../core/Shell.ts";
 import { settings } from "../core/settings.ts";
 import { ErrInfo } from "../proto/ErrInfo.ts";
 import { GameCmd } from "../proto/GameCmd.ts";
@@ -60,7 +60,7 @@ beforeEach(async () => {
   SocketClient.WebSocket = WebSocket as never;
   GameConfig.gateWay = `${server.origin}/gate`;
   CNet.retryDelay = 3;
-  GameMainManager.instance = shell = recordingShell();
+  shell = setShell(recordingShell());
   CData.init();
   forgetPlayer();
   loads = 0;

@@ -4,7 +4,7 @@ import { GameEvent } from "../core/GameEvent.ts";
 import { type Action, runAction } from "../core/Handler.ts";
 import { host } from "../core/host.ts";
 import { log } from "../core/log.ts";
-import { above, GameMainManager } from "../core/Shell.ts";
+import { above, shell } from "../core/Shell.ts";
 import { ErrInfo, errorText } from "../proto/ErrInfo.ts";
 import { GameCmd } from "../proto/GameCmd.ts";
 import { Login } from "../proto/gen/pro_login_pb.ts";
@@ -88,7 +88,7 @@ export class CNet {
   /** Asks where the game server is, and connects to it. */
   private static getGateWay(isAgain: boolean) {
     const inquiry = ++CNet.inquiries;
-    GameMainManager.instance.showLoading();
+    shell.showLoading();
     HttpUtil.GET(GameConfig.gateWay, {}, (ok, text) => {
       if (inquiry !== CNet.inquiries) return;
       const answer = ok ? readGateway(text) : undefined;
@@ -96,7 +96,7 @@ export class CNet {
         GameConfig.wsIp = answer.data;
         CNet.connectSocket(isAgain);
       } else if (answer?.ret === 1001) {
-        GameMainManager.instance.hideLoading();
+        shell.hideLoading();
         FEvent.emit(GameEvent.GET_GATEWAY_BACK, answer);
       } else CNet.tryAgain();
     });
@@ -114,7 +114,7 @@ export class CNet {
   }
 
   private static onConneted() {
-    GameMainManager.instance.hideLoading();
+    shell.hideLoading();
     CNet.isConnect = true;
     runAction(CNet.connected);
     HeartBeatManger.instance.start();
@@ -130,7 +130,7 @@ export class CNet {
     CData.reReconnectCmdTime = 0;
     CNet.isConnect = true;
     if (CData.isLogin) return CNet.reConnetLogin();
-    GameMainManager.instance.hideLoading();
+    shell.hideLoading();
     HeartBeatManger.instance.start();
     runAction(CNet.connected);
     CData.reConnectTime = 0;
@@ -143,7 +143,7 @@ export class CNet {
   private static socketClose() {
     log("CNet socketClose");
     HeartBeatManger.instance.close();
-    GameMainManager.instance.showLoading();
+    shell.showLoading();
     CNet._socketClient?.close();
     CNet.tryAgain();
   }
@@ -168,7 +168,7 @@ export class CNet {
     CNet.hasLostReply ||= CData.isLogin && CNet.pending.size > 0;
     CNet.pending.clear();
     // Screens that masked themselves until their reply will never get it.
-    GameMainManager.instance.setMask(false);
+    shell.setMask(false);
     CNet.getGateWay(true);
   }
 
@@ -190,7 +190,7 @@ export class CNet {
 
   private static reLogined() {
     log("reLogined message");
-    GameMainManager.instance.hideLoading();
+    shell.hideLoading();
     HeartBeatManger.instance.start();
     CData.reConnectTime = 0;
     CNet.call(PackageOut.pack(Account.method.payInfo, {}), reply => {
@@ -221,7 +221,7 @@ export class CNet {
   }
 
   static offerReload(text: string) {
-    GameMainManager.instance.showConfirmPanel(text, CNet.reload, CNet.reload);
+    shell.showConfirmPanel(text, CNet.reload, CNet.reload);
   }
 
   /** Starts the whole game again, in the way of the place that it runs in. */
@@ -245,7 +245,7 @@ export class CNet {
       console.error("A request is too long to be sent", GameCmd[rpcName], request.buffer.length);
       return CNet.rpcErrorDeafultHandler(rpcName, ErrInfo.ERR_FAILUE);
     }
-    if (rpcName !== GameCmd.HeartCmd) GameMainManager.instance.showLoading();
+    if (rpcName !== GameCmd.HeartCmd) shell.showLoading();
     CNet.pending.set(rpcName, { rpcName, callBack });
     log("CNet call", GameCmd[rpcName]);
     CNet._socketClient!.sendEntity(request.buffer);
@@ -277,9 +277,9 @@ export class CNet {
     } catch (problem) {
       // Whatever broke over a reply, the player must not stay before a blocked screen.
       errorReport.reportError(problem);
-      GameMainManager.instance.setMask(false);
+      shell.setMask(false);
     }
-    GameMainManager.instance.hideLoading();
+    shell.hideLoading();
     if (CNet.pending.size) CNet._socketClient?.listen();
     if (frame && frame.rpcName !== GameCmd.HeartCmd) FEvent.inst.emit("record_change");
   }
@@ -287,7 +287,7 @@ export class CNet {
   /** A frame that can't be read may be the reply that a masked screen waits for. */
   private static doubtReplies() {
     for (const request of CNet.pending.values()) request.mayBeLost = true;
-    GameMainManager.instance.setMask(false);
+    shell.setMask(false);
   }
 
   /** False when the frame was none of the game's business. */
@@ -322,7 +322,6 @@ export class CNet {
 
   /** What the player sees of a refusal. */
   private static rpcErrorDeafultHandler(command: GameCmd, error: ErrInfo) {
-    const shell = GameMainManager.instance;
     log("rpcCallBack cmd & error", GameCmd[command], ErrInfo[error]);
     CNet.removeCallBack(command);
     shell.setMask(false);
@@ -337,7 +336,7 @@ export class CNet {
     log("rpcCallBack cmd & error", GameCmd[GameCmd.ReconnectCmd], ErrInfo[error]);
     CNet.removeCallBack(GameCmd.ReconnectCmd);
     if (error === ErrInfo.ERR_RECONNECT_FAIL) return CNet.sentAway(disconnected);
-    if (error !== ErrInfo.ERR_DB_ERROR) GameMainManager.instance.showMsgLabel(errorText(error));
+    if (error !== ErrInfo.ERR_DB_ERROR) shell.showMsgLabel(errorText(error));
     if (++CData.reReconnectCmdTime < maxRestores) CNet.later(CNet.reConnetLogin);
     else CNet.serverError();
   }

@@ -1,6 +1,6 @@
 import { DateManager } from "../core/DateManager.ts";
 import { isMiniGame } from "../core/host.ts";
-import { GameMainManager } from "../core/Shell.ts";
+import { shell } from "../core/Shell.ts";
 import { GameCmd } from "../proto/GameCmd.ts";
 import { Account } from "../proto/gen/pro_player_pb.ts";
 import { CData } from "../state/CData.ts";
@@ -49,7 +49,7 @@ export class HeartBeatManger {
 
   reOpenGameTip() {
     const reopen = () => this.reOpenGame();
-    GameMainManager.instance.showConfirmPanel("新的一天数据刷新", reopen, reopen);
+    shell.showConfirmPanel("新的一天数据刷新", reopen, reopen);
   }
 
   /** Takes the game into the new day. */
@@ -69,11 +69,11 @@ export class HeartBeatManger {
       this.isReloading = false;
       const playerInfo = complete(reply.getProtoFormatData(Account.method.playerInfo.output));
       // Only now: had the request been lost, the player would sit before an empty screen.
-      GameMainManager.instance.closeAllPanel();
+      shell.closeAllPanel();
       CData.isNewDay = false;
       CData.playerInfo = playerInfo;
       CData.initData();
-      GameMainManager.instance.showMainPanel();
+      shell.showMainPanel();
     });
   }
 }

@@ -4,7 +4,7 @@ import { DateManager } from "../core/DateManager.ts";
 import { FEvent } from "../core/FEvent.ts";
 import { GameConfig } from "../core/GameConfig.ts";
 import { host } from "../core/host.ts";
-import { above, GameMainManager } from "../core/Shell.ts";
+import { above, shell } from "../core/Shell.ts";
 import { StringUtil } from "../core/StringUtil.ts";
 import { settings } from "../core/settings.ts";
 import { ErrInfo } from "../proto/ErrInfo.ts";
@@ -124,7 +124,7 @@ export class LoginChain {
 
   private autoJuheLogin() {
     this.form.hide();
-    const fail = (text: string) => GameMainManager.instance.showConfirmPanel(text);
+    const fail = (text: string) => shell.showConfirmPanel(text);
     if (CData.user_id === -1) return fail("聚合登录没有获得用户登录参数");
     const names = [
       "channelExt",
@@ -205,7 +205,7 @@ export class LoginChain {
       // A nickname from another service may hold what names here must not.
       if (name !== userId) return this.createPlayer(userId);
       const isLong = StringUtil.calculateByteLength(name) > 32;
-      return GameMainManager.instance.showMsgLabel(isLong ? "名字太长" : "名字有特殊符号");
+      return shell.showMsgLabel(isLong ? "名字太长" : "名字有特殊符号");
     }
     const { playerId, serverTime, clocks } = reply.getProtoFormatData(Login.method.createPlayer.output);
     this.enter(create(SLoginSchema, { playerId, serverTime, clocks }));
@@ -234,7 +234,7 @@ export class LoginChain {
     if (above.BattleManager) above.BattleManager.isReconnect = false;
     CData.needGuide = true;
     host.aggregator?.juheUploadInfo(1);
-    GameMainManager.instance.openGuide();
+    shell.openGuide();
     guide(guideSteps.arrived, () => {
       const stageId = CData.selectStageConfigId;
       CNet.call(PackageOut.pack(Stage.method.startStage, { stageId }), reply =>
@@ -247,7 +247,7 @@ export class LoginChain {
     const start = reply.getProtoFormatData(Stage.method.startStage.output);
     beginBattle(CData.playerInfo, { battleType: StageType.MainStage, stageId }, start);
     if (above.BattleManager) above.BattleManager.curStageInfo = start;
-    GameMainManager.instance.showFight();
+    shell.showFight();
     this.finish();
     guide(guideSteps.fighting);
   }

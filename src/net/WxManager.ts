@@ -7,7 +7,7 @@ import { GameConfig } from "../core/GameConfig.ts";
 import { type Action, runAction } from "../core/Handler.ts";
 import { host } from "../core/host.ts";
 import { log } from "../core/log.ts";
-import { GameMainManager } from "../core/Shell.ts";
+import { shell } from "../core/Shell.ts";
 import { CData } from "../state/CData.ts";
 import { ModuleUnLockHelper } from "../state/ModuleUnLockHelper.ts";
 import { hasLastingRight } from "../state/rules/monthCards.ts";
@@ -48,7 +48,7 @@ export class WxManager {
       const { orderno } = readAnswer<{ orderno: string }>(answer);
       try {
         if (isOrdered && orderno) await runtime.pay({ id: orderno, tier });
-        else GameMainManager.instance.showMsgLabel(failed);
+        else shell.showMsgLabel(failed);
       } finally {
         this.isPaying = false;
       }
@@ -63,7 +63,7 @@ export class WxManager {
       this.isPaying = false;
       if (isAccepted) return goOn?.();
       const hasFailed = !answer || answer === "Bad Request";
-      GameMainManager.instance.showMsgLabel(hasFailed ? failed : "网页版暂不支持充值");
+      shell.showMsgLabel(hasFailed ? failed : "网页版暂不支持充值");
     };
     const pay = () => {
       if (this.isPaying) return;
@@ -75,7 +75,7 @@ export class WxManager {
     HttpUtil.GET(
       orders,
       {},
-      answered(() => GameMainManager.instance.showConfirmPanel(question, pay)),
+      answered(() => shell.showConfirmPanel(question, pay)),
     );
   }
 
@@ -83,13 +83,13 @@ export class WxManager {
   showRewardedAd(ok?: Action<[watched: true]>, fail?: Action) {
     const runtime = host.wechat ?? host.bytedance ?? host.android;
     if (hasLastingRight(CData.playerInfo, MonthCard.SMALL)) {
-      GameMainManager.instance.showMsgLabel("已解锁月卡，自动跳过广告");
+      shell.showMsgLabel("已解锁月卡，自动跳过广告");
       runAction(ok, true);
-    } else if (isTipDue()) GameMainManager.instance.showTopPanel("shopPanel/ad_tips", tip => tip.updateInfo(ok, fail));
+    } else if (isTipDue()) shell.showTopPanel("shopPanel/ad_tips", tip => tip.updateInfo(ok, fail));
     else if (runtime) runtime.showAd(ok, fail);
     else {
-      GameMainManager.instance.hideLoading();
-      GameMainManager.instance.showVirtualAdv(() => runAction(ok, true), fail);
+      shell.hideLoading();
+      shell.showVirtualAdv(() => runAction(ok, true), fail);
     }
   }
 }

@@ -3,7 +3,7 @@ import { RewardType } from "../config/economy/RewardType.ts";
 import { FEvent } from "../core/FEvent.ts";
 import { GameEvent } from "../core/GameEvent.ts";
 import { host } from "../core/host.ts";
-import { GameMainManager } from "../core/Shell.ts";
+import { shell } from "../core/Shell.ts";
 import { GameCmd } from "../proto/GameCmd.ts";
 import { ElementDataSchema, ItemDataSchema, PermantPassportDataSchema } from "../proto/gen/pro_player_pb.ts";
 import { type PushMessages, pushMessages } from "../proto/pushMessages.ts";
@@ -64,7 +64,7 @@ on(GameCmd.DiamondChangeNotifyCmd, ({ diamond }, info) => {
 });
 on(GameCmd.TicketChangeNotifyCmd, ({ ticket }, info) => {
   const gain = ticket - info.player.ticket;
-  if (gain > 0) GameMainManager.instance.showMsgLabel(`充值成功，获得彩钻${gain}`);
+  if (gain > 0) shell.showMsgLabel(`充值成功，获得彩钻${gain}`);
   info.player.ticket = ticket;
   FEvent.emit(GameEvent.TICKET_CHANGE);
 });
@@ -100,7 +100,7 @@ on(GameCmd.NewSkillNotifyCmd, ({ skill }, info) => {
   info.skills[skill.skillId] = skill;
   CData.splitSkill();
   FEvent.emit(GameEvent.SKILL_UPDATE);
-  GameMainManager.instance.showNewSkill(skill.skillId);
+  shell.showNewSkill(skill.skillId);
 });
 on(GameCmd.NewFollowerNotifyCmd, ({ follower }, info) => {
   if (!follower) return;

@@ -1,5 +1,5 @@
 import { host } from "../core/host.ts";
-import { GameMainManager } from "../core/Shell.ts";
+import { shell } from "../core/Shell.ts";
 import { battle_md5, tb_md5 } from "./fingerprints.ts";
 
 const edition = tb_md5 + battle_md5;
@@ -14,7 +14,7 @@ const notice = 2000;
 export function renewPage() {
   if (host.bytedance || host.wechat || host.android || history.state === edition) return;
   history.replaceState(edition, "");
-  GameMainManager.instance.showMsgLabel("游戏已更新，正在重新载入");
+  shell.showMsgLabel("游戏已更新，正在重新载入");
   setTimeout(() => location.reload(), notice);
 }
 

@@ -9,7 +9,7 @@ import { Prop } from "../config/general/Prop.ts";
 import { GameConfig } from "../core/GameConfig.ts";
 import type { Action } from "../core/Handler.ts";
 import { host } from "../core/host.ts";
-import { GameMainManager } from "../core/Shell.ts";
+import { shell } from "../core/Shell.ts";
 import { StringUtil } from "../core/StringUtil.ts";
 import { Text_ch } from "../core/Text_ch.ts";
 import { CData } from "./CData.ts";
@@ -63,15 +63,15 @@ export class CommonUtils {
   /** Whether the player has enough of something; if not, says so. */
   canPay(prop: number, cost: number) {
     if (this.getHasNum(prop) >= cost) return true;
-    GameMainManager.instance.showMsgLabel(StaticPropProxy.getPropById(prop).name + Text_ch.Lack_Text);
+    shell.showMsgLabel(StaticPropProxy.getPropById(prop).name + Text_ch.Lack_Text);
     return false;
   }
 
   /** Asks before tickets are spent, or says that they are too few and offers more. Takes none: the server does. */
   costTicket(cost: number, confirmed: Action, question = `是否花费${cost}彩钻`, isSilent = false) {
     const shortfall = cost - this.getHasNum(Prop.TICKET);
-    if (shortfall <= 0) return GameMainManager.instance.showConfirmPanel(question, confirmed);
-    if (!isSilent) GameMainManager.instance.showMsgLabel("彩钻不足");
-    if (!host.bytedance && !GameConfig.isIosWxForCheck) GameMainManager.instance.showPayPanel(shortfall);
+    if (shortfall <= 0) return shell.showConfirmPanel(question, confirmed);
+    if (!isSilent) shell.showMsgLabel("彩钻不足");
+    if (!host.bytedance && !GameConfig.isIosWxForCheck) shell.showPayPanel(shortfall);
   }
 }

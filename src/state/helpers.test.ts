@@ -6,7 +6,7 @@ import { DateManager } from "../core/DateManager.ts";
 import { GameConfig } from "../core/GameConfig.ts";
 import { host } from "../core/host.ts";
 import { recordingShell } from "../core/recordingShell.ts";
-import { GameMainManager } from "../core/Shell.ts";
+import { setShell } from "../core/Shell.ts";
 import { SDragonInfoSchema } from "../proto/gen/pro_dragon_pb.ts";
 import { CData } from "./CData.ts";
 import { CommonUtils } from "./CommonUtils.ts";
@@ -137,7 +137,7 @@ describe("features and goods", () => {
 
   test("tickets are never spent unasked, and offered where the host allows it", () => {
     const shell = recordingShell();
-    GameMainManager.instance = shell;
+    setShell(shell);
     play(newPlayer({ player: { ticket: 99 } }));
     const spend = vi.fn();
     CommonUtils.instance.costTicket(99, spend);

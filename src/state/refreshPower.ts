@@ -1,6 +1,6 @@
 import { FEvent } from "../core/FEvent.ts";
 import { GameEvent } from "../core/GameEvent.ts";
-import { GameMainManager } from "../core/Shell.ts";
+import { shell } from "../core/Shell.ts";
 import { CData } from "./CData.ts";
 
 /** Reckons the combat power anew, after a change that may touch it, and shows what became of it. Returns the hero's record. */
@@ -8,6 +8,6 @@ export function refreshPower() {
   const before = CData.power;
   const hero = CData.getPlayerdata();
   if (CData.power !== before) FEvent.emit(GameEvent.POWER_REFESH);
-  if (CData.power > before) GameMainManager.instance.showPowerUpPanel(before);
+  if (CData.power > before) shell.showPowerUpPanel(before);
   return hero;
 }

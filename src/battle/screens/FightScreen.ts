@@ -4,7 +4,7 @@ import { AudioManager } from "../../core/AudioManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameConfig } from "../../core/GameConfig.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
-import { GameMainManager } from "../../core/Shell.ts";
+import { shell } from "../../core/Shell.ts";
 import { CNet } from "../../net/CNet.ts";
 import { errorReport } from "../../net/errorReport.ts";
 import type { PackageIn } from "../../net/PackageIn.ts";
@@ -254,7 +254,7 @@ export abstract class FightScreen extends FightCards implements BattleScreen {
     this.pauseGame();
     this.isPausedByPlayer = true;
     this.battleManger.gameLevel = this.curExprienceLv;
-    GameMainManager.instance.showFightPausePanel();
+    shell.showFightPausePanel();
   }
 
   // ---- The end
@@ -297,7 +297,7 @@ export abstract class FightScreen extends FightCards implements BattleScreen {
     }
     if (this.isTrial) return this.endTrial();
     // The session, once restored, asks for it again.
-    if (!CNet.isConnect) return GameMainManager.instance.showLoading();
+    if (!CNet.isConnect) return shell.showLoading();
     this.told = request.rpcName;
     CNet.call(request, reply => {
       endBattle(CData.playerInfo);
@@ -323,7 +323,7 @@ export abstract class FightScreen extends FightCards implements BattleScreen {
   protected showResult(reply: unknown, isWin = this.isWin) {
     this.battleManger.curStageResult = reply;
     this.battleManger.finishPanelSkillLvs = this.skillCdPanel.getSkillLvs();
-    if (this.isValid) this.rampart.afterFall(() => GameMainManager.instance.showFightFinishPanel(isWin));
+    if (this.isValid) this.rampart.afterFall(() => shell.showFightFinishPanel(isWin));
   }
 
   /** `goesOn`: the next battle follows at once, and the music with it. */

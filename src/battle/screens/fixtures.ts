@@ -12,7 +12,7 @@ import { AudioManager } from "../../core/AudioManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { allPuppets } from "../../core/figures/index.ts";
 import { recordingShell } from "../../core/recordingShell.ts";
-import { above, GameMainManager } from "../../core/Shell.ts";
+import { above, setShell } from "../../core/Shell.ts";
 import { CNet } from "../../net/CNet.ts";
 import { frame } from "../../net/fakeServer.ts";
 import { PackageIn } from "../../net/PackageIn.ts";
@@ -46,7 +46,7 @@ export class Table {
 
   constructor(record: SPlayerInfo = newPlayer()) {
     for (const [home, path, puppet] of allPuppets()) bundle(home).addPuppet(path, puppet);
-    GameMainManager.instance = this.shell;
+    setShell(this.shell);
     AudioManager.inst.init();
     play(record);
     CNet.isConnect = true;

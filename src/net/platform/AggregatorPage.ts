@@ -1,7 +1,7 @@
 import { GameConfig } from "../../core/GameConfig.ts";
 import type { Aggregator, Order } from "../../core/host.ts";
 import { log } from "../../core/log.ts";
-import { GameMainManager } from "../../core/Shell.ts";
+import { shell } from "../../core/Shell.ts";
 import { CData } from "../../state/CData.ts";
 import { HttpUtil } from "../HttpUtil.ts";
 
@@ -37,7 +37,7 @@ export class AggregatorPage implements Aggregator {
       user_id,
     };
     const sign = await signature(signed);
-    if (!sign) return GameMainManager.instance.showMsgLabel("充值签名服务不可用，订单没有提交");
+    if (!sign) return shell.showMsgLabel("充值签名服务不可用，订单没有提交");
     const { name, level } = CData.playerInfo.player;
     const order = {
       ...signed,

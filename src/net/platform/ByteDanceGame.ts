@@ -2,7 +2,7 @@ import { create } from "@bufbuild/protobuf";
 import { GameConfig } from "../../core/GameConfig.ts";
 import type { ByteDance, Order } from "../../core/host.ts";
 import { log } from "../../core/log.ts";
-import { GameMainManager } from "../../core/Shell.ts";
+import { shell } from "../../core/Shell.ts";
 import { settings } from "../../core/settings.ts";
 import { PayDataSchema } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
@@ -94,7 +94,7 @@ export class ByteDanceGame extends MiniGame<ByteDanceRuntime> implements ByteDan
       },
       fail: ({ errMsg }) => {
         log("调用函数失败");
-        GameMainManager.instance.showMsgLabel(errMsg);
+        shell.showMsgLabel(errMsg);
       },
       complete: ({ data }) => {
         log("调用完成");
@@ -115,7 +115,7 @@ export class ByteDanceGame extends MiniGame<ByteDanceRuntime> implements ByteDan
     HttpUtil.POST(`${GameConfig.httpUrl}tiktok`, { orderno, cporderno, extra, timestamp }, (isAnswered, answer) => {
       if (!isAnswered) return;
       const { ret, msg = "充值失败，请稍后再试" } = readAnswer<{ ret: number; msg: string }>(answer);
-      GameMainManager.instance.showMsgLabel(ret === 0 ? "购买成功" : msg);
+      shell.showMsgLabel(ret === 0 ? "购买成功" : msg);
       if (ret !== 0) return;
       // The push may have counted it already.
       const { pays } = CData.playerInfo;

@@ -1,7 +1,7 @@
 import { md5 as digest } from "js-md5";
 import { after, storage } from "#engine";
 import { log } from "../../core/log.ts";
-import { GameMainManager } from "../../core/Shell.ts";
+import { shell } from "../../core/Shell.ts";
 
 export type UpdateEvent =
   | "ERROR_NO_LOCAL_MANIFEST"
@@ -59,7 +59,7 @@ interface Surroundings {
   end(): void;
 }
 
-const say = (text: string) => GameMainManager.instance.showMsgLabel(text);
+const say = (text: string) => shell.showMsgLabel(text);
 
 /** Brings the Android app's files up to date before anybody logs in. */
 export class HotUpdate {
@@ -98,7 +98,7 @@ export class HotUpdate {
     else if (code === "ALREADY_UP_TO_DATE") this.upToDate();
     else if (code === "NEW_VERSION_FOUND") {
       this.over();
-      GameMainManager.instance.showConfirmPanel(
+      shell.showConfirmPanel(
         `检查到新的热更版本，是否更新？(${Math.ceil(totalBytes / 1024)}kb)`,
         () => this.hotUpdate(),
         () => this.around.end(),

@@ -2,7 +2,7 @@ import { after } from "#engine";
 import { type Action, runAction } from "../../core/Handler.ts";
 import type { Android, Order, UpdateScene } from "../../core/host.ts";
 import { log } from "../../core/log.ts";
-import { GameMainManager } from "../../core/Shell.ts";
+import { shell } from "../../core/Shell.ts";
 import { CData } from "../../state/CData.ts";
 import { CNet } from "../CNet.ts";
 import { HeartBeatManger } from "../HeartBeatManger.ts";
@@ -88,7 +88,7 @@ export class JavaManager implements Android {
 
   tapReLogin() {
     log("tapReLogin");
-    GameMainManager.instance.showLoading();
+    shell.showLoading();
     if (CData.isLogin) HeartBeatManger.instance.reOpenGame();
     after(1, CNet.reload);
   }
@@ -168,6 +168,6 @@ export class JavaManager implements Android {
   playVirtualAd() {
     this.isAd = false;
     const { ok, fail } = this.ad.end();
-    GameMainManager.instance.showVirtualAdv(() => runAction(ok, true), fail);
+    shell.showVirtualAdv(() => runAction(ok, true), fail);
   }
 }

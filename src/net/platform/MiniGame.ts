@@ -1,6 +1,6 @@
 import type { Action } from "../../core/Handler.ts";
 import { log } from "../../core/log.ts";
-import { GameMainManager } from "../../core/Shell.ts";
+import { shell } from "../../core/Shell.ts";
 import { RunningAd } from "./RunningAd.ts";
 
 /** How the runtimes answer. */
@@ -59,7 +59,7 @@ export abstract class MiniGame<R extends Runtime> {
     const problem = await this.play(this.currentRewardAd!);
     if (!problem) return;
     this.ad.end();
-    GameMainManager.instance.showMsgLabel(problem);
+    shell.showMsgLabel(problem);
   }
 
   /** Returns what went wrong. */

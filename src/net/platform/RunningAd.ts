@@ -1,6 +1,6 @@
 import { AudioManager } from "../../core/AudioManager.ts";
 import { type Action, runAction } from "../../core/Handler.ts";
-import { GameMainManager } from "../../core/Shell.ts";
+import { shell } from "../../core/Shell.ts";
 import { whenBack } from "../whenBack.ts";
 
 type Watched = Action<[watched: true]>;
@@ -11,7 +11,7 @@ export class RunningAd {
   private rewardAdFailHandler?: Action;
 
   begin(ok?: Watched, fail?: Action) {
-    GameMainManager.instance.showLoading();
+    shell.showLoading();
     AudioManager.inst.pause();
     this.rewardAdSucessHandler = ok;
     this.rewardAdFailHandler = fail;
@@ -19,7 +19,7 @@ export class RunningAd {
 
   /** Nobody waits for it any more. Returns whom to tell how it went. */
   end() {
-    GameMainManager.instance.hideLoading();
+    shell.hideLoading();
     AudioManager.inst.resume();
     const handlers = { ok: this.rewardAdSucessHandler, fail: this.rewardAdFailHandler };
     this.rewardAdSucessHandler = this.rewardAdFailHandler = undefined;

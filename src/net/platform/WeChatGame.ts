@@ -4,7 +4,7 @@ import { GameConfig } from "../../core/GameConfig.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import type { ClubButton, Order, WeChat } from "../../core/host.ts";
 import { log } from "../../core/log.ts";
-import { GameMainManager } from "../../core/Shell.ts";
+import { shell } from "../../core/Shell.ts";
 import { settings } from "../../core/settings.ts";
 import { Platform } from "../../proto/gen/pro_platform_pb.ts";
 import { CData } from "../../state/CData.ts";
@@ -133,7 +133,7 @@ export class WeChatGame extends MiniGame<WeChatRuntime> implements WeChat {
     if (this.isFirstShow) CData.wxSharedPlayerID = sharer(query);
     else if (!CNet.isConnect) CNet.reConnect();
     this.isFirstShow = false;
-    GameMainManager.instance.resetBgMusic();
+    shell.resetBgMusic();
     if (this.isWxChatClub) this.getWxGameClubData();
     this.isWxChatClub = false;
   }
@@ -170,7 +170,7 @@ export class WeChatGame extends MiniGame<WeChatRuntime> implements WeChat {
   /** What the player did in the club. The aggregator can read it. */
   private getWxGameClubData() {
     const failed = (text: string) => {
-      GameMainManager.instance.showMsgLabel(text);
+      shell.showMsgLabel(text);
       FEvent.emit(GameEvent.WX_CLUB_REFRESH); // the way into the club opens again
     };
     const { host, productCode, channelCode } = this.aggregator;

@@ -6,7 +6,7 @@ import { AudioManager } from "../../core/AudioManager.ts";
 import { GameConfig } from "../../core/GameConfig.ts";
 import { host } from "../../core/host.ts";
 import { recordingShell } from "../../core/recordingShell.ts";
-import { GameMainManager } from "../../core/Shell.ts";
+import { setShell } from "../../core/Shell.ts";
 import { settings } from "../../core/settings.ts";
 import { AggregatorStandIn } from "../../devtools/hosts/AggregatorStandIn.ts";
 import { AndroidStandIn } from "../../devtools/hosts/AndroidStandIn.ts";
@@ -73,7 +73,7 @@ beforeEach(async () => {
   settings.secondHost = server.origin;
   SocketClient.WebSocket = WebSocket as never;
   CNet.retryDelay = 3;
-  GameMainManager.instance = shell = recordingShell();
+  shell = setShell(recordingShell());
   forgetPlayer();
 });
 afterEach(async () => {

@@ -1,9 +1,9 @@
 import { Component, type Label, type Node, type Slider, type Sprite } from "#engine";
 import { StaticPropProxy } from "../../config/accessors/StaticPropProxy.ts";
+import { shell } from "../../core/Shell.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CommonUtils } from "../../state/CommonUtils.ts";
 import { Box, MOST_BOXES } from "../../state/rules/boxes.ts";
-import { openTop } from "../shell/dialog.ts";
 import { openBoxes } from "./openBoxes.ts";
 
 /** How many of one box are opened at once. */
@@ -32,7 +32,7 @@ export class BagChoose1Panel extends Component {
     const close = () => this.node.destroy();
     if (!num) return;
     if (StaticPropProxy.getPropById(propId).func === Box.RANDOM) return openBoxes({ propId, num }, close);
-    openTop("stagePanel/bag_choose_2", panel => {
+    shell.showTopPanel("stagePanel/bag_choose_2", panel => {
       panel.refresh(propId, num);
       close();
     });

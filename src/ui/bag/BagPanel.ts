@@ -2,6 +2,7 @@ import { Component, type Node } from "#engine";
 import { StaticPropProxy } from "../../config/accessors/StaticPropProxy.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
+import { shell } from "../../core/Shell.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import { CommonUtils } from "../../state/CommonUtils.ts";
@@ -9,7 +10,6 @@ import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
 import { boxesOf } from "../../state/rules/boxes.ts";
 import { Feature } from "../../state/rules/unlocks.ts";
 import { short } from "../blocks/index.ts";
-import { openTop } from "../shell/dialog.ts";
 
 /** The boxes that the player opens by hand. */
 export class BagPanel extends Component {
@@ -50,7 +50,7 @@ export class BagPanel extends Component {
         UITool.SetSprite(entry, "icon", `item/${icon}`);
         UITool.SetLable(entry, "num", short(CommonUtils.instance.getHasNum(id)));
         UITool.SetLable(entry, "name", name);
-        UITool.SetButton(entry, "", () => openTop("stagePanel/bag_choose_1", panel => panel.refresh(id)));
+        UITool.SetButton(entry, "", () => shell.showTopPanel("stagePanel/bag_choose_1", panel => panel.refresh(id)));
       },
       this.item.length,
     );

@@ -1,5 +1,5 @@
 import { Component, part, Skeleton, type Slot } from "#engine";
-import { GameMainManager } from "../../core/Shell.ts";
+import { shell } from "../../core/Shell.ts";
 import { bossOf, monstersOf } from "../../state/rules/waves.ts";
 import type { Common } from "../blocks/parts.ts";
 import { showMonster } from "./figures.ts";
@@ -48,7 +48,7 @@ export class MonstersView extends Component {
   }
 
   monsterClick(i: number) {
-    GameMainManager.instance.showTopPanel("common/MonsterDesc", desc => desc.updateInfo(this.monsterIds[i]!));
+    shell.showTopPanel("common/MonsterDesc", desc => desc.updateInfo(this.monsterIds[i]!));
   }
 }
 

@@ -3,7 +3,7 @@ import { RewardType } from "../../config/economy/RewardType.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameAssetManager } from "../../core/GameAssetManager.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
-import { GameMainManager } from "../../core/Shell.ts";
+import { shell } from "../../core/Shell.ts";
 import type { RewardInfo } from "../../proto/gen/common_pb.ts";
 import { short, showFigure } from "../blocks/index.ts";
 import { rewardLook } from "./rewardLook.ts";
@@ -76,7 +76,6 @@ export class RewardItem extends Component {
 
 /** Tells what a reward is: equipment and artifacts have screens of their own. */
 function describe(type: RewardType, id: number, amount: number) {
-  const shell = GameMainManager.instance;
   if (type === RewardType.EQUIP) shell.showEquipLvUp({ configId: id, grade: amount, level: 1, isTake: false });
   else if (type === RewardType.ARTIFACT)
     shell.showTopPanel("stagePanel/fire/TreasurePreview", preview => preview.initPanel(id, 1));

@@ -1,5 +1,5 @@
 import { StaticSkillCardProxy } from "../../config/accessors/StaticSkillCardProxy.ts";
-import { GameMainManager } from "../../core/Shell.ts";
+import { shell } from "../../core/Shell.ts";
 
 /** A text in which cards are only numbered: names them, and lists them. Six digits mean the first level of a card. */
 export function cardText(numbered: string) {
@@ -14,4 +14,4 @@ export function cardText(numbered: string) {
 
 /** Shows what the cards of a text do. */
 export const showCards = (cards: number[]) =>
-  GameMainManager.instance.showTopPanel("skillPanel/SkillDescPanel", panel => panel.setData(cards));
+  shell.showTopPanel("skillPanel/SkillDescPanel", panel => panel.setData(cards));

@@ -7,6 +7,7 @@ import { RewardType } from "../../config/economy/RewardType.ts";
 import { DateManager } from "../../core/DateManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameConfig } from "../../core/GameConfig.ts";
+import { shell } from "../../core/Shell.ts";
 import { ask } from "../../net/ask.ts";
 import { Cheat } from "../../proto/gen/pro_cheat_pb.ts";
 import { Pvp } from "../../proto/gen/pro_pvp_pb.ts";
@@ -15,7 +16,6 @@ import { clearStages, goToFloor } from "../../state/changes/cheats.ts";
 import { addItem } from "../../state/changes/items.ts";
 import { currencies } from "../../state/rules/items.ts";
 import { petModel } from "../pet/petModel.ts";
-import { openTop } from "../shell/dialog.ts";
 import { GameMainManager } from "../shell/GameMainManager.ts";
 import { request } from "../shell/request.ts";
 
@@ -80,7 +80,7 @@ export class CheatPanel extends Component {
     const [stageId] = this.typed("stage");
     request(Cheat.method.cheatSetStage, { stageId }, record => {
       clearStages(record, { stageId });
-      if (CData.isBattle) GameMainManager.instance.clearFightPanels();
+      if (CData.isBattle) shell.clearFightPanels();
       else FEvent.emit(BattleEvent.GAME_EXIT);
     });
   }
@@ -113,15 +113,14 @@ export class CheatPanel extends Component {
   /** The battle takes the panel's place, and that of a battle that still goes on. */
   private fight(begin: () => void) {
     this.node.destroy();
-    if (CData.isBattle) GameMainManager.instance.clearFightPanels();
+    if (CData.isBattle) shell.clearFightPanels();
     begin();
   }
 
   intoMainStageClick() {
     const [group] = this.typed("mainStage");
     if (!group) return;
-    if (!StaticMonsterGroupProxy.getMonsterGroupByConfigId(group))
-      return GameMainManager.instance.showMsgLabel("mosnter group 不存在");
+    if (!StaticMonsterGroupProxy.getMonsterGroupByConfigId(group)) return shell.showMsgLabel("mosnter group 不存在");
     this.fight(() => {
       CData.selectStageConfigId = group;
       BattleManager.instance.curStageInfo = { seed: DateManager.instance.nowTimestamp };
@@ -130,17 +129,17 @@ export class CheatPanel extends Component {
   }
   intoEpicClick() {
     const [stage] = this.typed("epicStage");
-    if (!StaticEpicChapterProxy.getEpicById(stage)) return GameMainManager.instance.showMsgLabel("关卡不存在");
+    if (!StaticEpicChapterProxy.getEpicById(stage)) return shell.showMsgLabel("关卡不存在");
     this.fight(() => {
       BattleManager.instance.initEliteFight(1, stage);
-      GameMainManager.instance.showEpicFightPanel();
+      shell.showEpicFightPanel();
     });
   }
   openEndless() {
     this.fight(() => {
       CData.selectStageConfigId = INFINITY;
       BattleManager.instance.curStageInfo = { seed: DateManager.instance.nowTimestamp };
-      GameMainManager.instance.showEndlessFightPanel(false);
+      shell.showEndlessFightPanel(false);
     });
   }
   openTestClick() {
@@ -150,7 +149,7 @@ export class CheatPanel extends Component {
         if (!this.isValid) return; // closed meanwhile, or tapped twice
         this.fight(() => {
           BattleManager.instance.initPvpFightPanel(battle);
-          GameMainManager.instance.showPvpFightPanel(opponent);
+          shell.showPvpFightPanel(opponent);
         });
       });
     });
@@ -159,11 +158,11 @@ export class CheatPanel extends Component {
   // ---- Screens that players have no way into
 
   openCave() {
-    openTop("GoldDragon");
+    shell.showTopPanel("GoldDragon");
     this.node.destroy();
   }
   openPatrol() {
-    openTop("stagePanel/StagePatrolFight");
+    shell.showTopPanel("stagePanel/StagePatrolFight");
     this.node.destroy();
   }
 

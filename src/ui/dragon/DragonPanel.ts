@@ -10,7 +10,7 @@ import { DateManager } from "../../core/DateManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameAssetManager } from "../../core/GameAssetManager.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
-import { GameMainManager } from "../../core/Shell.ts";
+import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { ask } from "../../net/ask.ts";
 import { ErrInfo, errorText } from "../../proto/ErrInfo.ts";
@@ -22,7 +22,6 @@ import { claimDragonGift } from "../../state/changes/raids.ts";
 import { dragonOrder, dragonSeasonEnd, dragonTier, isDragonGone } from "../../state/rules/dragon.ts";
 import { isClaimable } from "../../state/rules/missions.ts";
 import { type Countdown, short } from "../blocks/index.ts";
-import { openTop } from "../shell/dialog.ts";
 import { request } from "../shell/request.ts";
 
 const SLOTS = ["buff1", "buff2", "buff3"] as const;
@@ -48,7 +47,7 @@ export class DragonPanel extends Component {
     this.dragon.play("idle1", true);
     this.costLabel.text = `x${constant("st_dragon_cost")}`;
     this.buffNode.forEach((slot, i) => {
-      slot.onTap(() => openTop("common/BuffTips", tips => tips.updateInfo(this.buffs[i]!)));
+      slot.onTap(() => shell.showTopPanel("common/BuffTips", tips => tips.updateInfo(this.buffs[i]!)));
     });
     for (const event of [GameEvent.DRAGON_MISSION_UPDATE, GameEvent.REFRESH_RAID])
       FEvent.inst.on(event, this.updateInfo, this);
@@ -106,7 +105,7 @@ export class DragonPanel extends Component {
   battleClick() {
     if (!DateManager.instance.isSameDay(CData.playerInfo.dragon.battleTime)) return this.intoBattle();
     const question = Text_ch.Cost_Battle_Tip.join(String(constant("st_dragon_cost")));
-    GameMainManager.instance.showConfirmPanel(question, () => this.intoBattle());
+    shell.showConfirmPanel(question, () => this.intoBattle());
   }
 
   private intoBattle() {
@@ -117,25 +116,25 @@ export class DragonPanel extends Component {
       // it left while the request was on its way: the battle that has begun is one against the next dragon
       if (isDragonGone(season)) return this.meetNextDragon();
       BattleManager.instance.initDragonFight(seed, season);
-      GameMainManager.instance.showDragonFightPanel();
+      shell.showDragonFightPanel();
     });
   }
 
   private meetNextDragon() {
-    GameMainManager.instance.showMsgLabel(errorText(ErrInfo.ERR_DRAGON_BATTLE_OVER));
+    shell.showMsgLabel(errorText(ErrInfo.ERR_DRAGON_BATTLE_OVER));
     this.reloadPanel();
   }
 
   // ---- Prizes
 
   rankClick() {
-    this.withGroup(() => openTop("raidPanel/DragonRank"));
+    this.withGroup(() => shell.showTopPanel("raidPanel/DragonRank"));
   }
   rewardClick() {
-    this.withGroup(() => openTop("raidPanel/DragonReward"));
+    this.withGroup(() => shell.showTopPanel("raidPanel/DragonReward"));
   }
   missionClick() {
-    openTop("raidPanel/DragonMission");
+    shell.showTopPanel("raidPanel/DragonMission");
   }
 
   /** Asks for the player's group once, and keeps it until the next battle. */

@@ -3,6 +3,7 @@ import { StaticEquipProxy } from "../../config/accessors/StaticEquipProxy.ts";
 import { StaticHeroPropertyProxy } from "../../config/accessors/StaticHeroPropertyProxy.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
+import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
@@ -11,7 +12,6 @@ import { equipmentLadder, payableLevel } from "../../state/rules/growth.ts";
 import { type Cell, type CostTag, type RaiseTag, showFigure } from "../blocks/index.ts";
 import { equipFace, type Piece } from "../cells/faces.ts";
 import { showCost } from "../cells/showCost.ts";
-import { GameMainManager } from "../shell/GameMainManager.ts";
 import { raise, reset, takeOff, wear } from "./equipment.ts";
 import { EquipQuaityDesc } from "./QualityLine.tsx";
 
@@ -104,20 +104,20 @@ export class EquipCellPanel extends Component {
   }
 
   lvupMaxClick() {
-    if (this.equip.level >= this.ladder.top) return GameMainManager.instance.showMsgLabel("该装备已达到最大强化等级");
+    if (this.equip.level >= this.ladder.top) return shell.showMsgLabel("该装备已达到最大强化等级");
     this.raise(true);
   }
 
   private raise(isAll: boolean) {
     const { equipId = 0, level: from } = this.equip;
     const level = payableLevel(CData.playerInfo, this.ladder, from, isAll);
-    if (level === from) return GameMainManager.instance.showMsgLabel("不能升级");
+    if (level === from) return shell.showMsgLabel("不能升级");
     raise([{ equipId, level }]);
   }
 
   mergeClick() {
     const { equipId = 0, level } = this.equip;
-    if (level === 1) return GameMainManager.instance.showMsgLabel("1级装备没法重置");
+    if (level === 1) return shell.showMsgLabel("1级装备没法重置");
     reset([equipId]);
   }
 

@@ -1,7 +1,7 @@
 import { Component } from "#engine";
+import { shell } from "../../core/Shell.ts";
 import type { Cell } from "../blocks/index.ts";
 import { equipFace, type Piece } from "../cells/faces.ts";
-import { GameMainManager } from "../shell/GameMainManager.ts";
 
 /** A piece in the bag: a tap tells all about it. */
 export class EquipItem extends Component {
@@ -15,6 +15,6 @@ export class EquipItem extends Component {
   }
 
   showDetail() {
-    GameMainManager.instance.showEquipLvUp(this.equipData);
+    shell.showEquipLvUp(this.equipData);
   }
 }

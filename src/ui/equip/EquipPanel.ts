@@ -4,6 +4,7 @@ import { StaticSkillProxy } from "../../config/accessors/StaticSkillProxy.ts";
 import { StaticUnlockProxy } from "../../config/accessors/StaticUnlockProxy.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
+import { shell } from "../../core/Shell.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import { EquipHelper } from "../../state/EquipHelper.ts";
@@ -15,7 +16,6 @@ import { Feature } from "../../state/rules/unlocks.ts";
 import { short } from "../blocks/index.ts";
 import { showHero } from "../cells/figures.ts";
 import { guideEquipment } from "../main/guide.ts";
-import { GameMainManager } from "../shell/GameMainManager.ts";
 import { driverOf } from "../shell/Layers.ts";
 import type { EquipBagPanel } from "./EquipBagPanel.ts";
 import type { EquipWearPanel } from "./EquipWearPanel.ts";
@@ -111,7 +111,7 @@ export class EquipPanel extends Component {
   private tabClick(tab: Page) {
     if (tab === this.curIdx) return;
     if (this.isLocked(tab)) {
-      GameMainManager.instance.showMsgLabel(StaticUnlockProxy.getUnlockById(this.lockIds[tab - 1]!).func);
+      shell.showMsgLabel(StaticUnlockProxy.getUnlockById(this.lockIds[tab - 1]!).func);
       this.nextFrame(() => {
         this.tabs.index = this.curIdx;
       });
@@ -137,7 +137,7 @@ export class EquipPanel extends Component {
   private wireAttack(upper: Node) {
     const attr = upper.at("attr");
     this.atkLabel.push(UITool.SetLable(attr, "atk/num", "")!);
-    UITool.SetButton(attr, "btn_tips", () => GameMainManager.instance.showTopPanel("equipPanel/RoleAttr"));
+    UITool.SetButton(attr, "btn_tips", () => shell.showTopPanel("equipPanel/RoleAttr"));
   }
 
   updateInfo() {

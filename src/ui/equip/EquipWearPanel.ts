@@ -1,12 +1,12 @@
 import { Component, type Node } from "#engine";
 import { host } from "../../core/host.ts";
+import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { CData } from "../../state/CData.ts";
 import { EquipHelper } from "../../state/EquipHelper.ts";
 import { betterEquipment, levelsInReach, wornEquipment } from "../../state/rules/equipment.ts";
 import type { Cell } from "../blocks/index.ts";
 import { equipFace } from "../cells/faces.ts";
-import { GameMainManager } from "../shell/GameMainManager.ts";
 import { raise, reset, wear } from "./equipment.ts";
 
 /** The worn pieces, one a part, and what can be done for all of them at once. */
@@ -25,7 +25,7 @@ export class EquipWearPanel extends Component {
       if (!piece) return;
       cell.draw(equipFace(piece, 1));
       cell.lvup.active = EquipHelper.isCanLvUp(piece.configId, piece.grade, piece.level);
-      cell.node.onTap(() => GameMainManager.instance.showEquipLvUp(piece));
+      cell.node.onTap(() => shell.showEquipLvUp(piece));
     });
     this.equipRedPoint.active = EquipHelper.ShowEquipStrong();
     this.lvUpRedPoint.active = EquipHelper.ShowWearRedPoint();
@@ -34,10 +34,10 @@ export class EquipWearPanel extends Component {
   /** Puts on the best piece of every part, then offers to reset those that were replaced. */
   wearAll() {
     const better = Object.values(betterEquipment(CData.playerInfo)).map(piece => piece.equipId);
-    if (!better.length) return GameMainManager.instance.showMsgLabel(Text_ch.Equip_No_Wear);
+    if (!better.length) return shell.showMsgLabel(Text_ch.Equip_No_Wear);
     wear(better, replaced => {
       const levelled = replaced.filter(piece => piece.level > 1).map(piece => piece.equipId);
-      if (levelled.length) GameMainManager.instance.showConfirmPanel(Text_ch.Equip_Recove_Tip, () => reset(levelled));
+      if (levelled.length) shell.showConfirmPanel(Text_ch.Equip_Recove_Tip, () => reset(levelled));
     });
     host.aggregator?.juheUploadInfo(4);
   }
@@ -46,6 +46,6 @@ export class EquipWearPanel extends Component {
   raiseAll() {
     const levels = levelsInReach(CData.playerInfo);
     if (levels.length) raise(levels);
-    else GameMainManager.instance.showMsgLabel(Text_ch.Equip_No_Lvup);
+    else shell.showMsgLabel(Text_ch.Equip_No_Lvup);
   }
 }

@@ -2,6 +2,7 @@ import { create } from "@bufbuild/protobuf";
 import { RewardType } from "../../config/economy/RewardType.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
+import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { ask } from "../../net/ask.ts";
 import { RewardInfoSchema } from "../../proto/gen/common_pb.ts";
@@ -18,7 +19,6 @@ import {
 import { refreshPower } from "../../state/refreshPower.ts";
 import { wornEquipment } from "../../state/rules/equipment.ts";
 import { quickMerge } from "../../state/rules/merging.ts";
-import { GameMainManager } from "../shell/GameMainManager.ts";
 
 // What players do with their equipment: each order asks the server, then changes the record and tells all screens.
 
@@ -59,14 +59,14 @@ export function reset(equipId: number[]) {
   ask(Equip.method.recoverEquip, { equipId }, ({ items }) => {
     resetEquipment(CData.playerInfo, { equipId });
     equipmentChanged();
-    GameMainManager.instance.showLoopPanel(items);
+    shell.showLoopPanel(items);
   });
 }
 
 /** Merges all low pieces that can be merged, and shows what has become of them. */
 export function mergeAllLow() {
   const equipUpgrades = quickMerge(CData.playerInfo);
-  if (!equipUpgrades.length) return GameMainManager.instance.showMsgLabel(Text_ch.Equip_No_Low_Merge);
+  if (!equipUpgrades.length) return shell.showMsgLabel(Text_ch.Equip_No_Low_Merge);
   ask(Equip.method.equipUpgradeQuick, { equipUpgrades }, ({ items }) => {
     const risen = equipUpgrades.map(merge => {
       mergeEquipment(CData.playerInfo, merge);
@@ -74,6 +74,6 @@ export function mergeAllLow() {
       return create(RewardInfoSchema, { rewardType: RewardType.EQUIP, rewardId: configId, rewardNum: grade });
     });
     equipmentChanged();
-    GameMainManager.instance.showLoopPanel([...items, ...risen]);
+    shell.showLoopPanel([...items, ...risen]);
   });
 }

@@ -16,6 +16,7 @@ import { StaticRewardPoolProxy } from "../../config/accessors/StaticRewardPoolPr
 import { RewardType } from "../../config/economy/RewardType.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
+import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { WxManager } from "../../net/WxManager.ts";
 import { Mission } from "../../proto/gen/pro_mission_pb.ts";
@@ -30,8 +31,6 @@ import { canDrawFree } from "../../state/rules/waiting.ts";
 import { type Countdown, promise, showPrice } from "../blocks/index.ts";
 import { showHero } from "../cells/figures.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
-import { openTop } from "../shell/dialog.ts";
-import { GameMainManager } from "../shell/GameMainManager.ts";
 import { request } from "../shell/request.ts";
 import type { SevenItemCell } from "./SevenItemCell.ts";
 import { inOrder, SevenMissionCell } from "./SevenMissionCell.ts";
@@ -165,7 +164,6 @@ export class ActivityThunderPanel extends Component {
 
   private drawClick(count: number, isAd: boolean) {
     const { config_id: configId, need_item_id: item, need_item_num: cost } = this.pool;
-    const shell = GameMainManager.instance;
     if (isAd && !canDrawFree(CData.playerInfo)) return shell.showMsgLabel(Text_ch.AD_Limit);
     if (!isAd && propCount(CData.playerInfo, item) < cost * count)
       return shell.showMsgLabel(StaticPropProxy.getPropById(item).name + Text_ch.Lack_Text);
@@ -174,10 +172,10 @@ export class ActivityThunderPanel extends Component {
   }
 
   rateClick() {
-    openTop("stagePanel/activity_thunder_rate");
+    shell.showTopPanel("stagePanel/activity_thunder_rate");
   }
   heroPreviewClick() {
     const hero = this.pool.guarantee_item_id;
-    openTop("stagePanel/HeroPreview", preview => preview.updateInfo(hero));
+    shell.showTopPanel("stagePanel/HeroPreview", preview => preview.updateInfo(hero));
   }
 }

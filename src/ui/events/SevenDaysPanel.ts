@@ -12,12 +12,12 @@ import { StaticActiveSevendaysProxy } from "../../config/accessors/StaticActiveS
 import { DateManager } from "../../core/DateManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
+import { shell } from "../../core/Shell.ts";
 import { CData } from "../../state/CData.ts";
 import { sevenDaysBar } from "../../state/rules/events.ts";
 import { isClaimable } from "../../state/rules/missions.ts";
 import { type Countdown, colours } from "../blocks/index.ts";
 import { showHero } from "../cells/figures.ts";
-import { openTop } from "../shell/dialog.ts";
 import type { SevenItemCell } from "./SevenItemCell.ts";
 import { inOrder, SevenMissionCell } from "./SevenMissionCell.ts";
 
@@ -91,6 +91,6 @@ export class SevenDaysPanel extends Component {
   }
 
   heroDescClick() {
-    openTop("stagePanel/HeroPreview", preview => preview.updateInfo(HERO));
+    shell.showTopPanel("stagePanel/HeroPreview", preview => preview.updateInfo(HERO));
   }
 }

@@ -3,13 +3,12 @@ import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
 import { ShopList } from "../../config/economy/ShopList.ts";
 import { Prop } from "../../config/general/Prop.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
+import { shell } from "../../core/Shell.ts";
 import { CData } from "../../state/CData.ts";
 import { purchasesLeft } from "../../state/rules/shop.ts";
 import { sizes } from "../blocks/index.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
 import { showRewards } from "../cells/showRewards.ts";
-import { openTop } from "../shell/dialog.ts";
-import { GameMainManager } from "../shell/GameMainManager.ts";
 import { buy, mostAtOnce, payFor } from "../shop/buy.ts";
 
 const LIMITS = ["", "永久限购", "今日限购", "本周限购", "本月限购", "每期限购"];
@@ -51,7 +50,7 @@ export class SkillGiftCell extends Component {
     const { shopId } = this;
     const row = StaticShopProxy.getDataById(shopId);
     const left = purchasesLeft(CData.playerInfo, shopId);
-    if (!left) return GameMainManager.instance.showMsgLabel("今日购买已达上限");
+    if (!left) return shell.showMsgLabel("今日购买已达上限");
     const sellers =
       row.shop_id === ShopList.ORBS
         ? [GameEvent.INFINITY_REFRESH]
@@ -59,7 +58,7 @@ export class SkillGiftCell extends Component {
     const send = (count: number) => buy(shopId, sellers, count);
     payFor(row, () => {
       if (row.shop_id !== ShopList.SKILL_LEARNING || row.cost_item_id !== Prop.DIAMOND) return send(1);
-      openTop("common/ItemBuy", chooser => chooser.updateInfo(shopId, mostAtOnce(row, left), send));
+      shell.showTopPanel("common/ItemBuy", chooser => chooser.updateInfo(shopId, mostAtOnce(row, left), send));
     });
   }
 }

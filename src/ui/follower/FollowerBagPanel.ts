@@ -2,14 +2,13 @@ import { Component, type Node, type RecyclingList, type ToggleGroup } from "#eng
 import { StaticFollowerProxy } from "../../config/accessors/StaticFollowerProxy.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
+import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import type { FollowerData } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { FollowerHelper } from "../../state/FollowerHelper.ts";
 import { TOP_STAR } from "../../state/rules/heroes.ts";
 import type { Cell } from "../blocks/index.ts";
-import { openTop } from "../shell/dialog.ts";
-import { GameMainManager } from "../shell/GameMainManager.ts";
 import { isOnTab } from "./elementTabs.ts";
 import { shardsOf } from "./FollowerPiecePanel.ts";
 import { drawFollower } from "./followerCell.ts";
@@ -52,16 +51,13 @@ export class FollowerBagPanel extends Component {
   }
 
   groupClick() {
-    openTop("equipPanel/MercenaryGroup");
+    shell.showTopPanel("equipPanel/MercenaryGroup");
   }
 
   /** Shards are for sale once their follower has all stars: of those who are listed here. */
   sherdClick() {
     const full = this.listed.filter(({ star }) => star >= TOP_STAR);
-    if (full.some(({ followerId }) => shardsOf(followerId) > 0)) openTop("equipPanel/MercenaryPiece");
-    else
-      GameMainManager.instance.showMsgLabel(
-        full.length ? Text_ch.Follower_Piece_Sold_Tip : Text_ch.Follower_Star_Max_Tip,
-      );
+    if (full.some(({ followerId }) => shardsOf(followerId) > 0)) shell.showTopPanel("equipPanel/MercenaryPiece");
+    else shell.showMsgLabel(full.length ? Text_ch.Follower_Piece_Sold_Tip : Text_ch.Follower_Star_Max_Tip);
   }
 }

@@ -4,6 +4,7 @@ import { StaticSkillProxy } from "../../config/accessors/StaticSkillProxy.ts";
 import { RewardType } from "../../config/economy/RewardType.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
+import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { CData } from "../../state/CData.ts";
 import { FollowerHelper } from "../../state/FollowerHelper.ts";
@@ -11,7 +12,6 @@ import { followerStarPrice } from "../../state/rules/followers.ts";
 import { followerLadder, payableLevel, purse } from "../../state/rules/growth.ts";
 import { itemCount } from "../../state/rules/items.ts";
 import { type CostTag, promise, type RaiseTag, type RisingTag, type StarRow } from "../blocks/index.ts";
-import { GameMainManager } from "../shell/GameMainManager.ts";
 import { showGuard } from "./guard.ts";
 import { addStar, raiseFollowers } from "./orders.ts";
 
@@ -71,7 +71,7 @@ export class FollowerCostPanel extends Component {
     const { followerId } = this;
     const { level: from, star } = CData.playerInfo.followers[followerId]!;
     const level = payableLevel(CData.playerInfo, followerLadder(followerId, star), from, isAll);
-    if (level === from) return GameMainManager.instance.showMsgLabel(Text_ch.Item_Lack);
+    if (level === from) return shell.showMsgLabel(Text_ch.Item_Lack);
     raiseFollowers([{ followerId, level }], () => isAll && this.node.destroy());
   }
 

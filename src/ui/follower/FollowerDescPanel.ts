@@ -8,6 +8,7 @@ import { RewardType } from "../../config/economy/RewardType.ts";
 import { Prop } from "../../config/general/Prop.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
+import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
@@ -22,7 +23,6 @@ import { type Cell, promise, type StarRow, short, showFigure, type WorthTag } fr
 import { passiveSign } from "../cells/attributeSigns.ts";
 import { followerFace } from "../cells/faces.ts";
 import { showSkillLines } from "../cells/skillLines.ts";
-import { openTop } from "../shell/dialog.ts";
 import { showGuard } from "./guard.ts";
 import { addStar, placeFollowers, takeLevelsBack } from "./orders.ts";
 
@@ -186,7 +186,7 @@ export class FollowerDescPanel extends Component {
   lvUpClick() {
     const { level, star } = CData.playerInfo.followers[this.followerId]!;
     if (level < followerLadder(this.followerId, star).top)
-      openTop("equipPanel/MercenaryUp", panel => panel.updateInfo(this.followerId));
+      shell.showTopPanel("equipPanel/MercenaryUp", panel => panel.updateInfo(this.followerId));
   }
 
   starUpClick() {
@@ -204,10 +204,10 @@ export class FollowerDescPanel extends Component {
   }
 
   passiveClick() {
-    openTop("equipPanel/MercenaryCharacristic", panel => panel.updateInfo(this.followerId));
+    shell.showTopPanel("equipPanel/MercenaryCharacristic", panel => panel.updateInfo(this.followerId));
   }
 
   passiveDescClick() {
-    openTop("equipPanel/MercenaryPreview");
+    shell.showTopPanel("equipPanel/MercenaryPreview");
   }
 }

@@ -2,6 +2,7 @@ import { Component, type Label, type Node, type ScrollView, type Sprite } from "
 import { StaticFollowerFriendshipProxy } from "../../config/accessors/StaticFollowerFriendshipProxy.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
+import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
 import { ask } from "../../net/ask.ts";
@@ -12,7 +13,6 @@ import { TOP_STAR } from "../../state/rules/heroes.ts";
 import { type Cell, colours, promise } from "../blocks/index.ts";
 import { attributeSign } from "../cells/attributeSigns.ts";
 import { followerFace } from "../cells/faces.ts";
-import { openTop } from "../shell/dialog.ts";
 import { bondAt, bondBonusText } from "./bonds.ts";
 import { followersChanged } from "./orders.ts";
 
@@ -62,7 +62,7 @@ export class FollowerFriendCell extends Component {
   }
 
   descClick() {
-    openTop("equipPanel/MercenaryGroupAttr", panel => panel.updateInfo(this.index));
+    shell.showTopPanel("equipPanel/MercenaryGroupAttr", panel => panel.updateInfo(this.index));
   }
 
   updateClick() {

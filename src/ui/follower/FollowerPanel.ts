@@ -1,11 +1,11 @@
 import { Component, type Label, type Node, type Skeleton } from "#engine";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
+import { shell } from "../../core/Shell.ts";
 import { CData } from "../../state/CData.ts";
 import { FollowerHelper } from "../../state/FollowerHelper.ts";
 import { betterFollowers, payableFollowerLevels } from "../../state/rules/followers.ts";
 import { type Cell, promise, short } from "../blocks/index.ts";
-import { GameMainManager } from "../shell/GameMainManager.ts";
 import { drawFollower } from "./followerCell.ts";
 import { showGuard } from "./guard.ts";
 import { placeFollowers, raiseFollowers } from "./orders.ts";
@@ -49,12 +49,12 @@ export class FollowerPanel extends Component {
   wearClick() {
     const pos = betterFollowers(CData.playerInfo);
     if (pos.length) placeFollowers(pos);
-    else GameMainManager.instance.showMsgLabel("没有可以上阵的佣兵");
+    else shell.showMsgLabel("没有可以上阵的佣兵");
   }
 
   upgradeClick() {
     const levels = payableFollowerLevels(CData.playerInfo);
     if (levels.length) raiseFollowers(levels);
-    else GameMainManager.instance.showMsgLabel("没有可以升级的佣兵");
+    else shell.showMsgLabel("没有可以升级的佣兵");
   }
 }

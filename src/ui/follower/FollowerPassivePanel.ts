@@ -4,6 +4,7 @@ import { StaticPropProxy } from "../../config/accessors/StaticPropProxy.ts";
 import { Prop } from "../../config/general/Prop.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
+import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
 import { ask } from "../../net/ask.ts";
@@ -14,7 +15,6 @@ import { refining } from "../../state/rules/followers.ts";
 import { itemCount } from "../../state/rules/items.ts";
 import { type PriceTag, promise, short, showFigure } from "../blocks/index.ts";
 import { passiveSign } from "../cells/attributeSigns.ts";
-import { GameMainManager } from "../shell/GameMainManager.ts";
 import { showGuard } from "./guard.ts";
 import { followersChanged } from "./orders.ts";
 
@@ -136,7 +136,6 @@ export class FollowerPassivePanel extends Component {
   washClick() {
     const { passives } = this.follower;
     const { isLocked, isOpen, price } = refining(this.follower);
-    const shell = GameMainManager.instance;
     if (!isOpen) return shell.showMsgLabel(Text_ch.Passive_Wash_Lock_Tip);
     if (itemCount(CData.playerInfo, Prop.DUST) < price)
       return shell.showMsgLabel(StaticPropProxy.getPropById(Prop.DUST).name + Text_ch.Lack_Text);

@@ -11,13 +11,13 @@ import { StaticFollowerProxy } from "../../config/accessors/StaticFollowerProxy.
 import { RewardType } from "../../config/economy/RewardType.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
+import { shell } from "../../core/Shell.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import { TOP_STAR } from "../../state/rules/heroes.ts";
 import { itemCount } from "../../state/rules/items.ts";
 import { short, showFigure } from "../blocks/index.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
-import { openTop } from "../shell/dialog.ts";
 import { isOnTab } from "./elementTabs.ts";
 import { sellShards } from "./orders.ts";
 
@@ -83,7 +83,7 @@ export class FollowerPiecePanel extends Component {
   }
 
   soldAllClick() {
-    openTop("equipPanel/MercenaryOnetouchSell");
+    shell.showTopPanel("equipPanel/MercenaryOnetouchSell");
   }
 
   soldClick() {

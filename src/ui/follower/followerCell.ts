@@ -1,9 +1,9 @@
+import { shell } from "../../core/Shell.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import { FollowerHelper } from "../../state/FollowerHelper.ts";
 import type { Cell } from "../blocks/index.ts";
 import { followerFace } from "../cells/faces.ts";
-import { openTop } from "../shell/dialog.ts";
 
 /** Draws one of the player's followers, with a dot when something can be done for him. A tap tells all about him. */
 export function drawFollower(cell: Cell, id: number) {
@@ -12,5 +12,5 @@ export function drawFollower(cell: Cell, id: number) {
   cell.red.active =
     FollowerHelper.isShowStarTag(id) ||
     (isUse && (FollowerHelper.isShowLvTag(id) || FollowerHelper.isShowEffectTag(id)));
-  UITool.SetButton(cell.node, "", () => openTop("equipPanel/Mercenary", panel => panel.updateInfo(id)));
+  UITool.SetButton(cell.node, "", () => shell.showTopPanel("equipPanel/Mercenary", panel => panel.updateInfo(id)));
 }

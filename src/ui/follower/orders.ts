@@ -1,5 +1,6 @@
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
+import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { ask } from "../../net/ask.ts";
 import { Follower } from "../../proto/gen/pro_follower_pb.ts";
@@ -7,7 +8,6 @@ import { CData } from "../../state/CData.ts";
 import { addFollowerStar, levelFollowers, resetFollowers, useFollowers } from "../../state/changes/followers.ts";
 import { FollowerHelper } from "../../state/FollowerHelper.ts";
 import { refreshPower } from "../../state/refreshPower.ts";
-import { GameMainManager } from "../shell/GameMainManager.ts";
 
 /** After a change to the player's followers: works out what follows from it, and tells everybody who shows them. */
 export function followersChanged() {
@@ -25,15 +25,14 @@ export function placeFollowers(pos: { followerId: number; pos: number }[]) {
       .filter(id => id > 0 && followers[id]!.level > 1);
     useFollowers(CData.playerInfo, { pos });
     followersChanged();
-    if (replaced.length)
-      GameMainManager.instance.showConfirmPanel(Text_ch.Follower_Recover_Text, () => takeLevelsBack(replaced));
+    if (replaced.length) shell.showConfirmPanel(Text_ch.Follower_Recover_Text, () => takeLevelsBack(replaced));
   });
 }
 
 /** Makes followers level 1 again. All that their levels have cost comes back. */
 export function takeLevelsBack(followers: number[]) {
   ask(Follower.method.followerRecover, { followers }, ({ rewards }) => {
-    if (rewards.length) GameMainManager.instance.showLoopPanel(rewards);
+    if (rewards.length) shell.showLoopPanel(rewards);
     resetFollowers(CData.playerInfo, { followers });
     followersChanged();
   });
@@ -48,7 +47,7 @@ export function raiseFollowers(levels: { followerId: number; level: number }[], 
 }
 
 export function addStar(followerId: number, done?: () => void) {
-  if (!FollowerHelper.isShowStarTag(followerId)) return GameMainManager.instance.showMsgLabel(Text_ch.Sherd_Lack);
+  if (!FollowerHelper.isShowStarTag(followerId)) return shell.showMsgLabel(Text_ch.Sherd_Lack);
   ask(Follower.method.followerAddStar, { followerId }, () => {
     addFollowerStar(CData.playerInfo, { followerId });
     followersChanged();
@@ -59,7 +58,7 @@ export function addStar(followerId: number, done?: () => void) {
 /** Sells shards, so many of each follower. `done` runs before others hear of it. */
 export function sellShards(chips: Record<number, number>, done: () => void) {
   ask(Follower.method.saleFollowerChip, { chips }, ({ items }) => {
-    if (items.length) GameMainManager.instance.showLoopPanel(items);
+    if (items.length) shell.showLoopPanel(items);
     done();
     FEvent.emit(GameEvent.FOLLOW_REFRESH);
   });

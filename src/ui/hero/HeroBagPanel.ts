@@ -1,13 +1,13 @@
 import { Component, type Label, type RecyclingList } from "#engine";
 import { StaticHeroProxy } from "../../config/accessors/StaticHeroProxy.ts";
 import { RewardType } from "../../config/economy/RewardType.ts";
+import { shell } from "../../core/Shell.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import { HeroHelper } from "../../state/HeroHelper.ts";
 import { itemCount } from "../../state/rules/items.ts";
 import type { Cell } from "../blocks/index.ts";
 import { heroFace } from "../cells/faces.ts";
-import { openTop } from "../shell/dialog.ts";
 import { heroHost } from "./heroHost.ts";
 
 /** A hero in the list: a tap shows him on the stage, or unlocks him when all his shards are there. */
@@ -27,7 +27,7 @@ export class HeroBagCell extends Component {
     this.nameLab.text = StaticHeroProxy.getHeroById(hero).name;
     UITool.SetButton(this.node, "cell", () => {
       if (owned) heroHost(this.node).setHeroId(hero);
-      else if (canUnlock) openTop("equipPanel/HeroMerge", panel => panel.updateInfo(hero));
+      else if (canUnlock) shell.showTopPanel("equipPanel/HeroMerge", panel => panel.updateInfo(hero));
     });
   }
 }

@@ -4,6 +4,7 @@ import { StaticSkillProxy } from "../../config/accessors/StaticSkillProxy.ts";
 import { Prop } from "../../config/general/Prop.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
+import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { ask } from "../../net/ask.ts";
 import { Hero } from "../../proto/gen/pro_hero_pb.ts";
@@ -15,7 +16,6 @@ import type { Cell, CostTag, RaiseTag, RisingTag, WorthTag } from "../blocks/ind
 import { heroFace } from "../cells/faces.ts";
 import { showHero } from "../cells/figures.ts";
 import { showCost } from "../cells/showCost.ts";
-import { GameMainManager } from "../shell/GameMainManager.ts";
 import { heroesChanged } from "./heroesChanged.ts";
 import { showLevelEffects } from "./ladders.ts";
 
@@ -65,7 +65,7 @@ export class HeroLvUpPanel extends Component {
     const level = payableLevel(CData.playerInfo, steps, from, isAll);
     if (level === from) {
       const lacking = purse(CData.playerInfo, steps).gold < steps.price(from).gold ? Prop.GOLD : steps.item;
-      return GameMainManager.instance.showMsgLabel(StaticPropProxy.getPropById(lacking).name + Text_ch.Lack_Text);
+      return shell.showMsgLabel(StaticPropProxy.getPropById(lacking).name + Text_ch.Lack_Text);
     }
     ask(Hero.method.heroLevelUp, { heroId, level }, () => {
       levelHero(CData.playerInfo, { heroId, level });

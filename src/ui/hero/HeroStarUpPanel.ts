@@ -4,6 +4,7 @@ import { StaticSkillProxy } from "../../config/accessors/StaticSkillProxy.ts";
 import { RewardType } from "../../config/economy/RewardType.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
+import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { ask } from "../../net/ask.ts";
 import { Hero } from "../../proto/gen/pro_hero_pb.ts";
@@ -15,7 +16,6 @@ import { itemCount } from "../../state/rules/items.ts";
 import { type Cell, type PriceTag, promise, type StarRow } from "../blocks/index.ts";
 import { heroFace } from "../cells/faces.ts";
 import { showHero } from "../cells/figures.ts";
-import { GameMainManager } from "../shell/GameMainManager.ts";
 import { heroesChanged } from "./heroesChanged.ts";
 import { showStarCards } from "./ladders.ts";
 
@@ -72,7 +72,7 @@ export class HeroStarUpPanel extends Component {
 
   starUpClick() {
     const { heroId } = this;
-    if (!HeroHelper.canStarUp(heroId)) return GameMainManager.instance.showMsgLabel(Text_ch.Sherd_Lack);
+    if (!HeroHelper.canStarUp(heroId)) return shell.showMsgLabel(Text_ch.Sherd_Lack);
     ask(Hero.method.heroAddStar, { heroId }, () => {
       addHeroStar(CData.playerInfo, { heroId });
       heroesChanged();

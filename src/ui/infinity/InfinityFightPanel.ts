@@ -14,6 +14,7 @@ import { Prop } from "../../config/general/Prop.ts";
 import { DateManager } from "../../core/DateManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
+import { shell } from "../../core/Shell.ts";
 import { ask } from "../../net/ask.ts";
 import { WxManager } from "../../net/WxManager.ts";
 import { StageType } from "../../proto/gen/common_pb.ts";
@@ -28,8 +29,6 @@ import { type Countdown, changeStage, promise, showFigure } from "../blocks/inde
 import { showHero } from "../cells/figures.ts";
 import { fitName } from "../cells/fitName.ts";
 import { RewardItem } from "../cells/RewardItem.ts";
-import { openTop } from "../shell/dialog.ts";
-import { GameMainManager } from "../shell/GameMainManager.ts";
 import { request } from "../shell/request.ts";
 
 const HELP = 6;
@@ -142,7 +141,6 @@ export class InfinityFightPanel extends Component {
   /** The first try of a day is free, the second one is for an advertisement, the others cost diamonds. */
   fightClick() {
     const { times } = this;
-    const shell = GameMainManager.instance;
     if (!times) return this.intoBattle();
     if (times >= mostTries()) return shell.showMsgLabel("挑战次数不足");
     const price = constant("st_infinite_buy_diamond");
@@ -166,17 +164,17 @@ export class InfinityFightPanel extends Component {
       beginBattle(CData.playerInfo, battle, { seed });
       CData.selectStageConfigId = constant(isHard ? "st_infinite_battle_hard_monster_group" : "st_infinite_battle");
       BattleManager.instance.curStageInfo = { seed };
-      GameMainManager.instance.showEndlessFightPanel(isHard);
+      shell.showEndlessFightPanel(isHard);
       FEvent.emit(GameEvent.INFINITY_REFRESH);
     });
   }
 
   rankClick() {
     const { rankData, selfData } = this.ranking;
-    openTop("stagePanel/fire/FireRank", panel => panel.updateInfo(selfData, rankData));
+    shell.showTopPanel("stagePanel/fire/FireRank", panel => panel.updateInfo(selfData, rankData));
   }
   tipClick() {
-    GameMainManager.instance.showHelp(HELP);
+    shell.showHelp(HELP);
   }
 }
 

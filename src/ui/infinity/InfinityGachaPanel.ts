@@ -4,6 +4,7 @@ import { RewardType } from "../../config/economy/RewardType.ts";
 import { Prop } from "../../config/general/Prop.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
+import { shell } from "../../core/Shell.ts";
 import { ask } from "../../net/ask.ts";
 import type { RewardInfo } from "../../proto/gen/common_pb.ts";
 import { Artifact } from "../../proto/gen/pro_artifact_pb.ts";
@@ -12,8 +13,6 @@ import { drawArtifacts } from "../../state/changes/artifacts.ts";
 import { artifactPool } from "../../state/rules/infinity.ts";
 import { propCount } from "../../state/rules/items.ts";
 import { type Countdown, promise, showFigure, showPrice } from "../blocks/index.ts";
-import { openTop } from "../shell/dialog.ts";
-import { GameMainManager } from "../shell/GameMainManager.ts";
 import { ARTIFACT_POOL } from "../shop/EquipChoosePanel.ts";
 
 /** The summon tab: a pool of artifacts, headed by the one that it guarantees. */
@@ -92,7 +91,6 @@ export class InfinityGachaPanel extends Component {
 
   /** Whoever draws again pays with the same. */
   private draw(draws: number, price: { prop: Prop; num: number }) {
-    const shell = GameMainManager.instance;
     const isDear = price.prop === Prop.DIAMOND;
     if (propCount(CData.playerInfo, price.prop) < price.num)
       return shell.showMsgLabel(isDear ? "钻石不足" : "道具不足");
@@ -109,13 +107,13 @@ export class InfinityGachaPanel extends Component {
 
   /** The great prize in detail. */
   descClick() {
-    openTop("stagePanel/fire/TreasurePreview", preview => preview.initPanel(this.pool.guarantee_item_id));
+    shell.showTopPanel("stagePanel/fire/TreasurePreview", preview => preview.initPanel(this.pool.guarantee_item_id));
   }
   porbClick() {
-    openTop("shopPanel/Rate", rates => rates.updateArtifact(this.pool.config_id));
+    shell.showTopPanel("shopPanel/Rate", rates => rates.updateArtifact(this.pool.config_id));
   }
   chooseClick() {
-    openTop("shopPanel/equip_choose_window", choice => choice.updateArtifacts());
+    shell.showTopPanel("shopPanel/equip_choose_window", choice => choice.updateArtifacts());
   }
 }
 

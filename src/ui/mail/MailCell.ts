@@ -1,7 +1,7 @@
 import { Component, type Label, type Node, type Sprite } from "#engine";
 import { DateManager } from "../../core/DateManager.ts";
 import { GameAssetManager } from "../../core/GameAssetManager.ts";
-import { GameMainManager } from "../../core/Shell.ts";
+import { shell } from "../../core/Shell.ts";
 import { UITool } from "../../core/UITool.ts";
 import type { MailData } from "../../proto/gen/pro_player_pb.ts";
 import { MailStatus } from "../../state/rules/mails.ts";
@@ -45,6 +45,6 @@ export class MailCell extends Component {
   }
 
   private openDesc() {
-    GameMainManager.instance.showTopPanel("mailPanel/Email_detail", panel => panel.updateInfo(this.data));
+    shell.showTopPanel("mailPanel/Email_detail", panel => panel.updateInfo(this.data));
   }
 }

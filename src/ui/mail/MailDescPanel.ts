@@ -1,7 +1,7 @@
 import { Component, type Label, type Node } from "#engine";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
-import { GameMainManager } from "../../core/Shell.ts";
+import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
 import { ask } from "../../net/ask.ts";
@@ -50,7 +50,7 @@ export class MailDescPanel extends Component {
     const { mailId, status } = this.data;
     if (status !== MailStatus.NEW) return;
     ask(Mail.method.readMail, { mailId }, ({ rewards }) => {
-      if (rewards.length) GameMainManager.instance.showLoopPanel(rewards);
+      if (rewards.length) shell.showLoopPanel(rewards);
       readMail(CData.playerInfo, { mailId });
       this.data.status = MailStatus.READ; // the record may have been loaded anew since the mail was opened
       if (this.isValid) this.updateInfo(this.data);

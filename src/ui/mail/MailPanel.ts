@@ -2,7 +2,7 @@ import { Component, type Label, type Node, type RecyclingList } from "#engine";
 import { StaticConstDataProxy } from "../../config/accessors/StaticConstDataProxy.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
-import { GameMainManager } from "../../core/Shell.ts";
+import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { ask } from "../../net/ask.ts";
 import { Mail } from "../../proto/gen/pro_mail_pb.ts";
@@ -43,9 +43,9 @@ export class MailPanel extends Component {
   }
 
   getClick() {
-    if (!this.isAnyNew) return GameMainManager.instance.showMsgLabel(Text_ch.Mail_No_Receive);
+    if (!this.isAnyNew) return shell.showMsgLabel(Text_ch.Mail_No_Receive);
     ask(Mail.method.readAllMail, {}, ({ rewards }) => {
-      if (rewards.length) GameMainManager.instance.showLoopPanel(rewards);
+      if (rewards.length) shell.showLoopPanel(rewards);
       readAllMails(CData.playerInfo);
       FEvent.emit(GameEvent.MAIL_UPDATE);
     });

@@ -1,7 +1,7 @@
 import { MissionType } from "../../config/economy/MissionType.ts";
+import { shell } from "../../core/Shell.ts";
 import { CData } from "../../state/CData.ts";
 import { Feature, isStageCleared } from "../../state/rules/unlocks.ts";
-import { openTop } from "../shell/dialog.ts";
 import { GameMainManager } from "../shell/GameMainManager.ts";
 import type { MainPanel } from "./MainPanel.ts";
 
@@ -49,10 +49,9 @@ export class JumpHelper {
 
   /** Closes everything above the main screen and goes there. */
   static goJump({ mission_type, arg }: Jump) {
-    const shell = GameMainManager.instance;
     if (mission_type === Task.MONTH_CARDS) return shell.showMonthCards();
     shell.jumpClear();
-    const main = shell.mainPanel;
+    const main = GameMainManager.instance.mainPanel;
     switch (mission_type) {
       case Task.CLEAR_STAGE:
       case Task.KILL:
@@ -75,10 +74,10 @@ const ways: { [task: number]: ((main: MainPanel) => void) | undefined } = {
   [MissionType.SKILL_LEVEL]: main => main.onSkill(),
   [MissionType.HERO_LEVEL]: main => main.onEquip(),
   [MissionType.RECRUIT]: main => main.onShop(),
-  [MissionType.EVENT_DRAW]: () => openTop("stagePanel/activity_thunder", event => event.showDraw()),
+  [MissionType.EVENT_DRAW]: () => shell.showTopPanel("stagePanel/activity_thunder", event => event.showDraw()),
   [MissionType.QUICK_PATROL]: main => {
     main.onBattle();
-    GameMainManager.instance.showStagePatrolGetPanel();
+    shell.showTopPanel("stagePanel/StagePatrolGet");
   },
 };
 
@@ -88,7 +87,7 @@ export const isWayOpen = (mission: Jump) => mission.mission_type in ways || Jump
 export function goToMission(mission: Jump) {
   const way = ways[mission.mission_type];
   if (!way) return JumpHelper.goJump(mission);
-  GameMainManager.instance.jumpClear();
+  shell.jumpClear();
   way(GameMainManager.instance.mainPanel!);
 }
 

@@ -20,16 +20,16 @@ export enum Guide {
  * changes, and isn't there while something lies over the screen.
  */
 export function pointAt(screen: Component, control: Node) {
-  const shell = GameMainManager.instance;
+  const { top, popup } = GameMainManager.instance;
   let shown = "";
   const look = () => {
-    if (!control.live || shell.top.children.some(({ live, touchable }) => live && touchable)) {
-      if (shown) shell.popup.at("guidePanel").active = false;
+    if (!control.live || top.children.some(({ live, touchable }) => live && touchable)) {
+      if (shown) popup.at("guidePanel").active = false;
       shown = "";
       return;
     }
     const { width, height, anchorX, anchorY } = control;
-    const { x, y } = control.pointTo(shell.popup, width * (0.5 - anchorX), height * (0.5 - anchorY));
+    const { x, y } = control.pointTo(popup, width * (0.5 - anchorX), height * (0.5 - anchorY));
     const area = { x: x - width / 2, y: y - height / 2, width, height };
     const now = Object.values(area).map(Math.round).join();
     if (now !== shown) FEvent.emit(GameEvent.GUIDE, area);

@@ -3,13 +3,13 @@ import { bundle } from "#engine";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { host } from "../../core/host.ts";
+import { shell } from "../../core/Shell.ts";
 import type { SPlayerInfo } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { newPlayer } from "../../state/fixtures.ts";
 import { EquipPanel } from "../equip/EquipPanel.ts";
 import { SevenMissionCell } from "../events/SevenMissionCell.ts";
 import { openScreen } from "../openScreen.ts";
-import { openTop } from "../shell/dialog.ts";
 import { JumpHelper } from "./JumpHelper.ts";
 
 const main = "Main/center/MainPanel/fade";
@@ -57,7 +57,7 @@ test("a tab's red dot goes out with the last thing to do behind it", async () =>
   );
   const isLit = () => game.at(`${main}/btn/equip/redpoint`).active;
   expect(isLit()).toBe(true);
-  openTop("equipPanel/Mercenary", panel => panel.updateInfo(7041));
+  shell.showTopPanel("equipPanel/Mercenary", panel => panel.updateInfo(7041));
   await game.rest();
   await game.press("Main/top/Mercenary/bg/btn/btn_starup");
   expect([game.asked, isLit()]).toEqual([["FollowerAddStarCmd"], false]);
@@ -165,7 +165,7 @@ test.each([
       missions: { [configId]: { configId, status: 1 } },
     }),
   );
-  openTop("stagePanel/activity_skill");
+  shell.showTopPanel("stagePanel/activity_skill");
   await game.rest();
   await game.press(`Main/top/activity_skill/pages/${page}`);
   const rows = game.at("Main/top/activity_skill/task/ScrollView/view/content").children;

@@ -2,6 +2,7 @@ import { Component, type Label, type Skeleton } from "#engine";
 import { StaticEquipProxy } from "../../config/accessors/StaticEquipProxy.ts";
 import { StaticHeroPropertyProxy } from "../../config/accessors/StaticHeroPropertyProxy.ts";
 import { AudioManager } from "../../core/AudioManager.ts";
+import { shell } from "../../core/Shell.ts";
 import type { RewardInfo } from "../../proto/gen/common_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { EquipHelper } from "../../state/EquipHelper.ts";
@@ -9,7 +10,6 @@ import { equipmentLines, equipmentValue, gradeRow } from "../../state/rules/equi
 import { type Cell, showFigure } from "../blocks/index.ts";
 import { equipFace } from "../cells/faces.ts";
 import type { EquipQuaityDesc } from "../equip/QualityLine.tsx";
-import { GameMainManager } from "../shell/GameMainManager.ts";
 import type { Growth } from "./Growth.ts";
 
 /** A piece has risen by a grade: it shines, and tells what it has won. */
@@ -46,6 +46,6 @@ export class EquipMergeOKUI extends Component {
 
   closeClick() {
     this.node.destroy();
-    if (this.refund.length) GameMainManager.instance.showLoopPanel(this.refund);
+    if (this.refund.length) shell.showLoopPanel(this.refund);
   }
 }

@@ -2,6 +2,7 @@ import { Component, type Label, type Node, type RecyclingList, type Skeleton, ty
 import { StaticHeroPropertyProxy } from "../../config/accessors/StaticHeroPropertyProxy.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
+import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { ask } from "../../net/ask.ts";
 import type { RewardInfo } from "../../proto/gen/common_pb.ts";
@@ -25,8 +26,6 @@ import {
 import { type Cell, type Dot, promise, showFigure } from "../blocks/index.ts";
 import { equipFace } from "../cells/faces.ts";
 import { equipmentChanged, mergeAllLow } from "../equip/equipment.ts";
-import { openTop } from "../shell/dialog.ts";
-import { GameMainManager } from "../shell/GameMainManager.ts";
 import type { Cauldron } from "./Cauldron.ts";
 import type { Growth } from "./Growth.ts";
 
@@ -120,7 +119,7 @@ export class EquipMergePanel extends Component {
       const role = this.roleOf(piece, openNeeds(target, selCost));
       if (role) this.choose(target, { ...selCost, [role]: [...selCost[role], piece] });
     } else if (canRiseInGrade(piece)) this.choose(piece);
-    else GameMainManager.instance.showMsgLabel(Text_ch.Equip_Lv_Max);
+    else shell.showMsgLabel(Text_ch.Equip_Lv_Max);
   }
 
   /** Takes a piece out again; with the target all go. */
@@ -134,7 +133,6 @@ export class EquipMergePanel extends Component {
   /** Chooses what the target still lacks, or a target with all that it takes. */
   chooseClick() {
     const { selEquip: target, selCost, equipList } = this;
-    const shell = GameMainManager.instance;
     if (!target) {
       const found = chooseMerge(equipList);
       return found ? this.choose(found.target, found.costs) : shell.showMsgLabel(Text_ch.Equip_No_Merge);
@@ -147,7 +145,7 @@ export class EquipMergePanel extends Component {
   /** Offers to make what the target lacks out of lower pieces, if there are enough. */
   private tryAutoMerge(target: EquipData) {
     const plan = mergePlan(target, this.selCost, this.equipList);
-    if (plan) openTop("common/ConfirmMerge", panel => panel.refresh(() => this.merge(target, plan), plan));
+    if (plan) shell.showTopPanel("common/ConfirmMerge", panel => panel.refresh(() => this.merge(target, plan), plan));
     return plan !== null;
   }
 
@@ -155,7 +153,6 @@ export class EquipMergePanel extends Component {
 
   mergeOneClick() {
     const { selEquip: target, selCost } = this;
-    const shell = GameMainManager.instance;
     if (!target) return shell.showMsgLabel(Text_ch.Equip_No_Select);
     const { ofKind, ofPart } = openNeeds(target, selCost);
     if (ofKind || ofPart) return shell.showMsgLabel(Text_ch.Item_Lack);
@@ -169,7 +166,7 @@ export class EquipMergePanel extends Component {
       if (this.isValid) {
         this.showMerge(equipId, refund);
         this.canelSelClick();
-      } else if (refund.length) GameMainManager.instance.showLoopPanel(refund);
+      } else if (refund.length) shell.showLoopPanel(refund);
       equipmentChanged();
     });
   }
@@ -179,7 +176,7 @@ export class EquipMergePanel extends Component {
     this.cover.active = true;
     this.cauldron.swallow(pieces, () => {
       this.cover.active = false;
-      openTop("equipPanel/EquipMergeSuccess", panel => panel.updateInfo(equipId, refund));
+      shell.showTopPanel("equipPanel/EquipMergeSuccess", panel => panel.updateInfo(equipId, refund));
     });
   }
 

@@ -5,7 +5,7 @@ import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
 import { DateManager } from "../../core/DateManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
-import { GameMainManager } from "../../core/Shell.ts";
+import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { WxManager } from "../../net/WxManager.ts";
 import { Pay } from "../../proto/gen/pro_pay_pb.ts";
@@ -112,7 +112,7 @@ export class MonthCardPanel extends Component {
   }
 
   advClick() {
-    if (!purchasesLeft(CData.playerInfo, FREE_DIAMONDS)) GameMainManager.instance.showMsgLabel(Text_ch.AD_Limit);
+    if (!purchasesLeft(CData.playerInfo, FREE_DIAMONDS)) shell.showMsgLabel(Text_ch.AD_Limit);
     else WxManager.inst.showRewardedAd(() => buy(FREE_DIAMONDS, GameEvent.MONTH_UPDATE));
   }
   getSecondBuyClick() {

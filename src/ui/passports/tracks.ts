@@ -1,4 +1,4 @@
-import { GameMainManager } from "../../core/Shell.ts";
+import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { ErrInfo, errorText } from "../../proto/ErrInfo.ts";
 import { CommonUtils } from "../../state/CommonUtils.ts";
@@ -12,5 +12,5 @@ export function buyTrack(price: number, confirmed: () => void) {
 /** Claims what waits, or says that nothing does. */
 export function claimAll(waiting: readonly number[], claim: () => void) {
   if (waiting.length) claim();
-  else GameMainManager.instance.showMsgLabel(errorText(ErrInfo.ERR_REWARD_LIMITED));
+  else shell.showMsgLabel(errorText(ErrInfo.ERR_REWARD_LIMITED));
 }

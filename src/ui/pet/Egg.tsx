@@ -1,13 +1,13 @@
 import { Component, type Label, type Node, part, type Slot, Sprite } from "#engine";
 import { StaticPropProxy } from "../../config/accessors/StaticPropProxy.ts";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
+import { shell } from "../../core/Shell.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import { propCount } from "../../state/rules/items.ts";
 import { purchasesLeft } from "../../state/rules/shop.ts";
 import { Box, Button, Price, type PriceTag, promise, RedDot, short, sizes, Text } from "../blocks/index.ts";
 import { type Common, outer } from "../blocks/parts.ts";
-import { GameMainManager } from "../shell/GameMainManager.ts";
 import { petModel } from "./petModel.ts";
 
 /** Goods without a limit say so with this number. */
@@ -50,7 +50,7 @@ export class Egg extends Component {
     if (!CData.noteEgg) return get();
     const { cost_item_id, cost_num } = StaticShopProxy.getDataById(goods);
     const question = `是否花费${cost_num}${StaticPropProxy.getPropById(cost_item_id).name}，购买宠物蛋`;
-    GameMainManager.instance.showConfirmPanel2(question, get, undefined, "本次不再显示", () => {
+    shell.showConfirmPanel2(question, get, undefined, "本次不再显示", () => {
       CData.noteEgg = false;
     });
   }

@@ -3,7 +3,7 @@ import { StaticPetCombineProxy } from "../../config/accessors/StaticPetCombinePr
 import { StaticPetProxy } from "../../config/accessors/StaticPetProxy.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
-import { GameMainManager } from "../../core/Shell.ts";
+import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
 import { isAsked } from "../../net/ask.ts";
@@ -13,7 +13,6 @@ import { CData } from "../../state/CData.ts";
 import { isPair, petColour, TOP_COLOUR, teamFirst } from "../../state/rules/pets.ts";
 import { Cell, type Circle, promise, qualityColours } from "../blocks/index.ts";
 import { petFace } from "../cells/faces.ts";
-import { openTop } from "../shell/dialog.ts";
 import { petModel } from "./petModel.ts";
 
 const FLIGHT = 0.55;
@@ -96,12 +95,12 @@ export class PetMergePanel extends Component {
       const i = allPets.findIndex((pet, place) => place > 0 && isPair(allPets[place - 1]!, pet));
       if (i > 0) return this.choose(allPets[i - 1]!, allPets[i]!);
     }
-    GameMainManager.instance.showMsgLabel("没有可以合成的宠物");
+    shell.showMsgLabel("没有可以合成的宠物");
   }
 
   private take(pet: PetData) {
     const { leftPet } = this;
-    if (pet.grid) return GameMainManager.instance.showMsgLabel("上阵的宠物不能合成");
+    if (pet.grid) return shell.showMsgLabel("上阵的宠物不能合成");
     if (petColour(pet) === TOP_COLOUR) return;
     if (!leftPet) this.choose(pet, null);
     else if (isPair(leftPet, pet)) this.choose(leftPet, pet);
@@ -120,11 +119,11 @@ export class PetMergePanel extends Component {
   }
 
   exchange() {
-    openTop("skillPanel/PetExchange");
+    shell.showTopPanel("skillPanel/PetExchange");
   }
 
   help() {
-    GameMainManager.instance.showHelp(PET_RULES);
+    shell.showHelp(PET_RULES);
   }
 
   previewLeft() {
@@ -136,7 +135,7 @@ export class PetMergePanel extends Component {
   }
 
   private preview(pet: PetData | null) {
-    if (pet) openTop("skillPanel/PetPreview", panel => panel.refreshSimpleShow(pet.uniId));
+    if (pet) shell.showTopPanel("skillPanel/PetPreview", panel => panel.refreshSimpleShow(pet.uniId));
   }
 
   private swallow(pet: Node) {

@@ -1,6 +1,6 @@
 import { Component, type Label, Material, type Skeleton, type Sprite } from "#engine";
 import { StaticPetProxy } from "../../config/accessors/StaticPetProxy.ts";
-import { GameMainManager } from "../../core/Shell.ts";
+import { shell } from "../../core/Shell.ts";
 import { UITool } from "../../core/UITool.ts";
 import type { RewardInfo } from "../../proto/gen/common_pb.ts";
 import { CData } from "../../state/CData.ts";
@@ -56,7 +56,7 @@ export class PetMergeSuccess extends Component {
 
   closeClick() {
     this.node.destroy();
-    if (this.refund.length) GameMainManager.instance.showLoopPanel(this.refund);
+    if (this.refund.length) shell.showLoopPanel(this.refund);
   }
 
   private appear(wait: number) {

@@ -1,6 +1,7 @@
 import { Component, type Label, type Node, type RecyclingList } from "#engine";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
+import { shell } from "../../core/Shell.ts";
 import { UITool } from "../../core/UITool.ts";
 import type { PetData } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
@@ -8,8 +9,6 @@ import { teamFirst } from "../../state/rules/pets.ts";
 import { Cell } from "../blocks/index.ts";
 import { petFace } from "../cells/faces.ts";
 import type { PetSlot } from "../cells/PetFrame.tsx";
-import { openTop } from "../shell/dialog.ts";
-import { GameMainManager } from "../shell/GameMainManager.ts";
 import type { Egg } from "./Egg.tsx";
 import { petModel } from "./petModel.ts";
 
@@ -69,15 +68,15 @@ export class PetPanel extends Component {
   }
 
   private open(uniId: number) {
-    if (uniId) openTop("skillPanel/PetPreview", panel => panel.refresh(uniId));
+    if (uniId) shell.showTopPanel("skillPanel/PetPreview", panel => panel.refresh(uniId));
   }
 
   help() {
-    GameMainManager.instance.showHelp(PET_RULES);
+    shell.showHelp(PET_RULES);
   }
 
   merge() {
-    openTop("skillPanel/PetMerge");
+    shell.showTopPanel("skillPanel/PetMerge");
   }
 
   quickMerge() {

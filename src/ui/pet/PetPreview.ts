@@ -3,6 +3,7 @@ import { StaticConstDataProxy } from "../../config/accessors/StaticConstDataProx
 import { StaticPetProxy } from "../../config/accessors/StaticPetProxy.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
+import { shell } from "../../core/Shell.ts";
 import { UITool } from "../../core/UITool.ts";
 import type { PetData } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
@@ -10,7 +11,6 @@ import { petLadder } from "../../state/rules/growth.ts";
 import { type CostTag, promise } from "../blocks/index.ts";
 import { showPet } from "../cells/figures.ts";
 import { showCost } from "../cells/showCost.ts";
-import { openTop } from "../shell/dialog.ts";
 import type { PetSkillPreviewPanel } from "./PetSkillPreviewPanel.ts";
 import { petModel } from "./petModel.ts";
 
@@ -71,7 +71,8 @@ export class PetPreview extends Component {
 
   private showSkills(pet: PetData) {
     const row = StaticPetProxy.getPet(this.petId);
-    const explain = (tell: (panel: PetSkillPreviewPanel) => void) => openTop("skillPanel/PetSkillPreview", tell);
+    const explain = (tell: (panel: PetSkillPreviewPanel) => void) =>
+      shell.showTopPanel("skillPanel/PetSkillPreview", tell);
     const put = (slot: Node, picture: string | null, level: number) => {
       slot.active = !!picture;
       UITool.SetSprite(slot, "icon", picture, "resources");

@@ -7,7 +7,7 @@ import { FEvent } from "../../core/FEvent.ts";
 import { GameConfig } from "../../core/GameConfig.ts";
 import { runAction } from "../../core/Handler.ts";
 import { recordingShell } from "../../core/recordingShell.ts";
-import { GameMainManager } from "../../core/Shell.ts";
+import { setShell } from "../../core/Shell.ts";
 import { CNet } from "../../net/CNet.ts";
 import { frame } from "../../net/fakeServer.ts";
 import { PackageIn } from "../../net/PackageIn.ts";
@@ -37,7 +37,7 @@ function answer<M extends DescMessage>(message?: M, fields?: MessageInitShape<M>
 }
 
 beforeEach(() => {
-  GameMainManager.instance = shell = recordingShell();
+  shell = setShell(recordingShell());
   sent = [];
   events = [];
   vi.spyOn(console, "debug").mockImplementation(() => {});

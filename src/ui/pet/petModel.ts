@@ -9,7 +9,7 @@ import { GameConfig } from "../../core/GameConfig.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { host } from "../../core/host.ts";
 import { log } from "../../core/log.ts";
-import { GameMainManager } from "../../core/Shell.ts";
+import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { ask } from "../../net/ask.ts";
 import { WxManager } from "../../net/WxManager.ts";
@@ -84,7 +84,6 @@ export class petModel {
       const survivor = mergePets(CData.playerInfo, fields, reply);
       if (reply.success) AudioManager.inst.playOneShot("sound/merge_success");
       FEvent.emit(GameEvent.PET_UPDATE);
-      const shell = GameMainManager.instance;
       if (reply.success)
         shell.showTopPanel("skillPanel/PetMergeSuccess", panel => {
           panel.refund = reply.items;
@@ -97,14 +96,14 @@ export class petModel {
   /** Merges whatever the bag has in pairs, up to a colour. */
   static autoMerge(petColor = LOW_COLOUR) {
     if (!petModel.enableMerge()) {
-      return GameMainManager.instance.showMsgLabel("没有可以合成的宠物，只可以一键合成蓝色品质及以下的宠物");
+      return shell.showMsgLabel("没有可以合成的宠物，只可以一键合成蓝色品质及以下的宠物");
     }
     ask(Pet.method.petCombineQuick, { petColor }, reply => {
       mergePetsQuick(CData.playerInfo, reply);
       const risen = reply.petUpdated
         .toSorted((a, b) => petColour(b) - petColour(a))
         .map(({ petId }) => create(RewardInfoSchema, { rewardType: RewardType.PET, rewardId: petId, rewardNum: 1 }));
-      GameMainManager.instance.showLoopPanel([...risen, ...reply.items]);
+      shell.showLoopPanel([...risen, ...reply.items]);
       FEvent.emit(GameEvent.PET_UPDATE);
     });
   }
@@ -133,7 +132,6 @@ export class petModel {
 
   /** False when the egg can't be had. A free one comes after its advertisement, a bought one after the screen's question. */
   static BuyPetEgg(goods: number) {
-    const shell = GameMainManager.instance;
     const isFree = freeEggs.includes(goods);
     if (!isFree && goods !== boughtEgg) return true;
     const { limit_arg, cost_item_id, cost_num } = StaticShopProxy.getDataById(goods);
@@ -159,7 +157,7 @@ export class petModel {
     petModel.buy(goods.config_id, rewards => {
       FEvent.emit("refresh_egg");
       FEvent.emit("refresh_petPanel");
-      if (rewards.length) GameMainManager.instance.showLoopPanel(rewards);
+      if (rewards.length) shell.showLoopPanel(rewards);
     });
   }
 
@@ -167,10 +165,7 @@ export class petModel {
   static exchange(goods: number) {
     petModel.buy(goods, ([prize]) => {
       FEvent.emit(GameEvent.PET_UPDATE);
-      if (prize)
-        GameMainManager.instance.showTopPanel("skillPanel/PetMergeSuccess", panel =>
-          panel.refreshSimple(prize.rewardId, 1),
-        );
+      if (prize) shell.showTopPanel("skillPanel/PetMergeSuccess", panel => panel.refreshSimple(prize.rewardId, 1));
     });
   }
 
@@ -196,8 +191,8 @@ export class petModel {
     if (pet.level >= ladder.top) return;
     const money = purse(CData.playerInfo, ladder);
     const price = ladder.price(pet.level);
-    if (money.gold < price.gold) return GameMainManager.instance.showMsgLabel("金币不足");
-    if (money.items < price.items) return GameMainManager.instance.showMsgLabel("宠物经验不足");
+    if (money.gold < price.gold) return shell.showMsgLabel("金币不足");
+    if (money.items < price.items) return shell.showMsgLabel("宠物经验不足");
     const level = toMaximum ? levelInReach(ladder, pet.level, money) : pet.level + 1;
     const asked = { petLevels: [{ uniId, level }] };
     ask(Pet.method.petLevelUp, asked, () => {

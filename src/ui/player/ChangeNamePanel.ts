@@ -4,7 +4,7 @@ import { DateManager } from "../../core/DateManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { host } from "../../core/host.ts";
-import { GameMainManager } from "../../core/Shell.ts";
+import { shell } from "../../core/Shell.ts";
 import { StringUtil } from "../../core/StringUtil.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { ask } from "../../net/ask.ts";
@@ -46,7 +46,7 @@ export class ChangeNamePanel extends Component {
     if (!host.wechat) return fit();
     host.wechat.checkText(text, isFit => {
       if (isFit) fit();
-      else GameMainManager.instance.showMsgLabel("敏感词检测未通过");
+      else shell.showMsgLabel("敏感词检测未通过");
     });
   }
 
@@ -56,7 +56,7 @@ export class ChangeNamePanel extends Component {
   }
 
   goChangeName(newName: string, oldName: string) {
-    const say = (text: string) => GameMainManager.instance.showMsgLabel(text);
+    const say = (text: string) => shell.showMsgLabel(text);
     const pause = constant("rename_time");
     if (DateManager.instance.getDayDiffTimes(CData.playerInfo.player.renameTime) <= pause)
       return say(Text_ch.ReName_Text.join(String(pause)));

@@ -14,6 +14,7 @@ import { FEvent } from "../../core/FEvent.ts";
 import { GameConfig } from "../../core/GameConfig.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { host } from "../../core/host.ts";
+import { shell } from "../../core/Shell.ts";
 import { StringUtil } from "../../core/StringUtil.ts";
 import { UITool } from "../../core/UITool.ts";
 import { ask } from "../../net/ask.ts";
@@ -22,7 +23,6 @@ import { CData } from "../../state/CData.ts";
 import { changeIcon } from "../../state/changes/player.ts";
 import { Feature } from "../../state/rules/unlocks.ts";
 import { showHero } from "../cells/figures.ts";
-import { GameMainManager } from "../shell/GameMainManager.ts";
 
 /** The player's own card: his face, his name, and how loud the game is. */
 export class PlayerPanel extends Component {
@@ -95,18 +95,17 @@ export class PlayerPanel extends Component {
   }
 
   sendNameClick() {
-    GameMainManager.instance.showTopPanel("common/chang_name");
+    shell.showTopPanel("common/chang_name");
   }
 
   copyClick() {
     const id = String(CData.loginInfo?.playerId ?? 0);
     const runtime = host.bytedance ?? host.wechat ?? host.android;
-    if (runtime) runtime.copy(id, () => GameMainManager.instance.showMsgLabel("复制成功"));
+    if (runtime) runtime.copy(id, () => shell.showMsgLabel("复制成功"));
     else globalThis.navigator?.clipboard?.writeText(id).catch(() => {}); // a browser may forbid it
   }
 
   codeClick() {
-    const shell = GameMainManager.instance;
     if (Feature.GIFT_CODES in CData.playerInfo.unlocks) shell.showTopPanel("common/gift_code");
     else shell.showMsgLabel(StaticUnlockProxy.getUnlockById(Feature.GIFT_CODES).func);
   }
@@ -122,10 +121,10 @@ export class PlayerPanel extends Component {
 
   serviceClick() {
     if (host.bytedance) host.bytedance.openService();
-    else GameMainManager.instance.showMsgLabel("当前平台暂不支持反馈");
+    else shell.showMsgLabel("当前平台暂不支持反馈");
   }
 
   cheatClick() {
-    if (GameConfig.isDev) GameMainManager.instance.refreshCheap();
+    if (GameConfig.isDev) shell.refreshCheap();
   }
 }

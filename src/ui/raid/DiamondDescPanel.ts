@@ -4,7 +4,7 @@ import { constant } from "../../config/accessors/constant.ts";
 import { StaticDiamondDungeonProxy } from "../../config/accessors/StaticDiamondDungeonProxy.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
-import { GameMainManager } from "../../core/Shell.ts";
+import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { ask } from "../../net/ask.ts";
 import { StageType } from "../../proto/gen/common_pb.ts";
@@ -59,21 +59,21 @@ export class DiamondDescPanel extends Component {
 
   fightClick() {
     const { left, levelId: stageId } = this;
-    if (!left) return GameMainManager.instance.showMsgLabel(Text_ch.Battle_Count_Lack);
+    if (!left) return shell.showMsgLabel(Text_ch.Battle_Count_Lack);
     ask(Stage.method.startDiamondStage, { stageId }, ({ seed }) => {
       beginBattle(CData.playerInfo, { battleType: StageType.DiamondStage, stageId }, { seed });
       this.node.destroy();
       BattleManager.instance.initDiamondFight(seed, stageId);
-      GameMainManager.instance.showDiamondFightPanel();
+      shell.showDiamondFightPanel();
     });
   }
 
   patrolClick() {
     const { left, best: stageId } = this;
     if (!stageId) return;
-    if (!left) return GameMainManager.instance.showMsgLabel(Text_ch.Battle_Count_Lack);
+    if (!left) return shell.showMsgLabel(Text_ch.Battle_Count_Lack);
     ask(Stage.method.sweepOutDiamondStage, { stageId }, ({ rewards }) => {
-      if (rewards.length) GameMainManager.instance.showLoopPanel(rewards);
+      if (rewards.length) shell.showLoopPanel(rewards);
       sweepDiamondStage(CData.playerInfo);
       FEvent.emit(GameEvent.STAGE_BASE);
     });

@@ -3,7 +3,7 @@ import { StaticEpicChapterProxy } from "../../config/accessors/StaticEpicChapter
 import { StaticMainChapterProxy } from "../../config/accessors/StaticMainChapterProxy.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
-import { GameMainManager } from "../../core/Shell.ts";
+import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { CData } from "../../state/CData.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
@@ -59,6 +59,6 @@ export class ElitDifficultyCell extends Component {
   battleclick() {
     FEvent.emit(GameEvent.BUTTON_CLICK_SOUND);
     if (!this.isOpen || CData.epicStages.has(this.lv)) return;
-    GameMainManager.instance.showCenterPanel("raidPanel/EliteStageDesc", panel => panel.updateInfo(this.lv));
+    shell.showCenterPanel("raidPanel/EliteStageDesc", panel => panel.updateInfo(this.lv));
   }
 }

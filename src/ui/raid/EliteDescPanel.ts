@@ -3,7 +3,7 @@ import { BattleManager } from "../../battle/view/BattleManager.ts";
 import { StaticBuffProxy } from "../../config/accessors/StaticBuffProxy.ts";
 import { StaticEpicChapterProxy } from "../../config/accessors/StaticEpicChapterProxy.ts";
 import { StaticMainChapterProxy } from "../../config/accessors/StaticMainChapterProxy.ts";
-import { GameMainManager } from "../../core/Shell.ts";
+import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { ask } from "../../net/ask.ts";
 import { StageType } from "../../proto/gen/common_pb.ts";
@@ -62,7 +62,7 @@ export class EliteDescPanel extends Component {
     ask(Stage.method.startEpicStage, { stageId }, ({ seed }) => {
       beginBattle(CData.playerInfo, { battleType: StageType.EpicStage, stageId }, { seed });
       BattleManager.instance.initEliteFight(seed, stageId);
-      GameMainManager.instance.showEpicFightPanel();
+      shell.showEpicFightPanel();
       this.node.destroy();
     });
   }

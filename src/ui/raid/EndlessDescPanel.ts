@@ -5,7 +5,7 @@ import { StaticMonsterProxy } from "../../config/accessors/StaticMonsterProxy.ts
 import { StaticTowerDungeonProxy } from "../../config/accessors/StaticTowerDungeonProxy.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
-import { GameMainManager } from "../../core/Shell.ts";
+import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
 import { ask } from "../../net/ask.ts";
@@ -81,7 +81,6 @@ export class EndlessDescPanel extends Component {
   }
 
   fightClick() {
-    const shell = GameMainManager.instance;
     const { towerLayer: today } = CData.playerInfo.stageBase;
     if (!this.hasTry) return shell.showMsgLabel(Text_ch.Battle_Count_Lack);
     if (today >= StaticTowerDungeonProxy.getMaxTower()) return shell.showMsgLabel("打通了");
@@ -97,7 +96,7 @@ export class EndlessDescPanel extends Component {
 
   private sweep() {
     ask(Stage.method.sweepOutTowerStage, {}, ({ rewards }) => {
-      if (rewards.length) GameMainManager.instance.showLoopPanel(rewards);
+      if (rewards.length) shell.showLoopPanel(rewards);
       sweepTower(CData.playerInfo);
       FEvent.emit(GameEvent.STAGE_BASE);
     });

@@ -5,7 +5,7 @@ import { StaticGoldDungeon } from "../../config/accessors/StaticGoldDungeon.ts";
 import { StaticMainChapterProxy } from "../../config/accessors/StaticMainChapterProxy.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
-import { GameMainManager } from "../../core/Shell.ts";
+import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { ask } from "../../net/ask.ts";
 import { StageType } from "../../proto/gen/common_pb.ts";
@@ -68,20 +68,20 @@ export class GoldDescPanel extends Component {
 
   fightClick() {
     const { left, lvId: stageId } = this;
-    if (!left) return GameMainManager.instance.showMsgLabel(Text_ch.Battle_Count_Lack);
+    if (!left) return shell.showMsgLabel(Text_ch.Battle_Count_Lack);
     ask(Stage.method.startGoldStage, { stageId }, ({ seed }) => {
       beginBattle(CData.playerInfo, { battleType: StageType.GoldStage, stageId }, { seed });
       BattleManager.instance.initGoldFight(seed, stageId);
-      GameMainManager.instance.showGoldFightPanel();
+      shell.showGoldFightPanel();
     });
   }
 
   pratrolClick() {
     const { left, best: stageId } = this;
     if (!stageId) return;
-    if (!left) return GameMainManager.instance.showMsgLabel(Text_ch.Battle_Count_Lack);
+    if (!left) return shell.showMsgLabel(Text_ch.Battle_Count_Lack);
     ask(Stage.method.sweepOutGoldStage, { stageId }, ({ rewards }) => {
-      GameMainManager.instance.showLoopPanel(rewards);
+      shell.showLoopPanel(rewards);
       sweepGoldStage(CData.playerInfo);
       this.changed();
     });

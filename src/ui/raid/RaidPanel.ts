@@ -5,7 +5,7 @@ import { StaticUnlockProxy } from "../../config/accessors/StaticUnlockProxy.ts";
 import { DateManager } from "../../core/DateManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
-import { GameMainManager } from "../../core/Shell.ts";
+import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
 import { ask } from "../../net/ask.ts";
@@ -56,7 +56,7 @@ export class RaidPanel extends Component {
       UITool.SetButton(button, "", () => this.btnClick(i + 1));
     });
     this.tips.forEach((button, i) => {
-      UITool.SetButton(button, "", () => GameMainManager.instance.showHelp(i + 1));
+      UITool.SetButton(button, "", () => shell.showHelp(i + 1));
     });
     this.unLockId.forEach((feature, i) => {
       this.conditions[i]!.text = StaticUnlockProxy.getUnlockById(feature).func;
@@ -76,12 +76,12 @@ export class RaidPanel extends Component {
   btnClick(place: number) {
     if (place === DRAGON) this.enterDragon();
     else if (place === INFINITY) openInfinity();
-    else GameMainManager.instance.showCenterPanel(entrances[place - 1]!);
+    else shell.showCenterPanel(entrances[place - 1]!);
   }
 
   private enterDragon() {
     CData.dragonRankData = [];
-    this.askForDragon(() => GameMainManager.instance.showCenterPanel("raidPanel/DragonStagePanel"));
+    this.askForDragon(() => shell.showCenterPanel("raidPanel/DragonStagePanel"));
   }
 
   private askForDragon(known: () => void) {

@@ -5,6 +5,7 @@ import { Prop } from "../../config/general/Prop.ts";
 import type { ConstKey } from "../../config/general/st_const_data.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
+import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
 import { ask } from "../../net/ask.ts";
@@ -16,7 +17,6 @@ import { buyEnergy, watchForEnergy } from "../../state/changes/player.ts";
 import { now } from "../../state/clock.ts";
 import { energyCap, energyLeft, nextEnergyAd } from "../../state/rules/energy.ts";
 import { type Countdown, markLack, promise } from "../blocks/index.ts";
-import { GameMainManager } from "./GameMainManager.ts";
 
 /** Two ways to new energy: an advertisement, or diamonds. What can't be had now is grey. */
 export class BuyEnergyPanel extends Component {
@@ -58,23 +58,23 @@ export class BuyEnergyPanel extends Component {
   }
 
   onFreeBuy() {
-    if (!energyLeft(CData.playerInfo, "ad")) return GameMainManager.instance.showMsgLabel(Text_ch.AD_Limit);
+    if (!energyLeft(CData.playerInfo, "ad")) return shell.showMsgLabel(Text_ch.AD_Limit);
     if (!this.isAdReady) return;
     WxManager.inst.showRewardedAd(
       () => ask(Account.method.adAddEnergy, {}, () => this.got(watchForEnergy, "energy_ad_give")),
-      () => GameMainManager.instance.showMsgLabel(Text_ch.Ad_Fail),
+      () => shell.showMsgLabel(Text_ch.Ad_Fail),
     );
   }
 
   onDiamondBuy() {
-    if (!energyLeft(CData.playerInfo, "buy")) return GameMainManager.instance.showMsgLabel(Text_ch.Buy_Max_Text);
+    if (!energyLeft(CData.playerInfo, "buy")) return shell.showMsgLabel(Text_ch.Buy_Max_Text);
     if (CommonUtils.instance.canPay(Prop.DIAMOND, constant("energy_buy_price")))
       ask(Account.method.buyEnergy, {}, () => this.got(buyEnergy, "energy_buy_give"));
   }
 
   private got(change: typeof buyEnergy, amount: ConstKey) {
     change(CData.playerInfo);
-    GameMainManager.instance.showMsgLabel(`${StaticPropProxy.getPropById(Prop.ENERGY).name}+${constant(amount)}`);
+    shell.showMsgLabel(`${StaticPropProxy.getPropById(Prop.ENERGY).name}+${constant(amount)}`);
     if (this.isValid) this.setBuyInfo();
   }
 }

@@ -4,7 +4,7 @@ import { FEvent } from "../../core/FEvent.ts";
 import { GameConfig } from "../../core/GameConfig.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import type { Action } from "../../core/Handler.ts";
-import type { Shell } from "../../core/Shell.ts";
+import { type Shell, shell } from "../../core/Shell.ts";
 import type { EquipData } from "../../proto/gen/pro_player_pb.ts";
 import type { MainPanel } from "../main/MainPanel.ts";
 import type { Screens } from "../screens.ts";
@@ -17,7 +17,10 @@ import type { PowerUpPanel } from "./PowerUpPanel.ts";
  * Its other members stand in Layers, TabPanels and FightPanels.
  */
 export class GameMainManager extends FightPanels implements Shell {
-  declare static instance: GameMainManager;
+  /** For the few who need more than `shell` has. */
+  static get instance() {
+    return shell as GameMainManager;
+  }
 
   /** The main screen, once it has opened. */
   mainPanel: MainPanel | null = null;

@@ -1,5 +1,4 @@
 import { appear, bundle, type Component, type Node, type Prefab, stage, type Timer } from "#engine";
-import { GameMainManager as Access } from "../../core/Shell.ts";
 import type { Bundles } from "../../engine/prefab.ts";
 import { errorReport } from "../../net/errorReport.ts";
 import type { Screens } from "../screens.ts";
@@ -18,7 +17,7 @@ export interface Opening<Panel> {
 }
 
 /** The layers of the start scene, the two overlays that block touches, and the one way in which screens open. */
-export class Layers extends Access {
+export class Layers {
   gameM!: Component;
   /** From the back: the tab screen, the main screen and its panels, fights and panels above all that, dialogs. */
   background!: Node;

@@ -6,7 +6,7 @@ import { FEvent } from "../../core/FEvent.ts";
 import { GameAssetManager } from "../../core/GameAssetManager.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { type Action, runAction } from "../../core/Handler.ts";
-import { GameMainManager } from "../../core/Shell.ts";
+import { shell } from "../../core/Shell.ts";
 import { UITool } from "../../core/UITool.ts";
 import type { RewardInfo } from "../../proto/gen/common_pb.ts";
 import { CData } from "../../state/CData.ts";
@@ -139,7 +139,7 @@ export class LoopPanel extends Component {
   }
 
   jumpClick() {
-    GameMainManager.instance.showMonthCards();
+    shell.showMonthCards();
   }
 
   private buyClick() {

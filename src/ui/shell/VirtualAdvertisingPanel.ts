@@ -1,7 +1,7 @@
 import { Component, type Label, type Node, type Skeleton } from "#engine";
 import { AudioManager } from "../../core/AudioManager.ts";
 import { type Action, runAction } from "../../core/Handler.ts";
-import { GameMainManager } from "../../core/Shell.ts";
+import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
 import { showHero } from "../cells/figures.ts";
@@ -85,7 +85,7 @@ export class VirtualAdvertisingPanel extends Component {
   private goOn() {
     if (this.isOver) return;
     this.isOver = true;
-    GameMainManager.instance.hideLoading();
+    shell.hideLoading();
     AudioManager.inst.resume();
   }
 }

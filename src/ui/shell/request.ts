@@ -1,6 +1,6 @@
 import type { DescMessage, DescMethodUnary, MessageInitShape, MessageShape } from "@bufbuild/protobuf";
 import { FEvent, type Refresh } from "../../core/FEvent.ts";
-import { GameMainManager } from "../../core/Shell.ts";
+import { shell } from "../../core/Shell.ts";
 import { ask } from "../../net/ask.ts";
 import type { RewardInfo } from "../../proto/gen/common_pb.ts";
 import { CData } from "../../state/CData.ts";
@@ -21,6 +21,6 @@ export function request<Asked extends DescMessage, Reply extends DescMessage, Fi
     change(CData.playerInfo, asked, reply);
     for (const event of events) FEvent.emit(event);
     const { rewards = [] } = reply as { rewards?: RewardInfo[] };
-    if (rewards.length) GameMainManager.instance.showLoopPanel(rewards);
+    if (rewards.length) shell.showLoopPanel(rewards);
   });
 }

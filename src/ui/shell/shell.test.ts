@@ -6,7 +6,7 @@ import { loadTables } from "../../config/accessors/loadTables.ts";
 import { AudioManager } from "../../core/AudioManager.ts";
 import { type EventName, FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
-import { GameMainManager as Access } from "../../core/Shell.ts";
+import { setShell } from "../../core/Shell.ts";
 import { RewardInfoSchema } from "../../proto/gen/common_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { newPlayer, play } from "../../state/fixtures.ts";
@@ -53,7 +53,7 @@ beforeEach(() => {
   log.length = 0;
   game = new Player();
   play(newPlayer());
-  Access.instance = shell = new GameMainManager();
+  shell = setShell(new GameMainManager());
   AudioManager.inst.init();
   const main = scene.create();
   main.components.length = 0; // the scene without what leads through the start

@@ -1,9 +1,9 @@
 import { Component, type Skeleton, storage } from "#engine";
 import type { Action } from "../../core/Handler.ts";
+import { shell } from "../../core/Shell.ts";
 import { LAST_TIP, WxManager } from "../../net/WxManager.ts";
 import { now } from "../../state/clock.ts";
 import { showHero } from "../cells/figures.ts";
-import { GameMainManager } from "../shell/GameMainManager.ts";
 
 /** Once a day, before an advertisement: the month card would spare it for good. */
 export class AdTipUI extends Component {
@@ -27,6 +27,6 @@ export class AdTipUI extends Component {
   }
 
   jumpClick() {
-    GameMainManager.instance.showMonthCards();
+    shell.showMonthCards();
   }
 }

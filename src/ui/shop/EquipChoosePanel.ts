@@ -8,6 +8,7 @@ import { st_artifact_extract } from "../../config/gear/st_artifact_extract.ts";
 import { st_equip } from "../../config/gear/st_equip.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
+import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
 import { ask } from "../../net/ask.ts";
@@ -17,8 +18,6 @@ import { setWishEquipment } from "../../state/changes/equipment.ts";
 import { Cell, showFigure, showNextStep } from "../blocks/index.ts";
 import { equipFace, type Piece } from "../cells/faces.ts";
 import { rewardLook } from "../cells/rewardLook.ts";
-import { openTop } from "../shell/dialog.ts";
-import { GameMainManager } from "../shell/GameMainManager.ts";
 
 /** The grade that a piece is promised in. */
 const PROMISED = 4;
@@ -139,10 +138,10 @@ export class EquipChoosePanel extends Component {
   /** The detail of what is chosen, as it would be or as it is. */
   openEquipDesc() {
     const { piece, artifact, detailLevel } = this.choices[this.selIdx - 1] ?? {};
-    if (artifact) openTop("stagePanel/fire/TreasurePreview", preview => preview.initPanel(artifact));
+    if (artifact) shell.showTopPanel("stagePanel/fire/TreasurePreview", preview => preview.initPanel(artifact));
     if (!piece) return;
     const { configId, grade, level } = piece;
-    GameMainManager.instance.showEquipLvUp({ configId, grade, level: detailLevel ?? level, isTake: false });
+    shell.showEquipLvUp({ configId, grade, level: detailLevel ?? level, isTake: false });
   }
 
   sendClick() {
@@ -153,9 +152,9 @@ export class EquipChoosePanel extends Component {
       FEvent.emit(GameEvent.ARTIFACT_POOL_REFRESH);
       return close();
     }
-    if (!piece) return GameMainManager.instance.showMsgLabel(Text_ch.No_Select_Equip);
+    if (!piece) return shell.showMsgLabel(Text_ch.No_Select_Equip);
     if (this.modelIdx === Mode.GIVE) {
-      if (piece.isTake) return GameMainManager.instance.showMsgLabel(Text_ch.Replace_Take_Equip_Tip);
+      if (piece.isTake) return shell.showMsgLabel(Text_ch.Replace_Take_Equip_Tip);
       FEvent.emit(GameEvent.Exchange_Cost_EquipId, piece.equipId!);
       return close();
     }

@@ -6,14 +6,13 @@ import type { ExtractRow } from "../../config/shop/st_extract.ts";
 import { DateManager } from "../../core/DateManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
+import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
 import { WxManager } from "../../net/WxManager.ts";
 import { CData } from "../../state/CData.ts";
 import { CommonUtils } from "../../state/CommonUtils.ts";
 import { type Countdown, promise, showFigure, showPrice } from "../blocks/index.ts";
-import { openTop } from "../shell/dialog.ts";
-import { GameMainManager } from "../shell/GameMainManager.ts";
 import { drawPieces } from "./draws.ts";
 
 const FIRST_LIMITED = 3;
@@ -41,12 +40,12 @@ abstract class PoolCell extends Component {
 
   /** Says so when today's draws are used up. */
   protected mayDraw() {
-    if (!this.left) GameMainManager.instance.showMsgLabel(Text_ch.Buy_Max_Text);
+    if (!this.left) shell.showMsgLabel(Text_ch.Buy_Max_Text);
     return this.left > 0;
   }
 
   rateClick() {
-    openTop("shopPanel/Rate", rates => rates.updateInfo(this.poolId));
+    shell.showTopPanel("shopPanel/Rate", rates => rates.updateInfo(this.poolId));
   }
 }
 
@@ -105,7 +104,7 @@ export class EquipSmallGachaCell extends PoolCell {
   }
 
   freeClick() {
-    if (!this.isFree) return GameMainManager.instance.showMsgLabel(Text_ch.AD_Limit);
+    if (!this.isFree) return shell.showMsgLabel(Text_ch.AD_Limit);
     WxManager.inst.showRewardedAd(() => this.sendMgs(true, false));
   }
 
@@ -233,12 +232,12 @@ export class EquipChooseGachaCell extends CouponCell {
   }
 
   chooseClick() {
-    openTop("shopPanel/equip_choose_window", choice => choice.updateInfo(this.poolId));
+    shell.showTopPanel("shopPanel/equip_choose_window", choice => choice.updateInfo(this.poolId));
   }
 
   protected override isReady() {
     const isChosen = !!this.record?.wishEquip;
-    if (!isChosen) GameMainManager.instance.showMsgLabel(Text_ch.Equip_Choose_Tip);
+    if (!isChosen) shell.showMsgLabel(Text_ch.Equip_Choose_Tip);
     return isChosen;
   }
 }

@@ -3,6 +3,7 @@ import { constant } from "../../config/accessors/constant.ts";
 import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
+import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { ask } from "../../net/ask.ts";
 import { WxManager } from "../../net/WxManager.ts";
@@ -12,7 +13,6 @@ import { claimLoginGift } from "../../state/changes/player.ts";
 import { hasLoginGift } from "../../state/rules/events.ts";
 import { promise } from "../blocks/index.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
-import { GameMainManager } from "../shell/GameMainManager.ts";
 
 const days = () => constant("st_login_present_day");
 /** The coupons of one day. */
@@ -71,7 +71,7 @@ export class Gacha1000Panel extends Component {
 
   private sendMsg() {
     ask(Account.method.claimLoginReward, {}, ({ rewards }) => {
-      if (rewards.length) GameMainManager.instance.showLoopPanel(rewards);
+      if (rewards.length) shell.showLoopPanel(rewards);
       claimLoginGift(CData.playerInfo);
       FEvent.emit(GameEvent.Gacha1000_REFRESH);
       this.node.destroy();

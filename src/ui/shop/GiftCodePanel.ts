@@ -1,8 +1,8 @@
 import { Component, type EditBox, type Skeleton } from "#engine";
+import { shell } from "../../core/Shell.ts";
 import { ask } from "../../net/ask.ts";
 import { Account } from "../../proto/gen/pro_player_pb.ts";
 import { showFigure } from "../blocks/index.ts";
-import { GameMainManager } from "../shell/GameMainManager.ts";
 
 /** A code is typed in, and a present comes out. Which codes there are, only the server knows. */
 export class GiftCodePanel extends Component {
@@ -17,7 +17,7 @@ export class GiftCodePanel extends Component {
     const { text: cdkey } = this.nameInput;
     if (!cdkey) return;
     ask(Account.method.claimCDKeyReward, { cdkey }, ({ rewards }) => {
-      if (rewards.length) GameMainManager.instance.showLoopPanel(rewards);
+      if (rewards.length) shell.showLoopPanel(rewards);
     });
   }
 }

@@ -5,6 +5,7 @@ import type { ShopRow } from "../../config/economy/st_shop.ts";
 import { Prop } from "../../config/general/Prop.ts";
 import type { Refresh } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
+import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { WxManager } from "../../net/WxManager.ts";
 import { CData } from "../../state/CData.ts";
@@ -12,8 +13,6 @@ import { CommonUtils } from "../../state/CommonUtils.ts";
 import { Period, purchasesLeft } from "../../state/rules/shop.ts";
 import { colours, short } from "../blocks/index.ts";
 import type { LootRow, RewardItem } from "../cells/RewardItem.ts";
-import { openTop } from "../shell/dialog.ts";
-import { GameMainManager } from "../shell/GameMainManager.ts";
 import { buy, mostAtOnce } from "./buy.ts";
 
 /** Something on a shelf, with its price on a tag. A tap on it buys. */
@@ -56,7 +55,7 @@ export abstract class ShelfCell extends Component {
   buyClick() {
     const { row, left } = this;
     const isFree = !row.cost_item_id;
-    if (!left) GameMainManager.instance.showMsgLabel(isFree ? Text_ch.AD_Limit : Text_ch.Buy_Max_Text);
+    if (!left) shell.showMsgLabel(isFree ? Text_ch.AD_Limit : Text_ch.Buy_Max_Text);
     else if (isFree) WxManager.inst.showRewardedAd(() => this.buy());
     else this.pay(row);
   }
@@ -115,6 +114,6 @@ export class ShopDaliyCell extends ShelfCell {
   protected pay(row: ShopRow) {
     if (!CommonUtils.instance.canPay(Prop.DIAMOND, row.cost_num)) return;
     const most = mostAtOnce(row, this.left);
-    openTop("common/ItemBuy", choice => choice.updateInfo(this.id, most, num => this.buy(num)));
+    shell.showTopPanel("common/ItemBuy", choice => choice.updateInfo(this.id, most, num => this.buy(num)));
   }
 }

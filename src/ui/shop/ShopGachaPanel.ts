@@ -16,6 +16,7 @@ import { Prop } from "../../config/general/Prop.ts";
 import { DateManager } from "../../core/DateManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
+import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { ask } from "../../net/ask.ts";
 import { WxManager } from "../../net/WxManager.ts";
@@ -30,8 +31,6 @@ import { Feature } from "../../state/rules/unlocks.ts";
 import { type Cell, promise, showFigure, showPrice } from "../blocks/index.ts";
 import { equipFace } from "../cells/faces.ts";
 import { showFollower } from "../cells/figures.ts";
-import { openTop } from "../shell/dialog.ts";
-import { GameMainManager } from "../shell/GameMainManager.ts";
 import { recruits, showDraw } from "./draws.ts";
 import { EquipChooseGachaCell, EquipLimitGachaCell, EquipSmallGachaCell } from "./EquipGachaCells.ts";
 import { showPoolLevel } from "./FollowerRatePanel.ts";
@@ -182,7 +181,7 @@ export class ShopGachaPanel extends Component {
   }
 
   freeClick() {
-    if (!this.isFollowerFree) return GameMainManager.instance.showMsgLabel(Text_ch.AD_Limit);
+    if (!this.isFollowerFree) return shell.showMsgLabel(Text_ch.AD_Limit);
     WxManager.inst.showRewardedAd(() => this.fllwrSendMgs({ isAd: true, isTen: false, useDiamond: false }));
   }
   oneClick() {
@@ -192,7 +191,7 @@ export class ShopGachaPanel extends Component {
     this.fllwrSendMgs({ isAd: false, isTen: true, useDiamond: needsDiamonds(true) });
   }
   rateClick() {
-    openTop("shopPanel/mercenary_gacha_rate");
+    shell.showTopPanel("shopPanel/mercenary_gacha_rate");
   }
 
   private fllwrSendMgs(asked: { isAd: boolean; isTen: boolean; useDiamond: boolean }) {
@@ -241,12 +240,12 @@ export class ShopGachaPanel extends Component {
   }
 
   chooseHasClick() {
-    openTop("shopPanel/equip_choose_window", choice => choice.updateExChangeCost());
+    shell.showTopPanel("shopPanel/equip_choose_window", choice => choice.updateExChangeCost());
   }
   chooseNeedClick() {
     const { given } = this;
-    if (!given) return GameMainManager.instance.showMsgLabel("请先设置替换装备");
-    openTop("shopPanel/equip_choose_window", choice => choice.updateExChangeNeed(given.equipId));
+    if (!given) return shell.showMsgLabel("请先设置替换装备");
+    shell.showTopPanel("shopPanel/equip_choose_window", choice => choice.updateExChangeNeed(given.equipId));
   }
 
   setExchangeCostEquipId(equipId: number) {
@@ -268,14 +267,14 @@ export class ShopGachaPanel extends Component {
 
   private exchangeEquipClick(useDiamond: boolean) {
     const { given, needId } = this;
-    if (!given || !needId) return GameMainManager.instance.showMsgLabel(Text_ch.No_Select_Equip_Tip);
+    if (!given || !needId) return shell.showMsgLabel(Text_ch.No_Select_Equip_Tip);
     const { diamonds, tickets } = this.exchangePrice(given.grade);
     const [prop, price] = useDiamond ? [Prop.DIAMOND, diamonds] : [Prop.TICKET, tickets];
     if (!CommonUtils.instance.canPay(prop, price)) return;
     const nameOf = (id: number) => StaticEquipProxy.getEquipById(id).equip_name;
     const currency = StaticPropProxy.getPropById(prop).name;
     const asked = { equipId: given.equipId, configId: needId, useDiamond };
-    GameMainManager.instance.showConfirmPanel(
+    shell.showConfirmPanel(
       `是否消耗${price}${currency}，将【${nameOf(given.configId)}】置换成【${nameOf(needId)}】`,
       () =>
         ask(Equip.method.equipExchange, asked, () => {

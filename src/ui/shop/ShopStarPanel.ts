@@ -5,12 +5,12 @@ import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
 import { ShopList } from "../../config/economy/ShopList.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
+import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
 import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
 import { showFigure } from "../blocks/index.ts";
 import { RewardItem } from "../cells/RewardItem.ts";
-import { GameMainManager } from "../shell/GameMainManager.ts";
 import { buy } from "./buy.ts";
 
 /** What star stones buy, by the light of the stars. While it is open the bar above counts star stones. */
@@ -51,10 +51,9 @@ export class ShopStarPanel extends Component {
       cell.at(path).get(Sprite).grey = isSoldOut;
     cell.at("Button_buy").get(Sprite).picture = `shop-ui/tag${isSoldOut ? "-grey" : ""}`;
     UITool.SetButton(cell, "", () => {
-      if (isSoldOut) return GameMainManager.instance.showMsgLabel(Text_ch.Buy_Max_Text);
-      GameMainManager.instance.showConfirmPanel(
-        `是否花费${cost_num}${StaticPropProxy.getPropById(cost_item_id).name}`,
-        () => buy(id, GameEvent.STAR_CHANGE),
+      if (isSoldOut) return shell.showMsgLabel(Text_ch.Buy_Max_Text);
+      shell.showConfirmPanel(`是否花费${cost_num}${StaticPropProxy.getPropById(cost_item_id).name}`, () =>
+        buy(id, GameEvent.STAR_CHANGE),
       );
     });
   }

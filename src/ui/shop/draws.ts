@@ -5,13 +5,12 @@ import { Prop } from "../../config/general/Prop.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import type { Action } from "../../core/Handler.ts";
+import { shell } from "../../core/Shell.ts";
 import { ask } from "../../net/ask.ts";
 import { type RewardInfo, RewardInfoSchema } from "../../proto/gen/common_pb.ts";
 import { Equip } from "../../proto/gen/pro_equip_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { drawEquipment } from "../../state/changes/equipment.ts";
-import { openTop } from "../shell/dialog.ts";
-import { GameMainManager } from "../shell/GameMainManager.ts";
 import type { Won } from "../shell/LoopPanel.ts";
 import type { Chest } from "./DrawMoment.ts";
 
@@ -26,10 +25,8 @@ const line = (rewardType: RewardType, rewardId: number, rewardNum: number) =>
 
 /** Plays the moment of a draw, then lists what has come, and whatever came beside it. */
 export function showDraw(won: readonly Won[], chest: Chest, again?: Again, beside: readonly Won[] = []) {
-  openTop("shopPanel/draw", moment =>
-    moment.setData(won, chest, () =>
-      GameMainManager.instance.showLoopPanel([...won, ...beside], again?.draw, again?.cost),
-    ),
+  shell.showTopPanel("shopPanel/draw", moment =>
+    moment.setData(won, chest, () => shell.showLoopPanel([...won, ...beside], again?.draw, again?.cost)),
   );
 }
 

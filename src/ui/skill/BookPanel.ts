@@ -1,6 +1,6 @@
 import { Component, type Label, type Node, type RecyclingList, type Skeleton, type Sprite } from "#engine";
 import { StaticMonsterProxy } from "../../config/accessors/StaticMonsterProxy.ts";
-import { GameMainManager } from "../../core/Shell.ts";
+import { shell } from "../../core/Shell.ts";
 import { UITool } from "../../core/UITool.ts";
 import type { Horde } from "./Horde.tsx";
 import { homeOf, presentMonster } from "./habitats.ts";
@@ -57,8 +57,6 @@ export class BookPanel extends Component {
   refreshSingleMonster(item: Node, index: number) {
     const monster = this.monsters[index]!;
     item.get(BookCell).draw(monster);
-    UITool.SetButton(item, "", () =>
-      GameMainManager.instance.showTopPanel("common/MonsterDesc", panel => panel.updateInfo(monster)),
-    );
+    UITool.SetButton(item, "", () => shell.showTopPanel("common/MonsterDesc", panel => panel.updateInfo(monster)));
   }
 }

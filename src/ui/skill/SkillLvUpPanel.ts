@@ -6,7 +6,7 @@ import { Prop } from "../../config/general/Prop.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameAssetManager } from "../../core/GameAssetManager.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
-import { GameMainManager } from "../../core/Shell.ts";
+import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
 import { ask } from "../../net/ask.ts";
@@ -86,7 +86,7 @@ export class SkillLvUpPanel extends Component {
         const cards = effect === BETTER_CARD ? [first, first + 1] : [first];
         for (const button of step.enlarges)
           UITool.SetButton(button, "", () =>
-            GameMainManager.instance.showTopPanel("skillPanel/SkillDescPanel", panel => panel.setData(cards)),
+            shell.showTopPanel("skillPanel/SkillDescPanel", panel => panel.setData(cards)),
           );
       },
       books.length,
@@ -104,7 +104,6 @@ export class SkillLvUpPanel extends Component {
   updataClick() {
     const skill = CData.playerInfo.skills[this.skillId];
     if (!skill) return;
-    const shell = GameMainManager.instance;
     const ladder = skillLadder(this.skillId);
     if (skill.level >= ladder.top) return shell.showMsgLabel(Text_ch.Max_Level_Tip);
     const { gold, items } = purse(CData.playerInfo, ladder);

@@ -2,6 +2,7 @@ import { Component, type Label, type Node, type Skeleton, type Sprite, storage, 
 import { StaticSkillProxy } from "../../config/accessors/StaticSkillProxy.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
+import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
@@ -12,7 +13,6 @@ import { SkillHelper } from "../../state/SkillHelper.ts";
 import { Pages, short } from "../blocks/index.ts";
 import { showHero } from "../cells/figures.ts";
 import type { SkillCell } from "../cells/SkillBook.tsx";
-import { openTop } from "../shell/dialog.ts";
 import { toggleWish } from "../shell/wish.ts";
 import type { WishCell } from "./WishCell.tsx";
 
@@ -87,7 +87,7 @@ export class SkillPanel extends Component {
   }
 
   openResonance() {
-    openTop("skillPanel/SkillResonance");
+    shell.showTopPanel("skillPanel/SkillResonance");
   }
 
   private petsChanged() {
@@ -120,7 +120,7 @@ export class SkillPanel extends Component {
   /** Only what is owned can be raised. */
   private open(skillId: number) {
     if (!CData.playerInfo.skills[skillId]) return;
-    openTop("skillPanel/SkillLvup", panel => panel.updateInfo(skillId));
+    shell.showTopPanel("skillPanel/SkillLvup", panel => panel.updateInfo(skillId));
   }
 
   /** Now and then the mage tries a spell. */

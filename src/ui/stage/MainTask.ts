@@ -4,7 +4,7 @@ import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { host } from "../../core/host.ts";
-import { GameMainManager } from "../../core/Shell.ts";
+import { shell } from "../../core/Shell.ts";
 import { ask } from "../../net/ask.ts";
 import { Mission } from "../../proto/gen/pro_mission_pb.ts";
 import { CData } from "../../state/CData.ts";
@@ -36,7 +36,7 @@ export class MainTask extends Component {
     ask(Mission.method.claimMissionReward, claim, ({ rewards }) => {
       host.bytedance?.reportAnalytics("mission", { mission_id: claim.missionId });
       claimMission(CData.playerInfo, claim);
-      GameMainManager.instance.showLoopPanel(rewards);
+      shell.showLoopPanel(rewards);
       FEvent.emit(GameEvent.MISSION_UPDATE);
     });
   }

@@ -9,6 +9,7 @@ import { DateManager } from "../../core/DateManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { host } from "../../core/host.ts";
+import { shell } from "../../core/Shell.ts";
 import { UITool } from "../../core/UITool.ts";
 import { ask } from "../../net/ask.ts";
 import type { StageData } from "../../proto/gen/pro_player_pb.ts";
@@ -24,7 +25,6 @@ import { showMonster } from "../cells/figures.ts";
 import { BANNER_DAY } from "../events/PushBannerPanel.ts";
 import { openInfinity } from "../infinity/openInfinity.ts";
 import { Guide, pointAt } from "../main/guide.ts";
-import { openTop } from "../shell/dialog.ts";
 import { GameMainManager } from "../shell/GameMainManager.ts";
 import { ElmSystem } from "../tower/ElmSystem.ts";
 import type { StageRewardItem } from "./StageRewardItem.ts";
@@ -75,10 +75,9 @@ export class StagePanel extends Component {
   currentStageIndex = 0;
 
   override onLoad() {
-    const shell = GameMainManager.instance;
     UITool.SetButton(this.left, "", () => this.turn(-1));
     UITool.SetButton(this.right, "", () => this.turn(1));
-    UITool.SetButton(this.patrol, "", () => shell.showStagePatrolGetPanel());
+    UITool.SetButton(this.patrol, "", () => shell.showTopPanel("stagePanel/StagePatrolGet"));
     FEvent.inst.on(BattleEvent.GAME_EXIT, this.comeBack, this);
     FEvent.inst.on(GameEvent.UPDATE_STAGE_INFO, this.updateView, this);
     FEvent.inst.on(GameEvent.BUY_CHAPTER_GIFT, this.updateView, this);
@@ -107,8 +106,9 @@ export class StagePanel extends Component {
     const isQuietDay = DateManager.instance.isSameDay(Number(storage.get(BANNER_DAY) ?? 0));
     if (ModuleUnLockHelper.isUnLock(Feature.HERO_EVENT) && !CData.showActiveBanner && !isQuietDay) {
       CData.showActiveBanner = true;
-      openTop("stagePanel/activity_banner");
-    } else if (PushFaceHelper.instance.getData().some(offer => offer.isShow)) openTop("stagePanel/main_gift");
+      shell.showTopPanel("stagePanel/activity_banner");
+    } else if (PushFaceHelper.instance.getData().some(offer => offer.isShow))
+      shell.showTopPanel("stagePanel/main_gift");
   }
 
   private comeBack() {
@@ -139,10 +139,9 @@ export class StagePanel extends Component {
 
   /** Everything but the land fades before the battle opens. */
   private battleAni(fight: () => void) {
-    const shell = GameMainManager.instance;
     if (!this.live) return fight();
     shell.setMask(true);
-    shell.mainPanel?.battleAni();
+    GameMainManager.instance.mainPanel?.battleAni();
     this.tween(this.content).to(FADE_SECONDS, { opacity: 0 }, "quartOut");
     this.after(OPEN_AFTER, () => {
       shell.setMask(false);
@@ -153,7 +152,7 @@ export class StagePanel extends Component {
   /** Who comes in the stage, and who has won it of late. */
   stageDescClick() {
     const { stageId } = this;
-    openTop("stagePanel/StageDesc", panel => {
+    shell.showTopPanel("stagePanel/StageDesc", panel => {
       panel.updateInfo(stageId);
       ask(Stage.method.queryStageFinishData, { stageId }, ({ data }) => {
         if (panel.isValid) panel.updateInfo(stageId, data);
@@ -165,15 +164,15 @@ export class StagePanel extends Component {
     openInfinity();
   }
   elementClick() {
-    openTop("stagePanel/element/ElementStagePanel");
+    shell.showTopPanel("stagePanel/element/ElementStagePanel");
   }
   chapterGiftClick() {
     const { stageId } = this;
-    openTop("stagePanel/chapter_gift", gift => gift.RefreshFromStage(stageId));
+    shell.showTopPanel("stagePanel/chapter_gift", gift => gift.RefreshFromStage(stageId));
   }
 
   dySliderClick() {
-    openTop("stagePanel/DouyinGift");
+    shell.showTopPanel("stagePanel/DouyinGift");
   }
 
   private dyUpdate() {

@@ -3,7 +3,7 @@ import { constant } from "../../config/accessors/constant.ts";
 import { MonthCard } from "../../config/shop/MonthCard.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
-import { GameMainManager } from "../../core/Shell.ts";
+import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import type { RewardInfo } from "../../proto/gen/common_pb.ts";
 import { CData } from "../../state/CData.ts";
@@ -11,7 +11,7 @@ import { MonthHelper } from "../../state/MonthHelper.ts";
 import { promise } from "../blocks/index.ts";
 import { patrolForAdvertisement, patrolForEnergy, patrolsLeft, showFinds } from "./patrol.ts";
 
-const showFound = (rewards: RewardInfo[]) => GameMainManager.instance.showLoopPanel(rewards);
+const showFound = (rewards: RewardInfo[]) => shell.showLoopPanel(rewards);
 const [BRIGHT, DULL] = ["#ebfa76", "#c0c0c0"];
 
 /** Hours of patrol at once, by themselves. */

@@ -6,7 +6,7 @@ import { MonthCard } from "../../config/shop/MonthCard.ts";
 import { DateManager } from "../../core/DateManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
-import { GameMainManager } from "../../core/Shell.ts";
+import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { ask } from "../../net/ask.ts";
 import type { RewardInfo } from "../../proto/gen/common_pb.ts";
@@ -23,8 +23,7 @@ import { patrolForAdvertisement, patrolForEnergy, patrolsLeft, showFinds } from 
 
 /** Seconds before the first collection. */
 const LEAST = 600;
-const showFound = (rewards: RewardInfo[]) =>
-  GameMainManager.instance.showLoopPanel(rewards, undefined, undefined, true);
+const showFound = (rewards: RewardInfo[]) => shell.showLoopPanel(rewards, undefined, undefined, true);
 
 /** What the hero has found on his rounds while the player was away. */
 export class StagePatrolGetPanel extends Component {
@@ -88,7 +87,7 @@ export class StagePatrolGetPanel extends Component {
   }
 
   getClick() {
-    if (this.idleTime < LEAST) return GameMainManager.instance.showMsgLabel(`巡逻满${LEAST / 60}分钟后可领取`);
+    if (this.idleTime < LEAST) return shell.showMsgLabel(`巡逻满${LEAST / 60}分钟后可领取`);
     ask(Stage.method.claimIdleReward, {}, ({ rewards }) => {
       claimPatrol(CData.playerInfo);
       showFound(rewards);
@@ -99,12 +98,12 @@ export class StagePatrolGetPanel extends Component {
   patrolClick() {
     if (!patrolsLeft().paid && !MonthHelper.isPerpetualRight(MonthCard.BIG)) return;
     if (this.hasEnergy) patrolForEnergy(showFound);
-    else GameMainManager.instance.showMsgLabel("体力不足");
+    else shell.showMsgLabel("体力不足");
   }
 
   advClick() {
     if (patrolsLeft().free) patrolForAdvertisement(showFound);
-    else GameMainManager.instance.showMsgLabel(Text_ch.AD_Limit);
+    else shell.showMsgLabel(Text_ch.AD_Limit);
   }
 
   jumpClick() {

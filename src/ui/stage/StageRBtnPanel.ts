@@ -5,6 +5,7 @@ import { Prop } from "../../config/general/Prop.ts";
 import { DateManager } from "../../core/DateManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
+import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
@@ -19,8 +20,6 @@ import { isTreasureFull, isTreasureOpen } from "../../state/rules/treasure.ts";
 import { Feature, isStageCleared } from "../../state/rules/unlocks.ts";
 import * as waiting from "../../state/rules/waiting.ts";
 import type { Screens } from "../screens.ts";
-import { openTop } from "../shell/dialog.ts";
-import { GameMainManager } from "../shell/GameMainManager.ts";
 
 const ROW = 96;
 
@@ -101,8 +100,8 @@ export class StageRBtnPanel extends Component {
 
   private open(name: string) {
     if (name === "btn_month" && !isStageCleared(CData.playerInfo, Feature.MONTH_CARDS))
-      GameMainManager.instance.showMsgLabel(StaticUnlockProxy.getUnlockById(Feature.MONTH_CARDS).func);
-    else openTop(offers[name]![0]);
+      shell.showMsgLabel(StaticUnlockProxy.getUnlockById(Feature.MONTH_CARDS).func);
+    else shell.showTopPanel(offers[name]![0]);
   }
 
   updateInfo() {

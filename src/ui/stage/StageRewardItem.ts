@@ -3,7 +3,7 @@ import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { host } from "../../core/host.ts";
-import { GameMainManager } from "../../core/Shell.ts";
+import { shell } from "../../core/Shell.ts";
 import { ask } from "../../net/ask.ts";
 import type { StageData } from "../../proto/gen/pro_player_pb.ts";
 import { Stage } from "../../proto/gen/pro_stage_pb.ts";
@@ -42,7 +42,7 @@ export class StageRewardItem extends Component {
     const claim = { stageId: this.stageId, star: this.index + 1 };
     ask(Stage.method.claimStageStarReward, claim, ({ rewards }) => {
       claimStar(CData.playerInfo, claim);
-      GameMainManager.instance.showLoopPanel(rewards);
+      shell.showLoopPanel(rewards);
       FEvent.emit(GameEvent.UPDATE_STAGE_INFO);
       host.bytedance?.reportAnalytics("getChapterReward", { chapter: claim.stageId, mark: claim.star });
     });

@@ -2,6 +2,7 @@ import { Component, type Node } from "#engine";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameConfig } from "../../core/GameConfig.ts";
 import { host } from "../../core/host.ts";
+import { shell } from "../../core/Shell.ts";
 import { ask } from "../../net/ask.ts";
 import { Rank, RankType } from "../../proto/gen/pro_rank_pb.ts";
 import { CData } from "../../state/CData.ts";
@@ -11,7 +12,6 @@ import { MailStatus } from "../../state/rules/mails.ts";
 import { Feature } from "../../state/rules/unlocks.ts";
 import { gameClubWaits, invitationsWait } from "../../state/rules/waiting.ts";
 import { BagPanel } from "../bag/BagPanel.ts";
-import { openTop } from "../shell/dialog.ts";
 
 /** When the buttons show, and when something waits behind them. */
 const buttons = {
@@ -50,25 +50,25 @@ export class StageTBtnPanel extends Component {
   }
 
   emailClick() {
-    openTop("mailPanel/Email");
+    shell.showTopPanel("mailPanel/Email");
   }
 
   bagClick() {
-    openTop("stagePanel/bag");
+    shell.showTopPanel("stagePanel/bag");
   }
 
   wxClick() {
     const isMember = CData.playerInfo.wxYxq.followRewardTime > 0;
-    host.wechat?.askPrivacy(() => openTop(isMember ? "stagePanel/wechat_2" : "stagePanel/wechat_1"));
+    host.wechat?.askPrivacy(() => shell.showTopPanel(isMember ? "stagePanel/wechat_2" : "stagePanel/wechat_1"));
   }
 
   inviteClick() {
-    openTop("stagePanel/WeGame");
+    shell.showTopPanel("stagePanel/WeGame");
   }
 
   rankClick() {
     ask(Rank.method.getRankData, { rankType: RankType.MAIN_STAGE }, ranking =>
-      openTop("stagePanel/Rank", panel => panel.updateInfo(ranking)),
+      shell.showTopPanel("stagePanel/Rank", panel => panel.updateInfo(ranking)),
     );
   }
 }

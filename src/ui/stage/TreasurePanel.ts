@@ -1,7 +1,7 @@
 import { Component, type Label, type Node, type Sprite } from "#engine";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
-import { GameMainManager } from "../../core/Shell.ts";
+import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { ask } from "../../net/ask.ts";
 import { Shop } from "../../proto/gen/pro_shop_pb.ts";
@@ -44,7 +44,7 @@ export class TreasurePanel extends Component {
 
   private sendMsg() {
     ask(Shop.method.buyDiamondGet, {}, reply => {
-      if (reply.rewards.length) GameMainManager.instance.showLoopPanel(reply.rewards);
+      if (reply.rewards.length) shell.showLoopPanel(reply.rewards);
       buyTreasure(CData.playerInfo, reply);
       this.node.destroy();
     });

@@ -4,7 +4,7 @@ import { RewardType } from "../../config/economy/RewardType.ts";
 import { Prop } from "../../config/general/Prop.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
-import { GameMainManager } from "../../core/Shell.ts";
+import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
 import { ask } from "../../net/ask.ts";
@@ -51,7 +51,7 @@ export const patrolForEnergy = (patrolled: (rewards: RewardInfo[]) => void) => p
 export function patrolForAdvertisement(patrolled: (rewards: RewardInfo[]) => void) {
   WxManager.inst.showRewardedAd(
     () => patrol(true, patrolled),
-    () => GameMainManager.instance.showMsgLabel(Text_ch.Ad_Fail),
+    () => shell.showMsgLabel(Text_ch.Ad_Fail),
   );
 }
 

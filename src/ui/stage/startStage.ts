@@ -1,6 +1,6 @@
 import { BattleManager } from "../../battle/view/BattleManager.ts";
 import { constant } from "../../config/accessors/constant.ts";
-import { GameMainManager } from "../../core/Shell.ts";
+import { shell } from "../../core/Shell.ts";
 import { ask } from "../../net/ask.ts";
 import { StageType } from "../../proto/gen/common_pb.ts";
 import { Stage } from "../../proto/gen/pro_stage_pb.ts";
@@ -9,7 +9,6 @@ import { beginBattle } from "../../state/changes/battles.ts";
 
 /** Begins the battle of a main stage, if the player has the energy. `enter` leads to its fight. */
 export function startStage(stageId: number, enter: (fight: () => void) => void = fight => fight()) {
-  const shell = GameMainManager.instance;
   if ((CData.playerInfo.player?.energy ?? 0) < constant("main_chapter_energy_cost"))
     return shell.showMsgLabel("体力不足");
   ask(Stage.method.startStage, { stageId }, reply => {

@@ -5,7 +5,7 @@ import { FEvent } from "../../core/FEvent.ts";
 import { GameConfig } from "../../core/GameConfig.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { host } from "../../core/host.ts";
-import { above, GameMainManager } from "../../core/Shell.ts";
+import { above, shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { ask } from "../../net/ask.ts";
 import { CNet } from "../../net/CNet.ts";
@@ -67,7 +67,7 @@ export class GameMain extends Component {
   }
 
   override onStart() {
-    GameMainManager.instance.init(this);
+    shell.init(this);
     GameConfig.init();
     const logo = this.node.at("start/loadingCom/logo");
     logo.active = GameConfig.type !== 4;
@@ -103,7 +103,7 @@ export class GameMain extends Component {
     }
     const missing = await battle.loadAll(firstPackage, fill(0.9, 1));
     if (missing.size) console.error("loadFirstPackage err:", [...missing.keys()]);
-    GameMainManager.instance.initBattleManger();
+    shell.initBattleManger();
     AudioManager.inst.prepare();
     CNet.connectServer(() => this.onServerConnected());
   }
@@ -168,7 +168,7 @@ export class GameMain extends Component {
     this.takeUpBattle();
     const { node } = this;
     node.at("start/loadingProgress").destroy();
-    GameMainManager.instance.showMainPanel();
+    shell.showMainPanel();
     node.at("start/loadingCom").destroy();
     node.at("bg_2").active = false;
     node.at("top/NoticeTeenager").destroy();
@@ -181,7 +181,6 @@ export class GameMain extends Component {
     const { seed = 0, stageId = 0, battleType } = CData.playerInfo.stageBase ?? {};
     if (!BattleManager || CData.isNewPlayer) return;
     BattleManager.isReconnect = false;
-    const shell = GameMainManager.instance;
     if (battleType === StageType.MainStage) {
       CData.selectStageConfigId = stageId;
       BattleManager.curStageInfo = create(SStartStageSchema, { seed });
@@ -224,7 +223,7 @@ export class GameMain extends Component {
   }
 
   private onCheatKeyDown(key: string) {
-    if (key.toLowerCase() === "j") GameMainManager.instance.refreshCheap();
+    if (key.toLowerCase() === "j") shell.refreshCheap();
     if (key.toLowerCase() === "k") FEvent.emit("CameraShake");
   }
 }

@@ -2,7 +2,7 @@ import { Component, type EditBox, type Label, storage, type ToggleGroup } from "
 import { FEvent } from "../../core/FEvent.ts";
 import { GameConfig } from "../../core/GameConfig.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
-import { GameMainManager } from "../../core/Shell.ts";
+import { shell } from "../../core/Shell.ts";
 import { LAST_ACCOUNT, LoginChain } from "../../net/LoginChain.ts";
 
 /** The login platforms of the form's toggles. All but the first also want a word from the administrator. */
@@ -21,7 +21,7 @@ export class LoginPanel extends Component {
     },
     refused: reason => {
       if (this.node.active) this.explain(reason);
-      else GameMainManager.instance.showMsgLabel(reason);
+      else shell.showMsgLabel(reason);
     },
   });
 
@@ -63,6 +63,6 @@ export class LoginPanel extends Component {
     if (GameConfig.platform === 0) return this.chain.authVerify({ userId });
     const magic = this.magic.text;
     if (magic) this.chain.authVerify({ userId, magic });
-    else GameMainManager.instance.showMsgLabel("请输入magic字段");
+    else shell.showMsgLabel("请输入magic字段");
   }
 }

@@ -5,7 +5,7 @@ import { faults } from "../../../tools/solo/faults.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { recordingShell } from "../../core/recordingShell.ts";
-import { above, GameMainManager } from "../../core/Shell.ts";
+import { above, setShell } from "../../core/Shell.ts";
 import { settings } from "../../core/settings.ts";
 import { CNet } from "../../net/CNet.ts";
 import { fakeServer } from "../../net/fakeServer.ts";
@@ -44,7 +44,7 @@ beforeEach(async () => {
   settings.mainHost = server.origin;
   storage.clear();
   SocketClient.WebSocket = WebSocket as never;
-  GameMainManager.instance = shell = recordingShell();
+  shell = setShell(recordingShell());
   forgetPlayer();
   game = new Player();
   game.root.add(scene.create());

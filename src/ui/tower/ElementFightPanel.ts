@@ -7,7 +7,7 @@ import { RewardType } from "../../config/economy/RewardType.ts";
 import { Prop } from "../../config/general/Prop.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
-import { GameMainManager } from "../../core/Shell.ts";
+import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { CData } from "../../state/CData.ts";
 import { now } from "../../state/clock.ts";
@@ -16,11 +16,10 @@ import { bossOf } from "../../state/rules/waves.ts";
 import { type Countdown, promise } from "../blocks/index.ts";
 import { showMonster } from "../cells/figures.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
-import { openTop } from "../shell/dialog.ts";
 import { ElmSystem } from "./ElmSystem.ts";
 
 /** How the tower works, and what its seasons and badges are. */
-export const showTowerHelp = () => GameMainManager.instance.showHelp(8);
+export const showTowerHelp = () => shell.showHelp(8);
 
 /** From the tap to the battle, in seconds. */
 const FADE = 0.27;
@@ -96,10 +95,10 @@ export class ElementFightPanel extends Component {
   }
 
   showRanking() {
-    openTop("stagePanel/element/ElementRank");
+    shell.showTopPanel("stagePanel/element/ElementRank");
   }
   chooseFloor() {
-    openTop("stagePanel/element/ElementChoose");
+    shell.showTopPanel("stagePanel/element/ElementChoose");
   }
   showHelp() {
     showTowerHelp();
@@ -109,7 +108,6 @@ export class ElementFightPanel extends Component {
   }
 
   fightClick() {
-    const shell = GameMainManager.instance;
     ElmSystem.instance.fight(() => {
       if (!this.live) return shell.showElementFight();
       shell.setMask(true);

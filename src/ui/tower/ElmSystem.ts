@@ -7,7 +7,7 @@ import { StaticPropProxy } from "../../config/accessors/StaticPropProxy.ts";
 import { Prop } from "../../config/general/Prop.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
-import { GameMainManager } from "../../core/Shell.ts";
+import { shell } from "../../core/Shell.ts";
 import { ask } from "../../net/ask.ts";
 import { StageType } from "../../proto/gen/common_pb.ts";
 import { ElementTower } from "../../proto/gen/pro_element_pb.ts";
@@ -45,7 +45,7 @@ export class ElmSystem {
       : note === "已结束"
         ? "当前赛季已结束，请等待下赛季开启"
         : "新赛季将于上午10点开启";
-    if (obstacle) GameMainManager.instance.showMsgLabel(obstacle);
+    if (obstacle) shell.showMsgLabel(obstacle);
     return !obstacle;
   }
 
@@ -92,7 +92,7 @@ export class ElmSystem {
   patrol() {
     if (!this.canClimb(constant("element_cost") * constant("element_sweep_bonus"))) return;
     ask(ElementTower.method.sweepOutElementStage, {}, ({ rewards }) => {
-      GameMainManager.instance.showLoopPanel(rewards);
+      shell.showLoopPanel(rewards);
       FEvent.emit(GameEvent.Refresh_elmTask_redpoint);
     });
   }
@@ -106,7 +106,7 @@ export class ElmSystem {
       refillElementEnergy(CData.playerInfo, isFree);
       FEvent.emit(GameEvent.ELEMENT_REFRESH);
       const { name } = StaticPropProxy.getPropById(Prop.ELEMENT_ENERGY);
-      GameMainManager.instance.showMsgLabel(`${name}+${elementRefill(CData.playerInfo, isFree)}`);
+      shell.showMsgLabel(`${name}+${elementRefill(CData.playerInfo, isFree)}`);
     };
     if (isFree) ask(method.adElementEnergy, {}, refilled);
     else ask(method.buyElementEnergy, {}, refilled);
@@ -123,8 +123,8 @@ export class ElmSystem {
   /** Raises the resonance by a level, or by as many as the points allow. */
   levelUpElm(isAll: boolean, raised: () => void) {
     let { elmLevel: level } = this;
-    if (level >= StaticElementProxy.maxLv) return GameMainManager.instance.showMsgLabel("已满级");
-    if (!this.enableLvUp) return GameMainManager.instance.showMsgLabel("共鸣点数不足");
+    if (level >= StaticElementProxy.maxLv) return shell.showMsgLabel("已满级");
+    if (!this.enableLvUp) return shell.showMsgLabel("共鸣点数不足");
     let points = CData.playerInfo.element.elementPoints;
     do points -= pointsFor(level++);
     while (isAll && level < StaticElementProxy.maxLv && points >= pointsFor(level));

@@ -4,11 +4,10 @@ import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
 import { GameAssetManager } from "../../core/GameAssetManager.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
-import { GameMainManager } from "../../core/Shell.ts";
+import { shell } from "../../core/Shell.ts";
 import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
 import { showRewards } from "../cells/showRewards.ts";
-import { openTop } from "../shell/dialog.ts";
 import { buy, mostAtOnce } from "../shop/buy.ts";
 
 /** Something on the tower's shelves. */
@@ -48,8 +47,8 @@ export class GoodsCell extends Component {
     const [left = Number.POSITIVE_INFINITY] = ModuleUnLockHelper.shopBuyLimit(goods);
     const most = mostAtOnce(row, left);
     if (most > 1 && StaticRewardProxy.getRIdsByConfId(row.get_reward).length === 1)
-      return openTop("common/ItemBuy", choice => choice.updateInfo(goods, most, send));
+      return shell.showTopPanel("common/ItemBuy", choice => choice.updateInfo(goods, most, send));
     const { name } = StaticPropProxy.getPropById(row.cost_item_id);
-    GameMainManager.instance.showConfirmPanel(`是否花费${row.cost_num}${name}`, () => send());
+    shell.showConfirmPanel(`是否花费${row.cost_num}${name}`, () => send());
   }
 }

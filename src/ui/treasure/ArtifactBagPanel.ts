@@ -1,11 +1,11 @@
 import { Component, type Label, type Node, type RecyclingList } from "#engine";
 import { StaticArtifactProxy } from "../../config/accessors/StaticArtifactProxy.ts";
+import { shell } from "../../core/Shell.ts";
 import { CData } from "../../state/CData.ts";
 import { EquipHelper } from "../../state/EquipHelper.ts";
 import { collectedArtifacts } from "../../state/rules/artifacts.ts";
 import type { Cell } from "../blocks/index.ts";
 import { artifactFace } from "../cells/faces.ts";
-import { openTop } from "../shell/dialog.ts";
 
 /** An artifact in the bag: a tap tells all about it, or makes it of its chips. */
 export class ArtifactCell extends Component {
@@ -23,8 +23,9 @@ export class ArtifactCell extends Component {
 
   showDetail() {
     const { id } = this;
-    if (CData.playerInfo.artifacts[id]) openTop("equipPanel/TreasureLvup", panel => panel.initPanel(id));
-    else if (EquipHelper.isCanArtifactLvUp(id)) openTop("equipPanel/HeroMerge", panel => panel.updateArtInfo(id));
+    if (CData.playerInfo.artifacts[id]) shell.showTopPanel("equipPanel/TreasureLvup", panel => panel.initPanel(id));
+    else if (EquipHelper.isCanArtifactLvUp(id))
+      shell.showTopPanel("equipPanel/HeroMerge", panel => panel.updateArtInfo(id));
   }
 }
 

@@ -3,6 +3,7 @@ import { StaticArtifactProxy } from "../../config/accessors/StaticArtifactProxy.
 import { FEvent } from "../../core/FEvent.ts";
 import { GameConfig } from "../../core/GameConfig.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
+import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
 import { ask } from "../../net/ask.ts";
@@ -15,7 +16,6 @@ import { artifactLadder, payableLevel } from "../../state/rules/growth.ts";
 import { type Cell, type CostTag, type RaiseTag, type RisingTag, showFigure, type WorthTag } from "../blocks/index.ts";
 import { artifactFace } from "../cells/faces.ts";
 import { showCost } from "../cells/showCost.ts";
-import { GameMainManager } from "../shell/GameMainManager.ts";
 import { artifactsChanged } from "./artifactsChanged.ts";
 import { showArtifactEffects } from "./effects.ts";
 
@@ -75,7 +75,7 @@ export class ArtifactLvupPanel extends Component {
     const { id: configId } = this;
     const { grid: worn } = CData.playerInfo.artifacts[configId]!;
     const grid = worn ? 0 : freeGrid(CData.playerInfo, GameConfig.isDev);
-    if (!worn && !grid) return GameMainManager.instance.showMsgLabel("已达穿戴上限");
+    if (!worn && !grid) return shell.showMsgLabel("已达穿戴上限");
     ask(Artifact.method.useArtifact, { configId, grid }, () => {
       useArtifact(CData.playerInfo, { configId, grid });
       artifactsChanged();
@@ -93,7 +93,7 @@ export class ArtifactLvupPanel extends Component {
     const { id: configId } = this;
     const { level: from } = CData.playerInfo.artifacts[configId]!;
     const level = payableLevel(CData.playerInfo, artifactLadder(configId), from, isAll);
-    if (level === from) return GameMainManager.instance.showMsgLabel(Text_ch.Item_Lack);
+    if (level === from) return shell.showMsgLabel(Text_ch.Item_Lack);
     ask(Artifact.method.upgradeArtifact, { configId, level }, () => {
       levelArtifact(CData.playerInfo, { configId, level });
       artifactsChanged();

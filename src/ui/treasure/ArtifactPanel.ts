@@ -1,11 +1,11 @@
 import { Component, type Label, type Node, type Skeleton, type Sprite } from "#engine";
 import { StaticArtifactProxy } from "../../config/accessors/StaticArtifactProxy.ts";
 import { StaticUnlockProxy } from "../../config/accessors/StaticUnlockProxy.ts";
+import { shell } from "../../core/Shell.ts";
 import { CData } from "../../state/CData.ts";
 import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
 import { gridFeatures } from "../../state/rules/artifacts.ts";
 import { promise, showFigure } from "../blocks/index.ts";
-import { openTop } from "../shell/dialog.ts";
 
 /** How high it floats above the middle of its place. */
 export const FLOAT = 50;
@@ -75,13 +75,13 @@ export class ArtifactPanel extends Component {
         this.lockLabs[i]!.text = `成功挑战\n${stage}关`;
       }
       cell.node.onTap(() => {
-        if (id) openTop("equipPanel/TreasureLvup", panel => panel.initPanel(id));
+        if (id) shell.showTopPanel("equipPanel/TreasureLvup", panel => panel.initPanel(id));
       });
     });
   }
 
   /** What the worn ones do. */
   showEffects() {
-    if (CData.useArtifacts.some(Boolean)) openTop("equipPanel/TreatureTips");
+    if (CData.useArtifacts.some(Boolean)) shell.showTopPanel("equipPanel/TreatureTips");
   }
 }

@@ -4,7 +4,7 @@ import { AudioManager } from "../../../core/AudioManager.ts";
 import { FEvent } from "../../../core/FEvent.ts";
 import { GameConfig } from "../../../core/GameConfig.ts";
 import { GameEvent } from "../../../core/GameEvent.ts";
-import { GameMainManager } from "../../../core/Shell.ts";
+import { shell } from "../../../core/Shell.ts";
 import { ShowGrey } from "../../../core/ShowGrey.ts";
 import { TouchGuard } from "../../../core/TouchGuard.ts";
 import { WxManager } from "../../../net/WxManager.ts";
@@ -172,7 +172,7 @@ export class ChooseSkillPanel extends Component {
   }
 
   adFail() {
-    GameMainManager.instance.showMsgLabel("广告失败，无法刷新");
+    shell.showMsgLabel("广告失败，无法刷新");
   }
 }
 

@@ -1,7 +1,7 @@
 import type { Label } from "#engine";
 import { FEvent } from "../../../core/FEvent.ts";
 import { GameEvent } from "../../../core/GameEvent.ts";
-import { GameMainManager } from "../../../core/Shell.ts";
+import { shell } from "../../../core/Shell.ts";
 import { PackageOut } from "../../../net/PackageOut.ts";
 import { Dragon } from "../../../proto/gen/pro_dragon_pb.ts";
 import { CData } from "../../../state/CData.ts";
@@ -59,7 +59,7 @@ export class DragonFightPanel extends FightScreen {
     if (!CData.dragonData || !isDragonGone(CData.dragonData)) finishDragon(CData.playerInfo);
     this.battleManger.finishPanelSkillLvs = this.skillCdPanel.getSkillLvs();
     this.battleManger.dragonFinshScore = score();
-    if (this.isValid) this.rampart.afterFall(() => GameMainManager.instance.showDragonFightFinishPanel(this.isWin));
+    if (this.isValid) this.rampart.afterFall(() => shell.showDragonFightFinishPanel(this.isWin));
     CData.battleSendOver = false;
     FEvent.emit(GameEvent.STAGE_BASE);
   }

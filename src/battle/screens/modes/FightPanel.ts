@@ -2,7 +2,7 @@ import { bundle, type Prefab, storage } from "#engine";
 import { StaticStoryProxy } from "../../../config/accessors/StaticStoryProxy.ts";
 import { FEvent } from "../../../core/FEvent.ts";
 import { GameEvent } from "../../../core/GameEvent.ts";
-import { GameMainManager } from "../../../core/Shell.ts";
+import { shell } from "../../../core/Shell.ts";
 import { CNet } from "../../../net/CNet.ts";
 import type { PackageIn } from "../../../net/PackageIn.ts";
 import { PackageOut } from "../../../net/PackageOut.ts";
@@ -126,8 +126,7 @@ export class FightPanel extends FightScreen {
     if (this.isWin) {
       if (this.story) this.guide(guideSteps.won);
       CData.isNewPlayer = false;
-      if (isNew && this.stageId === OFFER_AFTER && bundle("GameUI").prefab(OFFER))
-        GameMainManager.instance.showCenterPanel(OFFER);
+      if (isNew && this.stageId === OFFER_AFTER && bundle("GameUI").prefab(OFFER)) shell.showCenterPanel(OFFER);
       FEvent.emit(GameEvent.MAIN_BTN_STATE);
     }
     CData.battleSendOver = false;

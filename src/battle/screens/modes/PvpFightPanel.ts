@@ -1,7 +1,7 @@
 import type { Label } from "#engine";
 import { FEvent } from "../../../core/FEvent.ts";
 import { GameEvent } from "../../../core/GameEvent.ts";
-import { GameMainManager } from "../../../core/Shell.ts";
+import { shell } from "../../../core/Shell.ts";
 import type { PvpOpponent } from "../../../proto/gen/pro_pvp_pb.ts";
 import { CData } from "../../../state/CData.ts";
 import { FightScreen } from "../FightScreen.ts";
@@ -72,7 +72,7 @@ export class PvpFightPanel extends FightScreen {
   override onFightFinishBack() {
     this.battleManger.finishPanelSkillLvs = this.skillCdPanel.getSkillLvs();
     FEvent.emit(GameEvent.STAGE_BASE);
-    if (this.isValid) GameMainManager.instance.showPvpFightFinishPanel(this.battleManger.pvpData.isWin, this.enemyData);
+    if (this.isValid) shell.showPvpFightFinishPanel(this.battleManger.pvpData.isWin, this.enemyData);
     CData.battleSendOver = false;
   }
 }

@@ -3,7 +3,7 @@ import { StaticConstDataProxy } from "../../../config/accessors/StaticConstDataP
 import { StaticTowerDungeonProxy } from "../../../config/accessors/StaticTowerDungeonProxy.ts";
 import { FEvent } from "../../../core/FEvent.ts";
 import { GameEvent } from "../../../core/GameEvent.ts";
-import { GameMainManager } from "../../../core/Shell.ts";
+import { shell } from "../../../core/Shell.ts";
 import { ask } from "../../../net/ask.ts";
 import { CNet } from "../../../net/CNet.ts";
 import { HeartBeatManger } from "../../../net/HeartBeatManger.ts";
@@ -158,7 +158,7 @@ export class FightFinishPanel extends Component {
       this.goesOn = true;
       FEvent.emit(BattleEvent.TOWER_GAME_EXIT, true);
       manager.createTowerNextFight(seed, towerLayer, manager.battle!.player.hp, manager.battle!.Cards);
-      GameMainManager.instance.showTowerFightPanel();
+      shell.showTowerFightPanel();
       this.node.destroy();
     });
   }
@@ -182,7 +182,7 @@ export class FightFinishPanel extends Component {
     WxManager.inst.showRewardedAd(
       () => this.claimAgain(),
       () => {
-        GameMainManager.instance.showMsgLabel("看广告失败");
+        shell.showMsgLabel("看广告失败");
         if (this.isValid) this.leave();
       },
     );
@@ -191,7 +191,7 @@ export class FightFinishPanel extends Component {
   private claimAgain() {
     ask(Stage.method.claimAdStageReward, {}, ({ rewards }) => {
       doubleStageReward(CData.playerInfo);
-      GameMainManager.instance.showLoopPanel(rewards);
+      shell.showLoopPanel(rewards);
       if (this.isValid) this.leave();
     });
   }
