@@ -49,6 +49,17 @@ const until = (condition: () => unknown) =>
     { timeout: 60_000, interval: 5 },
   );
 
+/** Breaks the line. The session isn't back before `restore`, however fast the game tries. */
+async function drop() {
+  server.answers.set(GameCmd.ReconnectCmd, null);
+  server.drop();
+  await until(() => CNet.isAwaited(GameCmd.ReconnectCmd));
+}
+function restore() {
+  server.answers.delete(GameCmd.ReconnectCmd);
+  server.drop();
+}
+
 /** Starts the game in a host. */
 async function start(place: StandIn) {
   GameConfig.type = place.buildType;
@@ -206,10 +217,10 @@ test("an advertisement of the Android app rewards when it was watched and the se
   expect(fail).toHaveBeenCalledOnce();
 
   WxManager.inst.showRewardedAd(ok, fail);
-  server.drop();
-  await until(() => !CNet._socketClient?.isOpen);
+  await drop();
   app.game.tapRewardAdCallBack();
   expect(ok).not.toHaveBeenCalled();
+  restore();
   await until(() => ok.mock.calls.length);
   expect(server.commands).toContain("ReconnectCmd");
 
@@ -337,11 +348,11 @@ test.each([
   place.delay = never;
   place.answers.advertisement = "watched";
   WxManager.inst.showRewardedAd(ok);
-  server.drop();
-  await until(() => !CNet._socketClient?.isOpen);
+  await drop();
   place.adClosed(); // an old runtime doesn't say how it ended
   place.adClosed();
   expect(ok).not.toHaveBeenCalled();
+  restore();
   await until(() => ok.mock.calls.length);
   game.seconds(1);
   expect(ok).toHaveBeenCalledOnce();
