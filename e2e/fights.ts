@@ -153,25 +153,4 @@ export async function leave(phone: Phone, result: string) {
   if (left.length) throw new Error(`left behind: ${left}`);
 }
 
-/** What a battle that is over has left behind: screens, views in use, what goes on unseen, sounds, locks. */
-export const remains = (phone: Phone): Promise<string[]> =>
-  phone.page.evaluate(`(() => {
-    const { above: { BattleManager: manager }, AudioSource, CData, stage } = inside;
-    const found = game.at("Main/top").children.map(({ name }) => name).filter(name => name.includes("Fight"));
-    for (const name of ["FightPause", "mask", "waiting"]) if (game.root.find("Main/popup/" + name)?.live) found.push(name);
-    for (const pool of Object.values(manager))
-      if (Array.isArray(pool?.entries)) for (const view of pool.entries) if (view.isValid && (view.isUsed ?? view.parent)) found.push(view.constructor.name);
-    for (const { owner } of stage.running(({ owner }) => owner?.isValid)) {
-      const { path } = owner.node ?? owner;
-      if (!game.root.find(path.replace("stage/", ""))) found.push("what goes on in " + path);
-    }
-    (function listen(node) {
-      for (const part of node.components)
-        if (part instanceof AudioSource && part.playing && part.playing !== "sound/bgm_main") found.push(part.playing);
-      node.children.forEach(listen);
-    })(game.root);
-    if (manager.numC || manager.numFloatPool) found.push("numbers");
-    if (manager.gameRate !== 1) found.push("speed " + manager.gameRate);
-    if (CData.isBattle) found.push("isBattle");
-    return found;
-  })()`);
+export const remains = (phone: Phone) => phone.page.evaluate(() => inside.remains(game.root));

@@ -5,3 +5,4 @@ export { above, shell } from "../core/Shell.ts";
 export { CNet } from "../net/CNet.ts";
 export { CData } from "../state/CData.ts";
 export { PushFaceHelper } from "../state/PushFaceHelper.ts";
+export { remains } from "./remains.ts";

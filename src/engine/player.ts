@@ -82,8 +82,8 @@ export class Player {
 
   /** Taps where the node is seen: what lies above it takes the tap. */
   tap(path: string) {
-    const finger = this.touch(path);
-    finger.end(this.spot(path));
+    const spot = this.spot(path);
+    new Finger(this.root, spot).end(spot);
     this.frames();
   }
 

@@ -30,7 +30,7 @@ export class SoloGame extends Player {
   /** Replies that are kept back. */
   private held: Uint8Array[][] | null = null;
   /** Requests are answered in turn: this is the last of those that take their time. */
-  private thinking: Promise<unknown> | null = null;
+  thinking: Promise<unknown> | null = null;
   private refusal = ErrInfo.SUCCESS;
 
   constructor(record: SPlayerInfo, { arrives = false } = {}) {

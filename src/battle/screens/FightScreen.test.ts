@@ -236,6 +236,8 @@ describe("the end", () => {
     expect([screen.isLogicBattleRunning, table.opened.length]).toEqual([false, 1]);
     expect(finish()).toMatchObject({ star: 0, gameLevel: 3 });
     answer();
+    FEvent.emit(BattleEvent.GAME_FINISH); // the result is on its way
+    expect(table.sent).toEqual([]);
     expect(table.opened.at(-1)).toEqual(["showFightFinishPanel", false]);
     expect(CData.playerInfo.stages[1001]).toMatchObject({ star: 3, rewarded: [1, 1, 0] });
   });

@@ -300,6 +300,7 @@ export abstract class FightScreen extends FightCards implements BattleScreen {
     if (!CNet.isConnect) return shell.showLoading();
     this.told = request.rpcName;
     CNet.call(request, reply => {
+      this.isGoFinish = true; // also after a retreat: it can't be left once more
       endBattle(CData.playerInfo);
       this.onFightFinishBack(reply);
     });

@@ -76,6 +76,11 @@ export class Pool<S extends PooledSlot = PooledSlot> {
     return first;
   }
 
+  /** Views that a battle has not given back. */
+  get used() {
+    return (this.entries as Pooled[]).filter(entry => entry.isValid && !isFree(entry));
+  }
+
   get size() {
     return this.entries.length;
   }
