@@ -68,17 +68,24 @@ const hp = grown(
  */
 // biome-ignore format: a table
 const firstCrowds = [0,
-   100,  115,  110,  200,  200,  185,  340,  370,  410,  350,
-   345,  560,  450,  510,  420,  660,  730,  770,  930, 1080,
-  1580, 1650, 1380, 2050, 1950, 1880, 2200, 2350, 2800, 2550,
-  2700, 3250, 4300, 3000, 3750, 4200, 4250, 3950, 4050, 5050,
+   100,  115,  110,  200,  200,  185,  350,  370,  420,  350,
+   420,  590,  570,  650,  500,  780,  730,  770, 1190, 1270,
+  2100, 1760, 1500, 2050, 1950, 1880, 2100, 2500, 2800, 2400,
+  2850, 3250, 4050, 2900, 3250, 4200, 4250, 3500, 4000, 4100,
 ];
-const crowds = grown([1, 100], [40, 5400], [50, 11200], [70, 23000], [100, 54000], [130, 83000], [200, 136000], [300, 210000]);
+const crowds = grown([1, 100], [40, 5200], [50, 9300], [70, 17500], [100, 44500], [130, 78000], [200, 134000], [300, 212000]);
 
-/** Most monsters of a stage are of one kind in turn: a crowd of rats or bats is beaten sooner than one of spiders or zombies. */
-const match = [1.1, 1.1, 0.9, 0.9];
+/** The kinds of ordinary monsters that come together, the most frequent one first. */
+const kinds = (mix: number) => [1001 + (mix % 4), 1005 + ((5 * mix) % 9), 1014 + ((3 * mix) % 7), 1021 + (mix % 6)];
 
-const crowdHp = (n: number) => firstCrowds[n] ?? crowds[n] * match[n % 4] * (isGreat(n) ? 0.9 : 1);
+/** A crowd with rats, bats or harpies in it is beaten sooner than others, one with spiders, zombies or ghosts later. */
+// biome-ignore format: a table
+const match: Record<number, number> = {
+  1001: 1.07, 1002: 1.13, 1003: 0.89, 1004: 0.91, 1005: 0.97, 1011: 1.08, 1012: 0.96, 1014: 1.04, 1016: 1.04, 1019: 0.97, 1020: 0.95,
+};
+
+const crowdHp = (n: number) =>
+  firstCrowds[n] ?? kinds(n).reduce((hp, kind) => hp * (match[kind] ?? 1), crowds[n] * (isGreat(n) ? 0.9 : 1));
 
 /**
  * Hit points of the golden dragons in main stages. One player in five beats all of them before they strike. In the stages 2
@@ -86,7 +93,7 @@ const crowdHp = (n: number) => firstCrowds[n] ?? crowds[n] * match[n % 4] * (isG
  */
 const dragonHp = grown(
   [1, 200], [2, 300], [3, 500], [4, 600], [5, 1650], [10, 2500],
-  [20, 4600], [30, 9900], [60, 59500], [100, 170000], [200, 434000], [300, 707000],
+  [20, 5200], [30, 10500], [60, 59500], [100, 170000], [200, 434000], [300, 707000],
 );
 
 /**
@@ -142,16 +149,17 @@ function round(r: Round): MonsterGroupRow {
   const tough = variety < 2 ? 0 : floor((count * 3) / 10);
   const gifted = variety < 3 ? 0 : floor(count / 5);
   const rare = variety < 15 ? 0 : floor(count / 20);
+  const [monster1, monster2, monster3, monster4] = kinds(mix);
   return {
     config_id: group,
     round,
-    monster1: 1001 + (mix % 4),
+    monster1,
     monster_num1: count - tough - gifted - rare,
-    monster2: 1005 + ((5 * mix) % 9),
+    monster2,
     monster_num2: tough,
-    monster3: 1014 + ((3 * mix) % 7),
+    monster3,
     monster_num3: gifted,
-    monster4: 1021 + (mix % 6),
+    monster4,
     monster_num4: rare,
     boss: r.boss ?? 0,
     next_round: r.seconds,
