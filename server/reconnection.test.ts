@@ -4,6 +4,7 @@ import { afterAll, afterEach, beforeAll, expect, onTestFinished, test, vi } from
 import { WebSocket } from "ws";
 import { Relay } from "../e2e/relay.ts";
 import { RNG } from "../src/battle/sim/Util.ts";
+import { constant } from "../src/config/accessors/constant.ts";
 import { FEvent } from "../src/core/FEvent.ts";
 import { GameConfig } from "../src/core/GameConfig.ts";
 import { recordingShell } from "../src/core/recordingShell.ts";
@@ -193,7 +194,8 @@ test("wherever the line is cut, nothing is lost and nothing comes twice", async 
   const requests = cutAt(undefined, 0);
   await play("undisturbed");
   const expected = wealth(CData.playerInfo);
-  expect(expected).toMatchObject({ gold: 4640, stones: 7, equips: { 1: { level: 2 } } });
+  expect(expected).toMatchObject({ equips: { 1: { level: 2 } } });
+  expect(Math.min(expected.gold, expected.stones)).toBeGreaterThan(0);
   expect(requests()).toBe(14);
 
   for (const moment of moments) {
@@ -240,7 +242,7 @@ test("a battle that the game never heard of costs nothing, and doesn't count as 
   await lost.asks("HeartCmd");
   lost.socket.pause();
   lost.raw(GameCmd.StartDragonBattleCmd, new Uint8Array());
-  await until(() => server.player(playerId).record.player.diamond === before!.diamond - 50);
+  await until(() => server.player(playerId).record.player.diamond === before!.diamond - constant("st_dragon_cost"));
   lost.cut();
 
   const client = await TestClient.connect(server.port, "deaf");

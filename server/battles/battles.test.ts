@@ -1,7 +1,10 @@
 import { clone, fromBinary, type Message } from "@bufbuild/protobuf";
 import { afterAll, beforeAll, beforeEach, expect, test } from "vitest";
 import { RNG } from "../../src/battle/sim/Util.ts";
+import { constant } from "../../src/config/accessors/constant.ts";
 import { Prop } from "../../src/config/general/Prop.ts";
+import { st_unlock } from "../../src/config/general/st_unlock.ts";
+import { st_element_chapter } from "../../src/config/seasonal/st_element_chapter.ts";
 import { ErrInfo } from "../../src/proto/ErrInfo.ts";
 import { Dragon } from "../../src/proto/gen/pro_dragon_pb.ts";
 import { ElementTower } from "../../src/proto/gen/pro_element_pb.ts";
@@ -49,13 +52,14 @@ test("somebody new wins the first battle, and finds what it brought at the next 
   const { rewards } = fromBinary(stage.SFinishStageSchema, reply.content);
   const gold = rewards.find(({ rewardId }) => rewardId === 1)!.rewardNum;
   expect(gold).toBeGreaterThan(0);
+  const features = Object.values(st_unlock).filter(
+    ({ main_chapter, level, day, mission }) => main_chapter === 1001 && !level && day < 2 && !mission,
+  );
   expect(client.told).toEqual([
     "LvExpChangeNotifyCmd",
     "GoldChangeNotifyCmd",
     "MissionChangeNotifyCmd",
-    "NewUnlockNotifyCmd",
-    "NewUnlockNotifyCmd",
-    "NewUnlockNotifyCmd",
+    ...features.map(() => "NewUnlockNotifyCmd"),
   ]);
   client.cut();
 
@@ -66,7 +70,7 @@ test("somebody new wins the first battle, and finds what it brought at the next 
     missions: { 1001: { status: 2 } },
     stageBase: { seed: 0, stageId: 0 },
   });
-  expect(Object.keys(again.unlocks)).toEqual(["1", "2", "20"]);
+  expect(Object.keys(again.unlocks)).toEqual(features.map(({ config_id }) => `${config_id}`));
   expect(again.stages[1001].star).toBeGreaterThan(0);
 });
 
@@ -206,7 +210,11 @@ test("a floor that is won after its season still pays, once, but is no step up i
   expect(await outcomeOf(client, finish, 99)).toBe("SUCCESS");
   const { element, mails } = await client.record();
   // half as much again, with the badge that has just come
-  expect(element).toMatchObject({ chapter: 0, badge: 1, elementPoints: Math.round(1.5 * 509) });
+  expect(element).toMatchObject({
+    chapter: 0,
+    badge: 1,
+    elementPoints: Math.round(1.5 * st_element_chapter[4].element_point),
+  });
   expect(mails.filter(mail => mail.configId === Mail.ELEMENT_SEASON)).toHaveLength(1);
 });
 
@@ -303,7 +311,7 @@ test("a battle ends once, not before its time, and is paid once", async () => {
   const seeds = [];
   for (let i = 0; i < 2; i++) seeds.push((await modes.dragon.begin(client, await client.record(), () => 0)).seed);
   expect(seeds[0]).toBe(seeds[1]);
-  expect((await client.record()).player!.diamond).toBe(diamond - 50);
+  expect((await client.record()).player!.diamond).toBe(diamond - constant("st_dragon_cost"));
 });
 
 test.each(["online", "offline"])(
@@ -324,11 +332,12 @@ test.each(["online", "offline"])(
       return outcomeOf(client, modes.dragon.finish(fought, begun));
     };
 
+    const price = constant("st_dragon_cost");
     const before = await look();
     expect(await finish(await begin())).toBe("SUCCESS");
     clock.set("2026-05-15T23:59:30+08:00");
     const begun = await begin();
-    expect(await look()).toMatchObject({ diamond: before.diamond - 100, dan: 2 });
+    expect(await look()).toMatchObject({ diamond: before.diamond - 2 * price, dan: 2 });
     const scored = (await look()).battleTime;
 
     if (where === "offline") {
@@ -337,7 +346,7 @@ test.each(["online", "offline"])(
       client = await TestClient.enter(server.port, name);
     } else expect(await finish(begun)).toBe("SUCCESS");
     // the battle against the old dragon has cost nothing, and the place in the group is paid once
-    const after = { diamond: before.diamond - 50, dan: 3, battleTime: scored, mails: 1 };
+    const after = { diamond: before.diamond - price, dan: 3, battleTime: scored, mails: 1 };
     for (let i = 0; i < 2; i++) expect(await look()).toMatchObject(after);
     expect(await client.ask(Dragon.method.dragonRank, {})).toMatchObject({ datas: [{ score: 0 }] });
 

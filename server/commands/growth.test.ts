@@ -1,7 +1,15 @@
 import { afterAll, beforeAll, describe, expect, test } from "vitest";
+import { st_follower } from "../../src/config/followers/st_follower.ts";
+import { st_follower_level } from "../../src/config/followers/st_follower_level.ts";
+import { st_pet_level } from "../../src/config/followers/st_pet_level.ts";
+import { st_artifact } from "../../src/config/gear/st_artifact.ts";
+import { st_artifact_upgrade } from "../../src/config/gear/st_artifact_upgrade.ts";
+import { st_equip_level } from "../../src/config/gear/st_equip_level.ts";
+import { st_hero } from "../../src/config/heroes/st_hero.ts";
+import { st_hero_level } from "../../src/config/heroes/st_hero_level.ts";
 import type { GameCmd } from "../../src/proto/GameCmd.ts";
 import type { SPlayerInfo } from "../../src/proto/gen/pro_player_pb.ts";
-import { newPlayer } from "../../src/state/fixtures.ts";
+import { levelPrice, newPlayer } from "../../src/state/fixtures.ts";
 import { clock, TestServer } from "../fixtures.ts";
 
 let server: TestServer;
@@ -35,9 +43,13 @@ const piece = (equipId: number, configId: number, grade: number, level = 1, isTa
 
 describe("equipment", () => {
   test("rises for gold and stones, and gives them back", async () => {
+    const [[gold, stones], [otherGold, otherStones]] = [
+      levelPrice(st_equip_level, 1, 4),
+      levelPrice(st_equip_level, 1, 2),
+    ];
     const anna = await somebody({
       player: base,
-      items: items({ 106: 5, 107: 1 }),
+      items: items({ 106: stones + 2, 107: otherStones }),
       equips: { 1: piece(1, 1, 1), 2: piece(2, 2, 1) },
     });
     const rise = (...levels: [equipId: number, level: number][]) =>
@@ -52,12 +64,15 @@ describe("equipment", () => {
     expect(await rise([1, 4], [2, 2])).toBeInstanceOf(Object);
     expect(anna.told).toEqual(["GoldChangeNotifyCmd", "PropChangeNotifyCmd", "PropChangeNotifyCmd"]);
     const risen = await anna.record();
-    expect(risen).toMatchObject({ player: { gold: 93_000 }, equips: { 1: { level: 4 }, 2: { level: 2 } } });
+    expect(risen).toMatchObject({
+      player: { gold: 100_000 - gold - otherGold },
+      equips: { 1: { level: 4 }, 2: { level: 2 } },
+    });
     expect(countsOf(risen)).toEqual({ 106: 2, 107: 0 });
     expect(await anna.asks("RecoverEquipCmd", { equipId: [1] })).toMatchObject({
       items: [
-        { rewardType: 1, rewardId: 1, rewardNum: 6000 },
-        { rewardType: 1, rewardId: 106, rewardNum: 3 },
+        { rewardType: 1, rewardId: 1, rewardNum: gold },
+        { rewardType: 1, rewardId: 106, rewardNum: stones },
       ],
     });
     expect(await anna.asks("RecoverEquipCmd", { equipId: [1] })).toBe("ERR_EQUIP_LEVEL_NOT_ENOUGH");
@@ -91,14 +106,23 @@ const GOLD = base.gold;
 const follower = (followerId: number, star = 0, level = 1) => ({ followerId, star, level });
 const pet = (uniId: number, petId: number, level = 1, grid = 0) => ({ uniId, petId, level, grid });
 
+const [heroGold, heroPotions] = levelPrice(st_hero_level, 1, 3);
+const [followerGold, followerPotions] = levelPrice(st_follower_level, 1, 2);
+const [recoveredGold, recoveredPotions] = levelPrice(st_follower_level, 1, 20);
+const [petGold, petFood] = levelPrice(st_pet_level, 1, 2);
+const artifact = st_artifact_upgrade.find(
+  ({ quality, level }) => quality === st_artifact[8002].quality && level === 1,
+)!;
+const { sell_chip_exp, sell_chip_dust } = st_follower[7001];
+
 /** Somebody with a little of everything. */
 const furnished = {
   player: base,
   items: [
-    ...items({ 112: 60, 114: 3, 115: 200, 117: 1000, 125: 100, 1001: 30, 999: 30, 126: 1 }),
-    ...items({ 6002: 130, 6003: 49 }, 4),
+    ...items({ 112: heroPotions, 114: 3, 115: 200, 117: 1000, 125: petFood + 20, 1001: 30, 999: 30, 126: 1 }),
+    ...items({ 6002: st_hero[6002].star2 + 80, 6003: st_hero[6003].unlock_piece - 1 }, 4),
     ...items({ 7041: 25, 7001: 5 }, 5),
-    ...items({ 8001: 40, 8002: 40 }, 7),
+    ...items({ 8001: st_artifact[8001].synthesis, 8002: artifact.need_chip + 10 }, 7),
   ],
   heros: {
     6001: { heroId: 6001, isUse: true, level: 1, star: 1 },
@@ -127,7 +151,7 @@ test.each<[command: keyof typeof GameCmd, fields: object, outcome: string | obje
   [
     "HeroLevelUpCmd",
     { heroId: 6001, level: 3 },
-    { heros: { 6001: { level: 3 } }, gold: GOLD - 3000, items: { 112: 0 } },
+    { heros: { 6001: { level: 3 } }, gold: GOLD - heroGold, items: { 112: 0 } },
   ],
   ["HeroLevelUpCmd", { heroId: 6001, level: 4 }, "ERR_LACK_OF_PROP"],
   ["HeroLevelUpCmd", { heroId: 6004, level: 201 }, "ERR_HERO_LEVEL_MAX"],
@@ -153,18 +177,22 @@ test.each<[command: keyof typeof GameCmd, fields: object, outcome: string | obje
   [
     "FollowerAddLevelCmd",
     { levels: [{ followerId: 7041, level: 2 }] },
-    { followers: { 7041: { level: 2 } }, gold: GOLD - 500, items: { 115: 160 } },
+    { followers: { 7041: { level: 2 } }, gold: GOLD - followerGold, items: { 115: 200 - followerPotions } },
   ],
   ["FollowerAddLevelCmd", { levels: [{ followerId: 7041, level: 101 }] }, "ERR_LEVEL_MAX"],
   [
     "FollowerRecoverCmd",
     { followers: [7001] },
-    { followers: { 7001: { level: 1 } }, gold: GOLD + 85_000, items: { 115: 7800 } },
+    { followers: { 7001: { level: 1 } }, gold: GOLD + recoveredGold, items: { 115: 200 + recoveredPotions } },
   ],
   ["FollowerAddStarCmd", { followerId: 7041 }, { followers: { 7041: { star: 1 } }, items: { 7041: 15 } }],
-  ["SaleFollowerChipCmd", { chips: { 7001: 5 } }, { items: { 7001: 0, 115: 250, 117: 1005 } }],
+  [
+    "SaleFollowerChipCmd",
+    { chips: { 7001: 5 } },
+    { items: { 7001: 0, 115: 200 + 5 * sell_chip_exp, 117: 1000 + 5 * sell_chip_dust } },
+  ],
   ["SaleFollowerChipCmd", { chips: { 7041: 5 } }, "ERR_INVALID_ARG"],
-  ["RefineFollowerCmd", { followerId: 7041 }, { items: { 117: 500 } }],
+  ["RefineFollowerCmd", { followerId: 7041 }, { items: { 117: 1000 - st_follower[7041].passive_dust } }],
   ["RefineFollowerCmd", { followerId: 7001 }, "ERR_INVALID_ARG"],
   ["LockFollowerPassiveCmd", { followerId: 7041, grid: 1, isLock: true }, "ERR_INVALID_ARG"],
   ["ActiveFollowerFriendShipCmd", { configId: 1, level: 1 }, "ERR_LEVEL_NOT_ENOUGH"],
@@ -174,7 +202,7 @@ test.each<[command: keyof typeof GameCmd, fields: object, outcome: string | obje
   [
     "UpgradeArtifactCmd",
     { configId: 8002, level: 2 },
-    { artifacts: { 8002: { level: 2 } }, gold: GOLD - 50_000, items: { 8002: 10 } },
+    { artifacts: { 8002: { level: 2 } }, gold: GOLD - artifact.need_gold, items: { 8002: 10 } },
   ],
   ["UseArtifactCmd", { configId: 8003, grid: 1 }, "ERR_INVALID_ARG"],
   ["UseArtifactCmd", { configId: 8003, grid: 3 }, { artifacts: { 8003: { grid: 3 } } }],
@@ -183,7 +211,7 @@ test.each<[command: keyof typeof GameCmd, fields: object, outcome: string | obje
   [
     "PetLevelUpCmd",
     { petLevels: [{ uniId: 4, level: 2 }] },
-    { pets: { 4: { level: 2 } }, gold: GOLD - 10_000, items: { 125: 20 } },
+    { pets: { 4: { level: 2 } }, gold: GOLD - petGold, items: { 125: 20 } },
   ],
   ["UsePetCmd", { uniId: 2, grid: 1 }, { pets: { 2: { grid: 1 }, 3: { grid: 0 } } }],
   ["PetCombineCmd", { mainUniId: 1, secondaryUniId: 3 }, "ERR_INVALID_ARG"],
@@ -215,7 +243,7 @@ test("two pets of a colour become one of the next, and the levels of the second 
   const anna = await somebody(furnished);
   expect(await anna.asks("PetCombineCmd", { mainUniId: 1, secondaryUniId: 2 })).toMatchObject({
     success: true, // as always in the first colour
-    items: [{ rewardNum: 10_000 }, { rewardId: 125, rewardNum: 80 }],
+    items: [{ rewardNum: petGold }, { rewardId: 125, rewardNum: petFood }],
   });
   const { pets } = await anna.record();
   expect([Object.keys(pets), pets[1]]).toMatchObject([["1", "3", "4"], { petId: 9002, level: 2 }]);

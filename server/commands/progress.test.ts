@@ -6,7 +6,9 @@ import { st_active_skill_learn_bar } from "../../src/config/events/st_active_ski
 import { st_passport } from "../../src/config/events/st_passport.ts";
 import { st_artifact_passport } from "../../src/config/gear/st_artifact_passport.ts";
 import { Prop } from "../../src/config/general/Prop.ts";
+import { st_unlock } from "../../src/config/general/st_unlock.ts";
 import { st_dragon_champion } from "../../src/config/seasonal/st_dragon_champion.ts";
+import { st_cost_bonus } from "../../src/config/shop/st_cost_bonus.ts";
 import { st_gold_dungeon } from "../../src/config/stages/st_gold_dungeon.ts";
 import { st_main_chapter } from "../../src/config/stages/st_main_chapter.ts";
 import type { SPlayerInfo } from "../../src/proto/gen/pro_player_pb.ts";
@@ -91,7 +93,9 @@ test("a mission counts what was done today before it was given, and what can be 
 });
 
 test("what only the game on WeChat shows opens to everybody who has come so far", async () => {
-  const [early, late] = [await somebody({ stages: stages(1003) }), await somebody({ stages: stages(1004) })];
+  const chapters = [27, 28].map(feature => st_unlock[feature].main_chapter);
+  const early = await somebody({ stages: stages(Math.min(...chapters) - 1) });
+  const late = await somebody({ stages: stages(Math.max(...chapters)) });
   const features = async (client: TestClient) => Object.keys((await client.record()).unlocks);
   expect(await features(early)).not.toContain("27");
   expect(await features(late)).toEqual(expect.arrayContaining(["27", "28"]));
@@ -216,6 +220,7 @@ describe("events", () => {
 
   test("all that was done but not claimed comes by mail when its time is over", async () => {
     const startTime = now();
+    const diamonds = st_cost_bonus.find(({ bonus_type }) => bonus_type === 2)!;
     const done = (...missions: number[]) =>
       Object.fromEntries(missions.map(configId => [configId, { configId, status: 2 }]));
     const record = newPlayer({
@@ -228,7 +233,7 @@ describe("events", () => {
       element: { endTime: Date.parse("2026-05-21T00:00:00+08:00") / 1000, chapter: 5 },
       dragon: { dan: 2, battleTime: startTime },
       wxYxq: { visitTime: startTime, likeDailyTimes: 2 },
-      costBonus: { diamondStartTime: startTime, costDiamond: 1000 },
+      costBonus: { diamondStartTime: startTime, costDiamond: diamonds.recharge_num },
       missions: done(2001, 2004, 4001, 4011, 10001, 8001),
     });
     const anna = await server.enter(record, { day: today() });
@@ -249,7 +254,7 @@ describe("events", () => {
       魔法研习: containing(held(st_mission[4011].reward, st_active_skill_learn_bar[0].reward)),
       限时活动: held(st_mission[10001].reward),
       元素任务: held(st_mission[8001].reward),
-      钻石福利: expect.any(Array),
+      钻石福利: held(diamonds.reward),
     });
     clock.skip(DAY);
     expect(await mails()).toEqual(all);

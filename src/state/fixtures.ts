@@ -97,6 +97,18 @@ export function richPlayer(fields: Fields = {}) {
   });
 }
 
+type Step = { level: number; next_level_gold: number } & ({ next_level_item: number } | { next_level_map: number });
+
+/** For tests: what a table of levels asks for from one level to another, in gold and in material. */
+export function levelPrice(steps: { [i: number]: Step }, from: number, to: number): [gold: number, material: number] {
+  const paid = Object.values(steps).filter(({ level }) => level >= from && level < to);
+  const sum = (price: (step: Step) => number) => paid.reduce((total, step) => total + price(step), 0);
+  return [
+    sum(step => step.next_level_gold),
+    sum(step => ("next_level_map" in step ? step.next_level_map : step.next_level_item)),
+  ];
+}
+
 const untouched = { ...CData };
 
 /** For tests: the client knows of no player yet, whatever was played before. */

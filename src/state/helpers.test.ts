@@ -1,7 +1,10 @@
 import { create } from "@bufbuild/protobuf";
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
+import { StaticArtifactProxy } from "../config/accessors/StaticArtifactProxy.ts";
 import { StaticSkillProxy } from "../config/accessors/StaticSkillProxy.ts";
 import { st_shop } from "../config/economy/st_shop.ts";
+import { st_hero } from "../config/heroes/st_hero.ts";
+import { st_hero_level } from "../config/heroes/st_hero_level.ts";
 import { DateManager } from "../core/DateManager.ts";
 import { GameConfig } from "../core/GameConfig.ts";
 import { host } from "../core/host.ts";
@@ -16,6 +19,7 @@ import { newPlayer, play } from "./fixtures.ts";
 import { HeroHelper } from "./HeroHelper.ts";
 import { ModuleUnLockHelper } from "./ModuleUnLockHelper.ts";
 import { MonthHelper } from "./MonthHelper.ts";
+import { combatPower, heroRecord } from "./rules/heroRecord.ts";
 import { SkillHelper } from "./SkillHelper.ts";
 
 /** A Wednesday. */
@@ -75,7 +79,7 @@ describe("the record's indexes", () => {
       useArtifacts: [0, 0, 8002, 0],
       petTwo: 0,
       dragonData: null,
-      power: 500 + 110 + 10 * (100 + 33 + 10),
+      power: combatPower(heroRecord(CData.playerInfo)),
     });
   });
 
@@ -281,7 +285,10 @@ describe("equipment", () => {
 
   test("and artifacts grow for gold and their own material", () => {
     const worn = { equips: equips([1, 1, true]), artifacts: { 8001: { configId: 8001, level: 1, grid: 1 } } };
-    const rich = { player: { gold: 50000 }, items: items({ 1061: 1, 80017: 30, 80027: 40 }) };
+    play(newPlayer());
+    const { need_gold: gold, need_chip } = StaticArtifactProxy.getArtifactUpgradeById(0, 4)!;
+    const { synthesis } = StaticArtifactProxy.getArtifactById(8002);
+    const rich = { player: { gold }, items: items({ 1061: 1, 80017: need_chip, 80027: synthesis }) };
     const answers = (fields: Parameters<typeof newPlayer>[0]) => {
       play(newPlayer(fields));
       return [EquipHelper.ShowWearRedPoint(), EquipHelper.isCanArtifactLvUp(8001), EquipHelper.isCanArtifactLvUp(8002)];
@@ -295,20 +302,21 @@ describe("equipment", () => {
 });
 
 test("heroes rise for potions and gold, and shine or come for shards", () => {
+  const { star2, unlock_piece } = st_hero[6001];
   const rise = (level: number, star: number, shards: number) => {
     play(
       newPlayer({
         player: { gold: 1e9 },
         heros: { 6001: { heroId: 6001, isUse: true, level, star } },
-        items: items({ 1121: 20 * 199, 60014: shards, 60024: 49 }),
+        items: items({ 1121: st_hero_level[198].next_level_item, 60014: shards, 60024: unlock_piece - 1 }),
       }),
     );
     return [HeroHelper.canLvUp(6001), HeroHelper.canStarUpAllHeros(), HeroHelper.hasHeroUnLock()];
   };
-  expect(rise(199, 1, 50)).toEqual([true, true, false]);
-  expect(rise(200, 2, 50)).toEqual([false, false, false]);
+  expect(rise(199, 1, star2)).toEqual([true, true, false]);
+  expect(rise(200, 2, star2)).toEqual([false, false, false]);
   expect(rise(200, 10, 9999)).toEqual([false, false, false]);
-  CData.playerInfo.items.push(...newPlayer({ items: items({ 60034: 50 }) }).items);
+  CData.playerInfo.items.push(...newPlayer({ items: items({ 60034: st_hero[6003].unlock_piece }) }).items);
   expect(HeroHelper.hasHeroUnLock()).toBe(true);
 });
 

@@ -36,11 +36,28 @@ export function emptyField(hero: Partial<HeroRecord> = {}, input: Partial<Battle
   return battle;
 }
 
+/** What a rat of these tests can do, whatever one of the game can. */
+const rat: Partial<MonsterRow> = {
+  model_size_w: 48,
+  model_size_h: 44,
+  hp_base: 1000,
+  attack_base: 20,
+  attack_rate: 4000,
+  base_move: 20,
+  attack_range: 1,
+  attack_speed: 0,
+  skill1: 0,
+  skill2: 0,
+  skill3: 0,
+  property1: 0,
+  property2: 0,
+  property3: 0,
+};
+
 /** Puts a monster on the field: 1000 hit points, 1 pixel a frame, no skills, unless it is changed. */
 export function spawn(battle: Battle, changes: Partial<MonsterRow> = {}, x = 360, y = 0, boss = false) {
-  const plain = { hp_base: 1000, skill1: 0, skill2: 0, skill3: 0, property1: 0, property2: 0, property3: 0 };
   const record = { hp_multi: 100, attack_multi: 100, hp_multi_boss: 100, attack_multi_boss: 100, boss, hp_base: 0 };
-  battle.addEnemy({ ...record, cfg: { ...st_monster[1001], ...plain, ...changes } }, new Point(x, y));
+  battle.addEnemy({ ...record, cfg: { ...st_monster[1001], ...rat, ...changes } }, new Point(x, y));
   return battle._enemyList.at(-1)!;
 }
 

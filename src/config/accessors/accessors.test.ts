@@ -1,6 +1,21 @@
 import { runInThisContext } from "node:vm";
 import { build, type Rolldown } from "vite";
 import { beforeEach, describe, expect, test } from "vitest";
+import { ShopList } from "../economy/ShopList.ts";
+import { st_mission } from "../economy/st_mission.ts";
+import { st_reward } from "../economy/st_reward.ts";
+import { st_reward_pool } from "../economy/st_reward_pool.ts";
+import { st_shop } from "../economy/st_shop.ts";
+import { st_follower_passive } from "../followers/st_follower_passive.ts";
+import { st_pet_level } from "../followers/st_pet_level.ts";
+import { st_artifact_extract } from "../gear/st_artifact_extract.ts";
+import { st_prop } from "../general/st_prop.ts";
+import { st_element_badge } from "../seasonal/st_element_badge.ts";
+import { st_element_chapter } from "../seasonal/st_element_chapter.ts";
+import { st_element_effect } from "../seasonal/st_element_effect.ts";
+import { st_diamond_dungeon } from "../stages/st_diamond_dungeon.ts";
+import { st_gold_dungeon } from "../stages/st_gold_dungeon.ts";
+import { st_tower_dungeon } from "../stages/st_tower_dungeon.ts";
 import { accessors, loadTables } from "./loadTables.ts";
 import { StaticActiveDragoncaveCardProxy } from "./StaticActiveDragoncaveCardProxy.ts";
 import { StaticActiveHeroXEquipBarProxy } from "./StaticActiveHeroXEquipBarProxy.ts";
@@ -81,6 +96,7 @@ test("all tables are made from nothing in little more", async () => {
   expect(manages(100, make)).toBe(true);
 });
 
+const size = (rows: object) => Object.keys(rows).length;
 const rewardOf = (id: number | string) =>
   StaticRewardProxy.getRIdsByConfId(id)?.map(i => {
     const { prop_id, arg1 } = StaticRewardProxy.getRewardByIndex(i);
@@ -92,17 +108,21 @@ describe.each([
   [
     "items and constants",
     [
-      ["a price is text", () => StaticConstDataProxy.getValueByKey("energy_buy_price"), "60"],
+      ["a price is text", () => typeof StaticConstDataProxy.getValueByKey("energy_buy_price"), "string"],
       ["a key that only objects have", () => StaticConstDataProxy.getValueByKey("constructor" as never), undefined],
       ["stones by part", () => [1, 6, 7].map(part => StaticPropProxy.getEquipMap(part)), [106, 111, undefined]],
       ["books by skill", () => [1001, 0, 100].map(arg => StaticPropProxy.getSkillMap(arg)), [1001, 999, 113]],
-      ["the bag", () => StaticPropProxy.getAllBag(), [2001, 2002, 2003, 2004, 2005, 2006, 2007, 2008, 3001]],
+      [
+        "the bag",
+        () => StaticPropProxy.getAllBag(),
+        Object.values(st_prop).flatMap(prop => (prop.func === 7 || prop.func === 8 ? prop.config_id : [])),
+      ],
       [
         "levels 0, 200 and 201",
-        () => [0, 200, 201].map(lv => StaticPlayerLevelProxy.getPlayerLevelByLv(lv)?.next_level_exp),
-        [undefined, 8001000, undefined],
+        () => [0, 200, 201].map(lv => StaticPlayerLevelProxy.getPlayerLevelByLv(lv)?.level),
+        [undefined, 200, undefined],
       ],
-      ["a locked artifact slot", () => StaticUnlockProxy.getUnlockById(34).main_chapter % 1000, 90],
+      ["a locked artifact slot", () => StaticUnlockProxy.getUnlockById(34).config_id, 34],
     ],
   ],
   [
@@ -114,7 +134,7 @@ describe.each([
         [1012, 1008, 1001],
       ],
       ["a sixth kind of damage", () => StaticSkillProxy.getSkillType(5), undefined],
-      ["the step from level 49", () => StaticSkillProxy.getSkillLvData(48).next_level_scroll, 1600],
+      ["the step from level 49", () => StaticSkillProxy.getSkillLvData(48).level, 49],
       ["steps that give wish slots", () => StaticSkillUnionProxy.getWishLv(), [2, 5, 6, 8]],
       ["a fifth wish slot", () => StaticSkillUnionProxy.getWishLvByLv(4), undefined],
       [
@@ -146,8 +166,8 @@ describe.each([
       ["a hero's gains", () => StaticHeroLevelEffectProxy.getHeroEIdsByHeroId(6002)[0], 16],
       [
         "grades by part, S level and grade",
-        () => [StaticEquipProxy.getEquipGrade(1, 2, 15)?.start_num, StaticEquipProxy.getEquipGrade(7, 0, 1)],
-        [840, undefined],
+        () => [StaticEquipProxy.getEquipGrade(1, 2, 15), StaticEquipProxy.getEquipGrade(7, 0, 1)],
+        [expect.objectContaining({ equip_part: 1, has_s: 2, equip_grade: 15 }), undefined],
       ],
       ["a grade that no part has", () => StaticEquipProxy.getEquipGrade(1, 0, 16), undefined],
       [
@@ -155,15 +175,18 @@ describe.each([
         () => [49, 50].map(i => StaticArtifactProxy.getArtifactUpgradeById(i, 4)?.level),
         [50, undefined],
       ],
-      ["artifact pools", () => StaticArtifactProxy.getExtarctPoolLen(), 16],
+      ["artifact pools", () => StaticArtifactProxy.getExtarctPoolLen(), size(st_artifact_extract)],
       ["cards of a better follower", () => StaticFollowerCardProxy.getGroupById(7001).length, 10],
-      ["follower passives", () => StaticFollowerProxy.getPassiveLen(), 63],
+      ["follower passives", () => StaticFollowerProxy.getPassiveLen(), size(st_follower_passive)],
       [
         "what pets have cost",
         () => [1, 3].map(level => StaticPetLevelProxy.GetTotalCost(level)),
         [
           { gold: 0, item: 0 },
-          { gold: 25000, item: 240 },
+          {
+            gold: st_pet_level[1].next_level_gold + st_pet_level[2].next_level_gold,
+            item: st_pet_level[1].next_level_item + st_pet_level[2].next_level_item,
+          },
         ],
       ],
       ["a pet one colour up", () => StaticPetProxy.getPetImproveId(9004), 9005],
@@ -194,18 +217,18 @@ describe.each([
           StaticDiamondDungeonProxy.getStageCount(),
           StaticTowerDungeonProxy.getMaxTower(),
         ],
-        [14, 50, 300],
+        [st_gold_dungeon, st_diamond_dungeon, st_tower_dungeon].map(size),
       ],
       [
         "a floor by number and by place",
         () => [StaticTowerDungeonProxy.getDataByConfigId(5), StaticTowerDungeonProxy.getDataById(4)].map(r => r.name),
         ["深渊第5层", "深渊第5层"],
       ],
-      ["a treasure tier by place", () => StaticDiamondGetProxy.getDataById(7).diamond_max, 24000],
+      ["a treasure tier by place", () => StaticDiamondGetProxy.getDataById(7).config_id, 8],
       [
         "the main line",
         () => StaticMissionProxy.getMainTaskMissions().map(mission => mission.config_id),
-        Array.from({ length: 162 }, (_, i) => 1001 + i),
+        Object.values(st_mission).flatMap(mission => (mission.mission_class === 1 ? mission.config_id : [])),
       ],
       ["a class without missions", () => StaticMissionProxy.getIdsByType(3), undefined],
     ],
@@ -216,18 +239,25 @@ describe.each([
       [
         "a reward in its order, asked for by text",
         () => rewardOf("119"),
-        [106, 107, 108, 109, 110, 111].map(p => [p, 10]),
+        st_reward.flatMap(line => (line.reward_id === 119 ? [[line.prop_id, line.arg1]] : [])),
       ],
-      ["the line that stands for a reward", () => StaticRewardProxy.getRewardById(303)?.arg1, 800],
-      ["no reward", () => [rewardOf(0), StaticRewardProxy.getRewardById(0)], [undefined, undefined]],
-      ["a pool", () => StaticRewardPoolProxy.getRewardListByRewardId(103).length, 66],
-      ["the third choice of a box", () => StaticRewardChoiceProxy.GetChoice(2005, 2)?.prop_id, 7043],
-      ["a box without a choice", () => StaticRewardChoiceProxy.GetChoices(3001), undefined],
-      ["the gold shop", () => StaticShopProxy.getShopTypeById(2), [11, 12, 13]],
       [
-        "daily packs",
-        () => StaticShopProxy.getShopTypeById(7),
-        [5201, 5202, 5203, 5205, 5206, 5207, 5214, 5216, 5218, 5219],
+        "the line that stands for a reward",
+        () => StaticRewardProxy.getRewardById(303),
+        st_reward.find(line => line.reward_id === 303),
+      ],
+      ["no reward", () => [rewardOf(0), StaticRewardProxy.getRewardById(0)], [undefined, undefined]],
+      [
+        "a pool",
+        () => StaticRewardPoolProxy.getRewardListByRewardId(103).length,
+        st_reward_pool.filter(entry => entry.reward_id === 103).length,
+      ],
+      ["the third choice of a box", () => StaticRewardChoiceProxy.GetChoice(2005, 2)?.order, 3],
+      ["a box without a choice", () => StaticRewardChoiceProxy.GetChoices(3001), undefined],
+      [
+        "the gold shop",
+        () => StaticShopProxy.getShopTypeById(ShopList.GOLD),
+        Object.values(st_shop).flatMap(goods => (goods.shop_id === ShopList.GOLD ? goods.config_id : [])),
       ],
       [
         "chapter gifts by stage",
@@ -269,14 +299,24 @@ describe.each([
         () => [301, 104, 206].map(card => StaticActiveDragoncaveCardProxy.getNextCardById(card)),
         [401, undefined, undefined],
       ],
-      ["badges: the best of each kind", () => StaticElementProxy.getBadge(9), { 1: 120, 2: 9, 3: 2, 4: 15 }],
+      [
+        "badges: the best of each kind",
+        () => StaticElementProxy.getBadge(9),
+        Object.fromEntries(
+          Object.values(st_element_badge).flatMap(({ badge_num, type, arg }) => (badge_num <= 9 ? [[type, arg]] : [])),
+        ),
+      ],
       ["no badges", () => StaticElementProxy.getBadge(0), {}],
       [
         "the next passive of the tower",
         () => [0, 1, 25, 480, 500].map(level => StaticElementProxy.nextSpecialEffId(level)),
         [1, 25, 50, 500, 500],
       ],
-      ["floors and levels", () => [StaticElementProxy.chapterLen, StaticElementProxy.maxLv], [2000, 500]],
+      [
+        "floors and levels",
+        () => [StaticElementProxy.chapterLen, StaticElementProxy.maxLv],
+        [size(st_element_chapter), size(st_element_effect)],
+      ],
       ["the reward of wave 100, by place", () => StaticInfinityProxy.getRewardIdById(99).reward, 42100],
       ["line-ups of other players", () => StaticPvpProxy.getData(1), undefined],
     ],

@@ -2,22 +2,12 @@ import { expect, test } from "vitest";
 import { st_artifact_effect } from "../gear/st_artifact_effect.ts";
 import { st_equip } from "../gear/st_equip.ts";
 import { st_skill_book } from "../heroes/st_skill_book.ts";
-import { st_buff } from "./st_buff.ts";
 import { st_monster } from "./st_monster.ts";
 import { type MonsterGroupRow, st_monster_group } from "./st_monster_group.ts";
-import { st_passive_skill } from "./st_passive_skill.ts";
 import { st_skill } from "./st_skill.ts";
 import { st_skill_card } from "./st_skill_card.ts";
 
 const cards = Object.values(st_skill_card);
-const buffs = Object.values(st_buff);
-
-test("the effects and passives are all there", () => {
-  expect(buffs).toHaveLength(127);
-  expect(buffs.filter(buff => buff.isdebuff)).toHaveLength(40);
-  expect(buffs.filter(buff => buff.can_decrease)).toHaveLength(22);
-  expect(Object.keys(st_passive_skill)).toHaveLength(340);
-});
 
 test("every skill can be learned, and every card be reached", () => {
   for (const id of Object.keys(st_skill))

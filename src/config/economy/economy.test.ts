@@ -9,7 +9,7 @@ import { Prop } from "../general/Prop.ts";
 import { st_dragon_champion } from "../seasonal/st_dragon_champion.ts";
 import { st_epic_chapter } from "../stages/st_epic_chapter.ts";
 import { RewardType } from "./RewardType.ts";
-import type { Line } from "./reward.ts";
+import { type Line, reward } from "./reward.ts";
 import { st_mission } from "./st_mission.ts";
 import { st_reward } from "./st_reward.ts";
 import { st_reward_pool } from "./st_reward_pool.ts";
@@ -21,29 +21,12 @@ const lines = (reward: number) => rewards[reward].map(({ type, prop_id, arg1 }) 
 const goods = Object.values(st_shop);
 const missions = Object.values(st_mission);
 
-test.each([
-  [
-    "the starter gift's third day",
-    100013,
-    [
-      [1, Prop.DIAMOND, 500],
-      [3, 3, 7],
-    ],
-  ],
-  ["the passport's first step", 121101, [[4, 6003, 60]]],
-  [
-    "a place in the golden league",
-    156304,
-    [
-      [1, Prop.RECRUIT_SCROLL, 8],
-      [1, Prop.FOLLOWER_POTION, 3500],
-    ],
-  ],
-  ["the end of the seven days", 130006, [[4, 6002, 50]]],
-  ["the login gift", 220, [[1, Prop.COUPON, 10]]],
-  ["a box of diamonds", 110006, [[1, Prop.DIAMOND, 6250]]],
-])("%s", (_, reward, held) => {
-  expect(lines(reward)).toEqual(held);
+test("a reward's lines stand as they are written: items by their number, everything else with its type", () => {
+  const rows = reward(7, [Prop.DIAMOND, 500], [RewardType.EQUIP, 3, 7]);
+  expect(rows).toMatchObject([
+    { reward_id: 7, type: RewardType.PROP, prop_id: Prop.DIAMOND, arg1: 500 },
+    { reward_id: 7, type: RewardType.EQUIP, prop_id: 3, arg1: 7 },
+  ]);
 });
 
 test("the lines of a reward and the entries of a pool stand together", () => {

@@ -1,15 +1,25 @@
 import { expect, test } from "vitest";
 import { group, whole } from "../accessors/group.ts";
+import { st_skill_level } from "../battle/st_skill_level.ts";
 import { st_active_heroXequip_bar } from "../events/st_active_heroXequip_bar.ts";
 import { st_active_sevendays_bar } from "../events/st_active_sevendays_bar.ts";
 import { st_active_skill_learn_bar } from "../events/st_active_skill_learn_bar.ts";
 import { st_passport } from "../events/st_passport.ts";
 import { st_permant_passport } from "../events/st_permant_passport.ts";
+import { st_follower_level } from "../followers/st_follower_level.ts";
+import { st_pet_level } from "../followers/st_pet_level.ts";
 import { st_artifact_passport } from "../gear/st_artifact_passport.ts";
+import { st_artifact_upgrade } from "../gear/st_artifact_upgrade.ts";
+import { st_equip_level } from "../gear/st_equip_level.ts";
+import { st_player_level } from "../general/st_player_level.ts";
+import { st_hero_level } from "../heroes/st_hero_level.ts";
 import { st_wx_invite } from "../platform/st_wx_invite.ts";
 import { st_wx_yxq_bar } from "../platform/st_wx_yxq_bar.ts";
+import { st_dragon_battle } from "../seasonal/st_dragon_battle.ts";
+import { st_dragon_body } from "../seasonal/st_dragon_body.ts";
 import { st_dragon_champion } from "../seasonal/st_dragon_champion.ts";
 import { st_element_chapter } from "../seasonal/st_element_chapter.ts";
+import { st_element_effect } from "../seasonal/st_element_effect.ts";
 import { st_element_rank } from "../seasonal/st_element_rank.ts";
 import { st_infinity_battle_rank } from "../seasonal/st_infinity_battle_rank.ts";
 import { st_infinity_battle_reward } from "../seasonal/st_infinity_battle_reward.ts";
@@ -49,6 +59,13 @@ const columns = <Row>(rows: readonly Row[], ...names: Columns<Row>[]) =>
   names.map(name => rows.map(row => row[name] as number));
 const worths = (ways: readonly number[][]) => ways.map(way => way.map(worth));
 
+function expectToRise(ways: readonly number[][]) {
+  for (const way of ways) {
+    expect(way.length).toBeGreaterThan(1);
+    expect(way.flatMap((step, i) => (step < way[i - 1]! ? [`${i + 1}: ${step} after ${way[i - 1]}`] : []))).toEqual([]);
+  }
+}
+
 const main = Object.values(st_main_chapter);
 const elite = Object.values(st_epic_chapter);
 const leagues = Object.values(st_dragon_champion);
@@ -74,12 +91,23 @@ test.each<[string, number[][]]>([
   ["tickets bought", worths(paths(st_recharge_bonus, "bonus_type", "reward"))],
   ["tickets and diamonds spent", worths(paths(st_cost_bonus, "bonus_type", "reward"))],
   ["invited friends", worths(columns(Object.values(st_wx_invite), "reward"))],
-])("%s: no step pays less than the one before it", (_, ways) => {
-  for (const way of ways) {
-    expect(way.length).toBeGreaterThan(1);
-    expect(way.flatMap((pay, i) => (pay < way[i - 1]! ? [`${i + 1}: ${pay} after ${way[i - 1]}`] : []))).toEqual([]);
-  }
-});
+])("%s: no step pays less than the one before it", (_, ways) => expectToRise(ways));
+
+/** The last step of an artifact is free: it marks the highest level. */
+const artifacts = st_artifact_upgrade.filter(({ need_gold }) => need_gold);
+
+test.each<[string, number[][]]>([
+  ["players", columns(st_player_level, "next_level_exp", "energy_max")],
+  ["heroes", columns(st_hero_level, "next_level_gold", "next_level_item")],
+  ["skills", columns(st_skill_level.slice(0, -1), "next_level_gold", "next_level_scroll")],
+  ["equipment", columns(st_equip_level, "next_level_gold", "next_level_map")],
+  ["artifacts", [paths(artifacts, "quality", "need_gold"), paths(artifacts, "quality", "need_chip")].flat()],
+  ["followers", columns(Object.values(st_follower_level), "next_level_gold", "next_level_item")],
+  ["pets", columns(Object.values(st_pet_level), "next_level_gold", "next_level_item")],
+  ["the resonance", columns(Object.values(st_element_effect).slice(0, -1), "need_point")],
+  ["dragons", columns(Object.values(st_dragon_battle), "hp_base")],
+  ["a dragon's body", columns(st_dragon_body, "hp_multi")],
+])("%s: no level asks for less than the one before it", (_, ways) => expectToRise(ways));
 
 /** Those of the first season, after the hero that it begins with. */
 const passport = Object.values(st_passport).filter(({ season_id, row_id }) => season_id === 1 && row_id > 1);

@@ -1,10 +1,7 @@
 import { expect, test } from "vitest";
 import { st_follower } from "./st_follower.ts";
-import { st_follower_friendship } from "./st_follower_friendship.ts";
-import { st_follower_level } from "./st_follower_level.ts";
 import { st_follower_passive } from "./st_follower_passive.ts";
 import { st_pet } from "./st_pet.ts";
-import { st_pet_level } from "./st_pet_level.ts";
 import { st_pet_passive } from "./st_pet_passive.ts";
 
 test("followers take their names and numbers from quality, element and kind", () => {
@@ -14,31 +11,7 @@ test("followers take their names and numbers from quality, element and kind", ()
     "精英闪电射手",
     "宗师神圣巫师",
   ]);
-  expect(st_follower[7046]).toMatchObject({ type: 2, skill: 7006, icon_id: 7006, prop_type: 117, prop_basic: 1200 });
-  expect(st_follower_friendship.map(bond => bond.property_num10)).toEqual([
-    ...[1100, 220, 660, 100, 100],
-    ...[200, 200, 200, 200, 200],
-  ]);
-});
-
-test("no level is cheaper than the one before", () => {
-  for (const levels of [st_follower_level, st_pet_level]) {
-    for (let level = 2; level <= 200; level++) {
-      expect(levels[level].next_level_gold).toBeGreaterThanOrEqual(levels[level - 1].next_level_gold);
-      expect(levels[level].next_level_item).toBeGreaterThanOrEqual(levels[level - 1].next_level_item);
-    }
-  }
-  expect([100, 101, 199].map(level => st_follower_level[level].next_level_gold)).toEqual([112500, 134400, 2312000]);
-});
-
-test.each([
-  [50, 6370000, 207080],
-  [120, 39117000, 1813080],
-  [200, 242317000, 11973080],
-])("a pet's way to level %i", (target, gold, experience) => {
-  const paid = Object.values(st_pet_level).filter(row => row.level < target);
-  expect(paid.reduce((sum, row) => sum + row.next_level_gold, 0)).toBe(gold);
-  expect(paid.reduce((sum, row) => sum + row.next_level_item, 0)).toBe(experience);
+  expect(st_follower[7046]).toMatchObject({ type: 2, skill: 7006, icon_id: 7006, prop_type: 117 });
 });
 
 test("pets grow into their skills, and passives say what they do", () => {

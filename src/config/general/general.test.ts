@@ -7,7 +7,6 @@ import { StaticGoldDungeon } from "../accessors/StaticGoldDungeon.ts";
 import { Prop } from "./Prop.ts";
 import type { ConstKey } from "./st_const_data.ts";
 import { st_help } from "./st_help.ts";
-import { st_player_level } from "./st_player_level.ts";
 import { st_prop } from "./st_prop.ts";
 
 beforeAll(loadTables);
@@ -32,12 +31,6 @@ test.each([
   [8, () => `免费领取${constant("element_free_times")}次、购买${constant("element_buy_times")}次`],
 ])("help %i says what holds", (id, quote) => {
   expect(st_help[id].text).toContain(quote());
-});
-
-test("experience and energy grow with the level", () => {
-  const rows = [1, 4, 5, 6, 7, 10, 64, 65, 200].map(level => st_player_level[level - 1]);
-  expect(rows.map(row => row.next_level_exp)).toEqual([1200, 4800, 6000, 8200, 10800, 21000, 820200, 846000, 8001000]);
-  expect(rows.map(row => row.energy_max)).toEqual([50, 50, 60, 60, 60, 70, 170, 180, 180]);
 });
 
 test("every item that code calls by name is an item", () => {

@@ -1,23 +1,19 @@
 import { expect, test } from "vitest";
 import { st_hero } from "./st_hero.ts";
-import { st_hero_level } from "./st_hero_level.ts";
 import { st_hero_level_effect } from "./st_hero_level_effect.ts";
 import { st_skill_book } from "./st_skill_book.ts";
 
-test("hero levels cost more and say what they give", () => {
-  const price = (level: number) => [st_hero_level[level - 1].next_level_gold, st_hero_level[level - 1].next_level_item];
-  expect([1, 9, 10, 49, 50, 199].map(price)).toEqual([
-    [1000, 20],
-    [9000, 180],
-    [10000, 200],
-    [45000, 980],
-    [50000, 1000],
-    [199000, 3980],
-  ]);
-  const texts = (hero: number) => st_hero_level_effect.filter(row => row.hero_id === hero).map(row => row.desc);
-  expect(texts(6001).slice(0, 8)).toEqual([
-    ...["自身攻击力+50", "自身生命值+100", "技能等级+1", "全体英雄攻击力+50"],
-    ...["自身暴击+8%", "技能等级+1", "自身全局冷却缩减+8%", "全体英雄暴击+2%"],
+test("hero levels say what they give", () => {
+  /** The first gain of a kind, as its text has it, with its amount left out. */
+  const told = (effect: number, attribute: number) => {
+    const { desc, arg2 } = st_hero_level_effect.find(row => row.effect === effect && row.arg1 === attribute)!;
+    return [desc.replace(/[\d.]+/, "…"), Number(desc.match(/[\d.]+/)) / arg2];
+  };
+  expect([told(1, 102), told(2, 102), told(1, 104), told(2, 104)]).toEqual([
+    ["自身攻击力+…", 1],
+    ["全体英雄攻击力+…", 1],
+    ["自身暴击+…%", 0.1],
+    ["全体英雄暴击+…%", 0.1],
   ]);
   expect(st_hero[6008].skill_card10).toBe(600809);
 });

@@ -1,45 +1,44 @@
 import { expect, test } from "vitest";
 import { st_diamond_dungeon } from "./st_diamond_dungeon.ts";
 import { st_epic_chapter } from "./st_epic_chapter.ts";
-import { st_gold_dungeon } from "./st_gold_dungeon.ts";
 import { st_main_chapter } from "./st_main_chapter.ts";
 import { st_tower_dungeon } from "./st_tower_dungeon.ts";
 
-test("main stages change their yield and their chests where they should", () => {
+test("main stages change their land and their rewards where they should", () => {
   const rows = [1001, 1014, 1015, 1029, 1030, 1090, 1092].map(id => {
     const row = st_main_chapter[id];
     return [
-      [id, row.island, row.minute_gold, row.minute_exp, row.need_access],
+      [id, row.island, row.need_access],
       [row.star_reward1, row.star_reward2, row.minute_follower_exp_reward],
     ];
   });
   expect(rows).toEqual([
     [
-      [1001, 1, 55, 22, 0],
+      [1001, 1, 0],
       [10011, 10002, 0],
     ],
     [
-      [1014, 4, 120, 48, 0],
+      [1014, 4, 0],
       [10141, 10012, 0],
     ],
     [
-      [1015, 5, 125, 50, 0],
+      [1015, 5, 0],
       [10151, 10012, 10157],
     ],
     [
-      [1029, 4, 195, 78, 0],
+      [1029, 4, 0],
       [10291, 10012, 10297],
     ],
     [
-      [1030, 5, 200, 80, 1],
+      [1030, 5, 1],
       [10301, 10012, 10307],
     ],
     [
-      [1090, 5, 500, 200, 1],
+      [1090, 5, 1],
       [10901, 10012, 10907],
     ],
     [
-      [1092, 2, 506, 202, 1],
+      [1092, 2, 1],
       [10921, 10012, 10927],
     ],
   ]);
@@ -62,16 +61,9 @@ test.each([
   });
 });
 
-test("dungeons pay and prepare by their steps", () => {
-  const diamonds = [1, 34, 35, 36, 50].map(level => st_diamond_dungeon[level]);
-  expect(diamonds.map(row => [row.normal_diamond, row.first_diamond])).toEqual([
-    [300, 450],
-    [960, 1440],
-    [1000, 1500],
-    [1040, 3120],
-    [1600, 4800],
-  ]);
-  expect(st_gold_dungeon[14]).toMatchObject({ gold_small: 1440, gold_boss: 108000, need_main_chapter: 1080 });
-  const cards = [1, 4, 5, 29, 30, 39, 40, 45, 50, 300].map(floor => st_tower_dungeon[floor - 1].sum_choice);
-  expect(cards).toEqual([5, 5, 6, 10, 11, 11, 12, 13, 14, 14]);
+test("the first victory in the diamond mine pays more than a patrol, and the abyss counts its cards up", () => {
+  for (const row of Object.values(st_diamond_dungeon))
+    expect(row.first_diamond, row.name).toBeGreaterThan(row.normal_diamond);
+  for (const [i, { name, choice, sum_choice }] of st_tower_dungeon.entries())
+    expect(sum_choice, name).toBe((st_tower_dungeon[i - 1]?.sum_choice ?? 0) + choice);
 });

@@ -3,11 +3,13 @@ import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
 import { Node, Player, storage } from "#engine";
 import { constant } from "../../config/accessors/constant.ts";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
+import { st_unlock } from "../../config/general/st_unlock.ts";
 import { DateManager } from "../../core/DateManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { SDragonInfoSchema } from "../../proto/gen/pro_dragon_pb.ts";
 import { CData } from "../CData.ts";
 import { newPlayer, play } from "../fixtures.ts";
+import { Feature } from "../rules/unlocks.ts";
 import { EquipRedPoint } from "./EquipRedPoint.ts";
 import { RaidRedPoint } from "./RaidRedPoint.ts";
 import { ShopRedPoint } from "./ShopRedPoint.ts";
@@ -20,6 +22,8 @@ const now = new Date("2026-03-04 12:00").getTime() / 1000;
 const DAY = 86400;
 
 const cleared = (...stages: number[]) => Object.fromEntries(stages.map(stageId => [stageId, { stageId }]));
+/** The stages behind which these features open. */
+const until = (...features: Feature[]) => cleared(...features.map(feature => st_unlock[feature].main_chapter));
 const open = (...ids: number[]) => Object.fromEntries(ids.map(configId => [configId, { configId }]));
 const bought = (buyTime: number, ...goods: number[]) =>
   Object.fromEntries(
@@ -44,11 +48,16 @@ test("a dot looks when it appears and whenever the record may have changed", () 
   const game = new Player();
   const tab = new Node("tab");
   const redPoint = tab.add(new Node("dot"));
-  play(newPlayer({ stages: cleared(1005), stageBase: { goldTimes: constant("gold_dungeon_times"), towerTimes: 1 } }));
+  play(
+    newPlayer({
+      stages: until(Feature.ELITE),
+      stageBase: { goldTimes: constant("gold_dungeon_times"), towerTimes: 1 },
+    }),
+  );
   tab.use(RaidRedPoint, { redPoint });
   game.root.add(tab);
   expect(redPoint.active).toBe(false);
-  Object.assign(CData.playerInfo.stages, newPlayer({ stages: cleared(1010) }).stages);
+  Object.assign(CData.playerInfo.stages, newPlayer({ stages: until(Feature.TOWER) }).stages);
   CData.playerInfo.stageBase!.towerTimes = 0;
   game.frames();
   FEvent.emit("record_change");
@@ -56,7 +65,7 @@ test("a dot looks when it appears and whenever the record may have changed", () 
 });
 
 test("the shop's: draws first, then what is free today", () => {
-  const stages = cleared(1002);
+  const stages = until(Feature.SHOP);
   const drawn = { 1: { adExtractTime: now }, 2: { adExtractTime: now } };
   const goods = [2, 3].flatMap(shop => StaticShopProxy.getShopTypeById(shop) ?? []);
   const free = goods.filter(id => StaticShopProxy.getDataById(id).cost_item_id === 0);
@@ -78,7 +87,7 @@ test("the equipment's: never before the first stage", () => {
 });
 
 test("the raids': tries left, or the dragon's gift", () => {
-  const stages = cleared(1005, 1007, 1010);
+  const stages = until(Feature.ELITE, Feature.GOLD_MINE, Feature.TOWER);
   const goldTimes = constant("gold_dungeon_times");
   const done = { goldTimes, towerTimes: 1, diamondTimes: constant("diamond_dungeon_times") };
   expect(isLit(RaidRedPoint, { stages, stageBase: done })).toBe(false);

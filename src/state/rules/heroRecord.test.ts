@@ -1,6 +1,9 @@
 import { expect, test } from "vitest";
 import { newPlayer as serversNewPlayer } from "../../../server/newPlayer.ts";
 import { loadTables } from "../../config/accessors/loadTables.ts";
+import { st_equip_grade } from "../../config/gear/st_equip_grade.ts";
+import { st_hero } from "../../config/heroes/st_hero.ts";
+import { st_hero_level_effect } from "../../config/heroes/st_hero_level_effect.ts";
 import { newPlayer, richPlayer } from "../fixtures.ts";
 import { combatPower, heroRecord } from "./heroRecord.ts";
 
@@ -20,6 +23,9 @@ const worn = (...pieces: [configId: number, grade: number, level: number][]) => 
     pieces.map(([configId, grade, level], i) => [i + 1, { equipId: i + 1, configId, grade, level, isTake: true }]),
   ),
 });
+const { start_hp, start_atk, level_up_hp, level_up_atk } = st_hero[6001];
+const gainAt = (level: number) => st_hero_level_effect.find(row => row.hero_id === 6001 && row.level === level)!.arg2;
+const [staff] = st_equip_grade;
 const unlocks = { 15: { configId: 15 } };
 
 test("a new player goes into battle as the server makes them", () => {
@@ -29,7 +35,7 @@ test("a new player goes into battle as the server makes them", () => {
     defaultSkill: 1001,
     inheritCards: [],
     skillLevels: Object.fromEntries([1001, 1002, 1003, 1004, 1005].map(id => [id, { level: 1, isWish: false }])),
-    attrs: [500, 100, 0, 50, 1500, 50, ...Array(14).fill(0)],
+    attrs: [start_hp, start_atk, 0, 50, 1500, 50, ...Array(14).fill(0)],
     roleSkills: {},
     initCardCount: 0,
     addCardPool: [],
@@ -38,11 +44,15 @@ test("a new player goes into battle as the server makes them", () => {
     bossCard: 1,
     hp: 0,
   });
-  expect(combatPower(record)).toBe(1500);
+  expect(combatPower(record)).toBe(start_hp + 10 * start_atk);
 });
 
 test.each<[string, Parameters<typeof newPlayer>[0], ReturnType<typeof gains>]>([
-  ["levels: 19 more of them, and the gains of level 10 and 20", hero(20, 1), { 101: 19 * 10 + 100, 102: 19 * 5 + 50 }],
+  [
+    "levels: 19 more of them, and the gains of level 10 and 20",
+    hero(20, 1),
+    { 101: 19 * level_up_hp + gainAt(20), 102: 19 * level_up_atk + gainAt(10) },
+  ],
   [
     "the gains of a resting hero that are for all",
     { heros: { ...hero(1, 1).heros, 6002: { heroId: 6002, level: 40, star: 1 } } },
@@ -54,7 +64,7 @@ test.each<[string, Parameters<typeof newPlayer>[0], ReturnType<typeof gains>]>([
     { 102: 500 },
   ],
   ["shards at nine stars: none", { ...hero(1, 9), items: [{ itemId: 6001, itemType: 4, itemNum: 600 }] }, {}],
-  ["a plain staff at level 10", worn([1, 1, 10]), { 102: 37 }],
+  ["a plain staff at level 10", worn([1, 1, 10]), { 102: staff.start_num + 9 * staff.upgrade_num }],
   ["a piece in the bag: nothing", { equips: { 1: { equipId: 1, configId: 1, grade: 1, level: 10 } } }, {}],
   [
     "followers, with a trait and an empty place for one",
@@ -107,10 +117,11 @@ test("per cents count for all equipment together, once, and for nothing else", (
 
 test("attributes stay within their bounds, and power counts what is above the start", () => {
   const record = heroRecord(newPlayer());
+  const power = combatPower(record);
   record.attrs[3] = 150; // crit rate, 50 at the start
-  expect(combatPower(record)).toBe(15000);
+  expect(combatPower(record)).toBe(10 * power);
   record.attrs[3] = 55;
-  expect(combatPower(record)).toBe(1500);
+  expect(combatPower(record)).toBe(power);
   const refined = { followerId: 7041, isUse: true, level: 1, passives: Array(13000).fill(5) };
   expect(heroRecord(newPlayer({ unlocks, followers: { 7041: refined } })).attrs[3]).toBe(1000000);
 });

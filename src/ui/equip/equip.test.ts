@@ -1,8 +1,10 @@
 import { expect, test } from "vitest";
 import { bundle } from "#engine";
+import { st_equip_level } from "../../config/gear/st_equip_level.ts";
+import { StringUtil } from "../../core/StringUtil.ts";
 import { ErrInfo } from "../../proto/ErrInfo.ts";
 import { CData } from "../../state/CData.ts";
-import { newPlayer, richPlayer } from "../../state/fixtures.ts";
+import { levelPrice, newPlayer, richPlayer } from "../../state/fixtures.ts";
 import { heroRecord } from "../../state/rules/heroRecord.ts";
 import { openScreen } from "../openScreen.ts";
 import { EquipPanel } from "./EquipPanel.ts";
@@ -33,10 +35,11 @@ async function openCharacter(record: Parameters<typeof openScreen>[1]) {
 }
 
 test("a piece from the bag is raised, reset and worn; the battle's hero has it on both sides", async () => {
+  const [gold, stones] = levelPrice(st_equip_level, 1, 4);
   const game = await openCharacter(
     newPlayer({
-      player: { name: "anna", level: 30, gold: 10_000, createTime: 1 },
-      items: [{ itemId: 106, itemType: 1, itemNum: 3 }],
+      player: { name: "anna", level: 30, gold, createTime: 1 },
+      items: [{ itemId: 106, itemType: 1, itemNum: stones }],
       equips: equips(piece(1, 1, 2, 1, true), piece(2, 1, 4), piece(3, 3, 1)),
     }),
   );
@@ -54,7 +57,7 @@ test("a piece from the bag is raised, reset and worn; the battle's hero has it o
   expect(game.text(tips)).toBe("不能升级");
   await game.press(`${detail}/showcase/btn_merge`);
   await game.press("Main/top/LootPanel/back");
-  expect([server.record.equips[2]?.level, server.record.player?.gold]).toEqual([1, 10_000]);
+  expect([server.record.equips[2]?.level, server.record.player?.gold]).toEqual([1, gold]);
 
   const before = CData.power;
   await game.press(`${detail}/attr/btn/btn_equip`);
@@ -65,9 +68,11 @@ test("a piece from the bag is raised, reset and worn; the battle's hero has it o
 });
 
 test("one tap wears the best pieces and resets those that were replaced, another raises all from one purse", async () => {
+  const gold = (from: number, to: number) => levelPrice(st_equip_level, from, to)[0];
+  const purse = gold(1, 2) + gold(1, 4) + 500;
   const game = await openCharacter(
     newPlayer({
-      player: { name: "anna", level: 30, gold: 4_500, createTime: 1 },
+      player: { name: "anna", level: 30, gold: purse - gold(1, 3), createTime: 1 },
       items: [106, 107, 108].map(itemId => ({ itemId, itemType: 1, itemNum: 9 })),
       equips: equips(
         piece(1, 1, 2, 3, true),
@@ -99,7 +104,7 @@ test("one tap wears the best pieces and resets those that were replaced, another
   ]);
   await game.press("Main/popup/Confirm/bg/btn/Button_confirm");
   await game.press("Main/top/LootPanel/back");
-  expect([record.equips[1]!.level, record.player!.gold]).toEqual([1, 7_500]);
+  expect([record.equips[1]!.level, record.player!.gold]).toEqual([1, purse]);
 
   await press("btn_lvup");
   expect(worn()).toEqual([
@@ -167,5 +172,7 @@ test("somebody else's piece, or a promised one, is only shown", async () => {
   expect(["showcase/btn_merge", "attr/btn", "worth/atk/numadd"].map(path => game.at(`${detail}/${path}`).live)).toEqual(
     [false, false, false],
   );
-  expect(game.text(`${detail}/attr/consume/gold/text`)).toBe("100.0M/1K");
+  expect(game.text(`${detail}/attr/consume/gold/text`)).toBe(
+    `100.0M/${StringUtil.numStringState(st_equip_level[0]!.next_level_gold)}`,
+  );
 });

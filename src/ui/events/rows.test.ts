@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from "vitest";
+import { st_shop } from "../../config/economy/st_shop.ts";
 import { DateManager } from "../../core/DateManager.ts";
 import { CData } from "../../state/CData.ts";
 import { newPlayer, richPlayer } from "../../state/fixtures.ts";
@@ -87,19 +88,20 @@ test("one tap on a bar claims every step that was reached", async () => {
 });
 
 test("packs: free at once, books by the chooser, tickets after a question, nothing when it is sold out", async () => {
+  const [books, others] = [st_shop[4002]!, st_shop[4005]!];
   const game = await openScreen(
     "stagePanel/activity_skill",
     richPlayer({
-      player: { name: "anna", level: 20, diamond: 5000, ticket: 310, createTime: now },
+      player: { name: "anna", level: 20, diamond: 4 * books.cost_num, ticket: others.cost_num + 10, createTime: now },
       activeSkillLearn: { season: 1, startTime: DateManager.instance.getTodayStartTime() },
       element: {},
-      shops: { 4002: { configId: 4002, buyTimes: 7, buyTime: now } },
+      shops: { 4002: { configId: 4002, buyTimes: books.limit_arg - 3, buyTime: now } },
     }),
   );
   await game.press("Main/top/activity_skill/pages/gift");
   const pack = (i: number) => cell("activity_skill", "gift/ScrollView", i);
   const left = (i: number) => game.text(`${pack(i)}/bg/lines/limit/num`);
-  expect([0, 1].map(left)).toEqual(["1/1", "3/10"]);
+  expect([0, 1].map(left)).toEqual(["1/1", `3/${books.limit_arg}`]);
   await game.press(`${pack(0)}/bg/btn/btn_buy`);
   await game.press("Main/top/LootPanel/back");
   expect([left(4), game.root.at(`${pack(4)}/mask`).live]).toEqual(["0/1", true]);
@@ -110,5 +112,9 @@ test("packs: free at once, books by the chooser, tickets after a question, nothi
   await game.press(`${pack(3)}/bg/btn/btn_buy`);
   expect(game.asked).toEqual(["BuyShopItemCmd"]);
   await game.press("Main/popup/Confirm/bg/btn/Button_confirm");
-  expect([game.asked.length, CData.playerInfo.player.ticket, left(3)]).toEqual([2, 10, "29/30"]);
+  expect([game.asked.length, CData.playerInfo.player.ticket, left(3)]).toEqual([
+    2,
+    10,
+    `${others.limit_arg - 1}/${others.limit_arg}`,
+  ]);
 });

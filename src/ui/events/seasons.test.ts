@@ -1,8 +1,15 @@
 import { afterAll, expect, test, vi } from "vitest";
 import { clock } from "../../../server/fixtures.ts";
 import { SoloGame } from "../../../tools/solo/SoloGame.ts";
+import { constant } from "../../config/accessors/constant.ts";
+import { group, whole } from "../../config/accessors/group.ts";
 import { StaticPermantPassportTypeProxy } from "../../config/accessors/StaticPermantPassportTypeProxy.ts";
+import { st_active_heroXequip_bar } from "../../config/events/st_active_heroXequip_bar.ts";
 import { st_active_sevendays } from "../../config/events/st_active_sevendays.ts";
+import { st_active_sevendays_bar } from "../../config/events/st_active_sevendays_bar.ts";
+import { st_active_skill_learn_bar } from "../../config/events/st_active_skill_learn_bar.ts";
+import { st_passport } from "../../config/events/st_passport.ts";
+import { st_sign_passport } from "../../config/events/st_sign_passport.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { ask } from "../../net/ask.ts";
 import { Mission } from "../../proto/gen/pro_mission_pb.ts";
@@ -144,11 +151,21 @@ test("a hundred days of events: each opens, pays every step once, and comes roun
 
   // all but the last season of each had time to pay everything
   const seasons = (event: Event) => paid[event]!.slice(0, -1).map(([season, , rewards]) => [season, rewards]);
-  const turns = (count: number, inTurn: number, rewards: number) =>
-    Array.from({ length: count }, (_, i) => [(i % inTurn) + 1, rewards]);
-  expect(paid.sevenDay).toMatchObject([[1, expect.any(Number), 6]]);
-  expect(seasons("activeSkillLearn")).toEqual(turns(13, 4, 6));
-  expect(seasons("activeHeroEquip")).toEqual(turns(13, 10, 6));
-  expect(seasons("passport")).toEqual(turns(3, 3, 90));
-  expect(seasons("signPassport")).toEqual(turns(13, 3, 14));
+  /** Seasons of so many days, as the rows of a table have them. The last events open on the fifth day. */
+  const turns = (days: number, rows: object, season: string, tracks = 1) => {
+    const steps = Object.values(group(Object.values(rows), row => row[season] as number, whole));
+    return Array.from({ length: Math.floor(95 / days) }, (_, i) => {
+      const turn = i % steps.length;
+      return [turn + 1, tracks * steps[turn]!.length];
+    });
+  };
+  expect(paid.sevenDay).toMatchObject([[1, expect.any(Number), Object.keys(st_active_sevendays_bar).length]]);
+  expect(seasons("activeSkillLearn")).toEqual(
+    turns(constant("st_active_skill_learn_last"), st_active_skill_learn_bar, "season_id"),
+  );
+  expect(seasons("activeHeroEquip")).toEqual(
+    turns(constant("st_active_heroXequip_last"), st_active_heroXequip_bar, "season_id"),
+  );
+  expect(seasons("passport")).toEqual(turns(constant("passport_time"), st_passport, "season_id", 3));
+  expect(seasons("signPassport")).toEqual(turns(7, st_sign_passport, "type", 2));
 });

@@ -1,6 +1,8 @@
 import { expect, test } from "vitest";
 import { Label } from "#engine";
 import type { SoloGame } from "../../../tools/solo/SoloGame.ts";
+import { st_follower } from "../../config/followers/st_follower.ts";
+import { st_follower_extract } from "../../config/followers/st_follower_extract.ts";
 import { CData } from "../../state/CData.ts";
 import { newPlayer } from "../../state/fixtures.ts";
 import { heroRecord } from "../../state/rules/heroRecord.ts";
@@ -115,7 +117,13 @@ test("a full roster grows by taps, and the next battle is fought with exactly th
   ]);
   const hero = CData.getPlayerdata();
   expect(hero).toEqual(heroRecord(game.server.record));
-  expect([hero.attrs[0], hero.attrs[1], hero.attrs[15]]).toEqual([500 + 1500 + 20, 100 + 290, 1200]);
+  const alone = heroRecord(newPlayer()).attrs;
+  const { hp_basic, hp_per_level, atk_basic, atk_per_level, prop_basic } = st_follower[7041]!;
+  expect([hero.attrs[0], hero.attrs[1], hero.attrs[15]]).toEqual([
+    alone[0]! + hp_basic + hp_per_level + 20, // and the bond's
+    alone[1]! + atk_basic + atk_per_level,
+    prop_basic,
+  ]);
 });
 
 test("a line that breaks while passives are refined costs nothing but the comparison", async () => {
@@ -157,10 +165,13 @@ test("the dialog that raises a level can ask for a star as well", async () => {
 });
 
 test.each([
-  [undefined, "0/20", 0, ["89%", "10%", "1%", "0%", "0%"]],
-  [{ level: 4, times: 100 }, "100/160", 0.625, ["55.5%", "40%", "4%", "0.5%", "0%"]],
-  [{ level: 10, times: 7 }, "max", 1, ["35.5%", "50%", "10%", "3.5%", "1%"]],
-])("chances of recruits at %o", async (followerExtract, progress, value, rates) => {
+  [undefined, 1, 0],
+  [{ level: 4, times: 100 }, 4, 100],
+  [{ level: 10, times: 7 }, 10, 7],
+])("chances of recruits at %o", async (followerExtract, level, times) => {
+  const { next_level: next, weight1, weight2, weight3, weight4, weight5 } = st_follower_extract[level]!;
+  const rates = [weight1, weight2, weight3, weight4, weight5].map(weight => `${weight / 100}%`);
+  const [progress, value] = next ? [`${times}/${next}`, times / next] : ["max", 1];
   await openScreen("shopPanel/mercenary_gacha_rate", newPlayer(followerExtract && { followerExtract }), panel => {
     expect(panel.rates.map(({ text }) => text)).toEqual(rates);
     expect([panel.progress.node.at("label").get(Label).text, panel.progress.value]).toEqual([progress, value]);

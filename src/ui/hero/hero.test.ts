@@ -1,7 +1,9 @@
 import { expect, test } from "vitest";
 import type { SoloGame } from "../../../tools/solo/SoloGame.ts";
+import { st_hero } from "../../config/heroes/st_hero.ts";
+import { st_hero_level } from "../../config/heroes/st_hero_level.ts";
 import { CData } from "../../state/CData.ts";
-import { newPlayer } from "../../state/fixtures.ts";
+import { levelPrice, newPlayer } from "../../state/fixtures.ts";
 import { heroRecord } from "../../state/rules/heroRecord.ts";
 import { openScreen } from "../openScreen.ts";
 
@@ -32,7 +34,10 @@ async function atHeroes(gold: number, potions: number, shards: Record<number, nu
 }
 
 test("a hero is unlocked with his shards, raised, and goes into battle as he is shown", async () => {
-  const game = await atHeroes(39_500, 1000, { 6002: 100, 6003: 49 });
+  const { unlock_piece, star2, start_hp, level_up_hp, start_atk, level_up_atk } = st_hero[6002]!;
+  const [gold, potions] = levelPrice(st_hero_level, 1, 9);
+  const shards = { 6002: unlock_piece + star2, 6003: st_hero[6003]!.unlock_piece - 1 };
+  const game = await atHeroes(gold + 500, 2 * potions, shards);
   expect([0, 1, 2].map(i => game.text(`${card(i)}/name`))).toEqual(["魔法学徒", "光辉圣女", "奥术先知"]);
   await game.press(`${card(1)}/cell`);
   expect(game.root.find("Main/top/HeroMerge")).toBeNull(); // a shard is missing
@@ -60,7 +65,7 @@ test("a hero is unlocked with his shards, raised, and goes into battle as he is 
   expect(game.asked).toEqual(["UnLockHeroCmd", "HeroLevelUpCmd", "HeroAddStarCmd", "UseHeroCmd"]);
   const hero = CData.getPlayerdata();
   expect(hero).toEqual(heroRecord(game.server.record));
-  expect([hero.attrs[0], hero.attrs[1]]).toEqual([696, 168]);
+  expect([hero.attrs[0], hero.attrs[1]]).toEqual([start_hp + 8 * level_up_hp, start_atk + 8 * level_up_atk]);
   expect(hero.roleSkills).toEqual({ 6002: { level: 1, cards: [6002011] } });
 });
 

@@ -8,6 +8,8 @@ import { propCount } from "../../state/rules/items.ts";
 import "../../battle/view/BattleManager.prefab.tsx";
 import { constant } from "../../config/accessors/constant.ts";
 import { StaticMissionProxy } from "../../config/accessors/StaticMissionProxy.ts";
+import { st_artifact_extract } from "../../config/gear/st_artifact_extract.ts";
+import { StringUtil } from "../../core/StringUtil.ts";
 import { SGetRankDataSchema } from "../../proto/gen/pro_rank_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { richPlayer } from "../../state/fixtures.ts";
@@ -115,16 +117,17 @@ const week = `${hub}/par/FirePassport/week`;
 const gacha = `${hub}/par/FireGacha`;
 
 test("draws are paid with orbs while there are enough, then with diamonds", async () => {
+  const { need_item_num: price, need_diamond_num: diamonds } = st_artifact_extract[1]!;
   const { game, turn } = await enter({
     unlocks: unlocks("2026-05-10T10:00:00+08:00"),
-    items: orbs(30),
+    items: orbs(price),
     artifactPassport: {},
-    player: { name: "rich", icon: 6008, level: 90, diamond: 299 },
+    player: { name: "rich", icon: 6008, level: 90, diamond: diamonds - 1 },
   });
   await turn("gacha");
   expect([game.text(`${gacha}/draw/btn/one/price`), game.text(`${gacha}/draw/btn/ten/price`)]).toEqual([
-    "30/30",
-    "299/3.0K",
+    `${price}/${price}`,
+    `${diamonds - 1}/${StringUtil.numStringState(10 * diamonds)}`,
   ]);
   await game.press(`${gacha}/draw/btn/one`);
   expect([propCount(CData.playerInfo, Prop.ORB), game.asked]).toEqual([0, ["ExtractArtifactCmd"]]);

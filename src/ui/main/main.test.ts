@@ -1,5 +1,6 @@
 import { expect, onTestFinished, test, vi } from "vitest";
 import { bundle } from "#engine";
+import { st_unlock } from "../../config/general/st_unlock.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { host } from "../../core/host.ts";
@@ -7,6 +8,7 @@ import { shell } from "../../core/Shell.ts";
 import type { SPlayerInfo } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { newPlayer } from "../../state/fixtures.ts";
+import { Feature } from "../../state/rules/unlocks.ts";
 import { EquipPanel } from "../equip/EquipPanel.ts";
 import { SevenMissionCell } from "../events/SevenMissionCell.ts";
 import { openScreen } from "../openScreen.ts";
@@ -16,6 +18,10 @@ const main = "Main/center/MainPanel/fade";
 const won = (...ids: number[]) => ({
   stages: Object.fromEntries(ids.map(stageId => [stageId, { stageId, star: 3, rewarded: [1, 1, 1] }])),
 });
+
+/** All stages up to the one behind which a feature opens. */
+const wonUntil = (feature: Feature) =>
+  won(...Array.from({ length: st_unlock[feature]!.main_chapter - 1000 }, (_, i) => 1001 + i));
 
 /** The player stands before the bare main screen. */
 async function openMain(record: SPlayerInfo) {
@@ -29,13 +35,13 @@ async function openMain(record: SPlayerInfo) {
 
 test("tabs open with the stages that they wait for, and say so until then", async () => {
   const game = await openMain(newPlayer());
-  for (const [tab, reason] of [
-    ["shop", "通关第2关主线后解锁"],
-    ["equip", "通关第1关主线后解锁"],
-    ["raid", "通关第5关主线后解锁"],
-  ]) {
+  for (const [tab, feature] of [
+    ["shop", Feature.SHOP],
+    ["equip", Feature.EQUIPMENT],
+    ["raid", Feature.ELITE],
+  ] as const) {
     await game.press(`${main}/btn/${tab}`);
-    expect([game.text("Main/popup/Tips"), ...game.shown()]).toEqual([reason, "stagePanel", 2]);
+    expect([game.text("Main/popup/Tips"), ...game.shown()]).toEqual([st_unlock[feature]!.func, "stagePanel", 2]);
     game.seconds(3);
   }
   for (const record of [CData.playerInfo, game.server.record]) record.stages = newPlayer(won(1001)).stages;
@@ -64,7 +70,7 @@ test("a tab's red dot goes out with the last thing to do behind it", async () =>
 });
 
 test("the bar above follows the tab and what the player has; its buttons lead to the shop's pages", async () => {
-  const game = await openMain(newPlayer(won(1001, 1002)));
+  const game = await openMain(newPlayer(wonUntil(Feature.SHOP)));
   const bars = () => ["ResUI", "ResShopUI"].filter(bar => game.at(`${main}/${bar}`).active);
   expect(bars()).toEqual(["ResUI"]);
   const { player } = CData.playerInfo;
@@ -123,9 +129,10 @@ test("a tab whose screen can't be had leaves the player where he was", async () 
 });
 
 test("a mission leads to the screen where it is done, once that is open", async () => {
-  const game = await openMain(newPlayer(won(1001, 1002, 1003, 1004, 1005)));
+  const game = await openMain(newPlayer(wonUntil(Feature.ELITE)));
+  const last = st_unlock[Feature.ELITE]!.main_chapter;
   const can = (mission_type: number, arg1 = 0) => JumpHelper.isCanJump({ mission_type, arg1 });
-  expect([can(1, 1001), can(1, 1006), can(1, 1007), can(2), can(3), can(4), can(6), can(7), can(99)]).toEqual([
+  expect([can(1, 1001), can(1, last + 1), can(1, last + 2), can(2), can(3), can(4), can(6), can(7), can(99)]).toEqual([
     true,
     true,
     false,

@@ -1,6 +1,7 @@
 import { create, type DescMessage, type MessageInitShape, toBinary } from "@bufbuild/protobuf";
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
+import { st_pet_level } from "../../config/followers/st_pet_level.ts";
 import { AudioManager } from "../../core/AudioManager.ts";
 import { DateManager } from "../../core/DateManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
@@ -15,7 +16,7 @@ import { GameCmd } from "../../proto/GameCmd.ts";
 import { SPetCombineQuickSchema, SPetCombineSchema } from "../../proto/gen/pro_pet_pb.ts";
 import { SBuyShopItemSchema } from "../../proto/gen/pro_shop_pb.ts";
 import { CData } from "../../state/CData.ts";
-import { newPlayer, play } from "../../state/fixtures.ts";
+import { levelPrice, newPlayer, play } from "../../state/fixtures.ts";
 import { petModel } from "./petModel.ts";
 
 let shell: ReturnType<typeof recordingShell>;
@@ -130,7 +131,7 @@ describe("levels", () => {
 
   test.each([
     ["one step", 1e9, 1e9, 1, false, 2],
-    ["as far as both reach", 10000 + 15000 + 20000, 80 + 160 + 240, 1, true, 4],
+    ["as far as both reach", ...levelPrice(st_pet_level, 1, 4), 1, true, 4],
     ["to the top", 1e9, 1e9, 1, true, 50],
   ])("rise %s", (_, gold, food, level, toMaximum, expected) => {
     withFood(gold, food, level);
@@ -145,7 +146,8 @@ describe("levels", () => {
   test("say what is missing, gold first, and stop at the top", () => {
     withFood(0, 0);
     petModel.levelUpPet(1);
-    withFood(10000, 79);
+    const [gold, food] = levelPrice(st_pet_level, 1, 2);
+    withFood(gold, food - 1);
     petModel.levelUpPet(1, true);
     withFood(1e9, 1e9, 50);
     petModel.levelUpPet(1);

@@ -1,12 +1,14 @@
 import { expect, test } from "vitest";
 import { EditBox } from "#engine";
 import { constant } from "../../config/accessors/constant.ts";
+import { st_unlock } from "../../config/general/st_unlock.ts";
 import { AudioManager, storedVolume } from "../../core/AudioManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { CData } from "../../state/CData.ts";
 import { now } from "../../state/clock.ts";
 import { newPlayer } from "../../state/fixtures.ts";
+import { Feature } from "../../state/rules/unlocks.ts";
 import { openScreen } from "../openScreen.ts";
 
 const profile = "Main/top/Player/bg";
@@ -28,7 +30,7 @@ test("a face is chosen, the music is turned down, and gift codes wait for their 
   game.drag(`${profile}/volumes/music/slider`, -400, 0);
   expect([AudioManager.inst.musicVolume, storedVolume("music")]).toEqual([0, 0]);
   await game.press(`${profile}/btn/btn_code`);
-  expect(game.text(says)).toBe("通关第5关主线后解锁");
+  expect(game.text(says)).toBe(st_unlock[Feature.GIFT_CODES]!.func);
 });
 
 test.each([

@@ -1,8 +1,11 @@
 import { create } from "@bufbuild/protobuf";
 import { describe, expect, onTestFinished, test, vi } from "vitest";
 import { type Node, ProgressBar, ScrollView } from "#engine";
+import { held } from "../../../server/fixtures.ts";
 import { StaticFollowerProxy } from "../../config/accessors/StaticFollowerProxy.ts";
 import { StaticMainChapterProxy } from "../../config/accessors/StaticMainChapterProxy.ts";
+import { st_shop } from "../../config/economy/st_shop.ts";
+import { st_extract } from "../../config/shop/st_extract.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { StringUtil } from "../../core/StringUtil.ts";
@@ -113,6 +116,7 @@ describe("draws", () => {
 
   test("the wish pool waits for a wish, then takes diamonds where coupons are too few", async () => {
     const wish = `${content}/pools/wish`;
+    const ten = st_extract[6]!.diamond_10_num;
     const { game, press, said, text } = await enter("Gacha", richPlayer({ items: items({ 121: 9 }) }));
     await press(`${wish}/btn/btn_one`);
     expect([game.asked.length, said()]).toEqual([0, "请先选择自选装备"]);
@@ -123,13 +127,16 @@ describe("draws", () => {
     await game.press(`${choice}/grid/${content}/#3`);
     await game.press(`${choice}/btn_send`);
     expect(CData.playerInfo.equipExtracts[6]!.wishEquip).toBe(21);
-    expect([text(`${wish}/btn/btn_one/price/num`), text(`${wish}/btn/btn_ten/price/num`)]).toEqual(["9/1", "1M/2680"]);
+    expect([text(`${wish}/btn/btn_one/price/num`), text(`${wish}/btn/btn_ten/price/num`)]).toEqual([
+      "9/1",
+      `1M/${ten}`,
+    ]);
     await press(`${wish}/btn/btn_ten`);
     game.tap("Main/top/draw");
     await game.rest();
-    expect(CData.playerInfo.player.diamond).toBe(1e6 - 2680);
+    expect(CData.playerInfo.player.diamond).toBe(1e6 - ten);
     await game.press("Main/top/LootPanel/summon/#1"); // the same again, with diamonds
-    expect(CData.playerInfo.player.diamond).toBe(1e6 - 2 * 2680);
+    expect(CData.playerInfo.player.diamond).toBe(1e6 - 2 * ten);
   });
 
   test.each([
@@ -243,7 +250,10 @@ describe("goods", () => {
     expect(text(`${shelf("diamond", 1)}/limit/layout/num`)).toBe("1次");
     await press(shelf("diamond", 1));
     await game.press(confirm);
-    expect(CData.playerInfo.player).toMatchObject({ ticket: 1e5 - 300, diamond: 1e6 + 600 });
+    expect(CData.playerInfo.player).toMatchObject({
+      ticket: 1e5 - st_shop[2]!.cost_num,
+      diamond: 1e6 + held(st_shop[2]!.get_reward)[0]!.rewardNum,
+    });
     await game.press("Main/top/LootPanel");
     await press(shelf("diamond", 1));
     expect([game.asked.length, said()]).toEqual([1, "今日购买已达上限"]);
@@ -256,17 +266,19 @@ describe("goods", () => {
     const { gold } = CData.playerInfo.player;
     await press(shelf("gold", 1));
     const { player } = CData.playerInfo;
-    expect([game.asked.length, player.diamond]).toEqual([1, 1e6 - 90]);
+    expect([game.asked.length, player.diamond]).toEqual([1, 1e6 - st_shop[12]!.cost_num]);
     expect(text(`${shelf("gold", 1)}/item/amount`)).toBe(`x${StringUtil.numStringState(player.gold - gold)}`);
   });
 
   test.each([
-    [2000, 5],
-    [500, 4],
-    [119, 0],
-  ])("with %i diamonds and 5 left today, up to %i goods of the day are bought at once", async (diamond, most) => {
+    [10, 5],
+    [4.5, 4],
+    [0.9, 0],
+  ])("for %d times the price and with 5 left today, up to %i goods are bought at once", async (times, most) => {
+    const { cost_num: price, limit_arg: limit } = st_shop[103]!;
+    const diamond = Math.floor(times * price);
     const player = { ...richPlayer().player!, diamond };
-    const shops = { 103: { configId: 103, buyTimes: 25, buyTime: now() } };
+    const shops = { 103: { configId: 103, buyTimes: limit - 5, buyTime: now() } };
     const { game, press, said } = await enter("Gift", richPlayer({ player, shops }));
     await press(`${shelf("daily", 2)}/Button_buy`);
     if (!most) return expect([game.asked.length, said()]).toEqual([0, "钻石不足"]);
@@ -274,7 +286,10 @@ describe("goods", () => {
     expect(game.text(`${choice}/quantity/count/most`)).toBe(`/${most}`);
     await game.press(`${choice}/quantity/line/more`);
     await game.press(`${choice}/btn_buy`);
-    expect([CData.playerInfo.player.diamond, CData.playerInfo.shops[103]!.buyTimes]).toEqual([diamond - 240, 27]);
+    expect([CData.playerInfo.player.diamond, CData.playerInfo.shops[103]!.buyTimes]).toEqual([
+      diamond - 2 * price,
+      limit - 3,
+    ]);
   });
 
   test("free diamonds come for an advertisement, and the tab's dot goes out with the last free goods", async () => {
@@ -320,23 +335,25 @@ describe("goods", () => {
   });
 
   test.each([
-    ["this week", "本周限购", "1次", 6006, new Date(2030, 5, 4)],
-    ["last week", "本周限购", "3次", 6006, new Date(2030, 5, 2)],
-    ["this month", "本月限购", "1次", 6008, new Date(2030, 5, 1)],
-    ["last month", "本月限购", "3次", 6008, new Date(2030, 4, 31)],
-  ])("two of three star goods bought %s: %s %s", async (_, period, left, configId, bought) => {
+    ["this week", "本周限购", true, 6006, new Date(2030, 5, 4)],
+    ["last week", "本周限购", false, 6006, new Date(2030, 5, 2)],
+    ["this month", "本月限购", true, 6008, new Date(2030, 5, 1)],
+    ["last month", "本月限购", false, 6008, new Date(2030, 4, 31)],
+  ])("all star goods but one bought %s: %s, counted: %s", async (_, period, isCounted, configId, bought) => {
     setTime(new Date(2030, 5, 5, 12)); // a Wednesday
-    const shops = { [configId]: { configId, buyTimes: 2, buyTime: bought.getTime() / 1000 } };
+    const { limit_arg: most } = st_shop[configId]!;
+    const left = isCounted ? 1 : most;
+    const shops = { [configId]: { configId, buyTimes: most - 1, buyTime: bought.getTime() / 1000 } };
     const { game, press, said, text } = await enter("Star", richPlayer({ shops }));
     const shown = game.at("Main/top/shopStar").get(ShopStarPanel).shops;
     const cell = `pay/item/content/${shown.indexOf(configId)}`;
     const limit = () => [text(`${cell}/limit/layout/text`), text(`${cell}/limit/layout/num`)];
-    expect(limit()).toEqual([period, left]);
+    expect(limit()).toEqual([period, `${left}次`]);
     await press(`${cell}/Button_buy`);
     await game.press(confirm);
     await game.press("Main/top/LootPanel");
-    expect(limit()).toEqual([period, left === "1次" ? "0次" : "2次"]);
+    expect(limit()).toEqual([period, `${left - 1}次`]);
     await press(`${cell}/Button_buy`);
-    if (left === "1次") expect([game.asked.length, said()]).toEqual([1, "今日购买已达上限"]);
+    if (isCounted) expect([game.asked.length, said()]).toEqual([1, "今日购买已达上限"]);
   });
 });

@@ -4,13 +4,15 @@ import { Battle } from "../../battle/sim/Battle.ts";
 import { StaticMonsterProxy } from "../../config/accessors/StaticMonsterProxy.ts";
 import { StaticPetCombineProxy } from "../../config/accessors/StaticPetCombineProxy.ts";
 import { RewardType } from "../../config/economy/RewardType.ts";
+import { st_shop } from "../../config/economy/st_shop.ts";
+import { st_pet_level } from "../../config/followers/st_pet_level.ts";
 import { Prop } from "../../config/general/Prop.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { ErrInfo } from "../../proto/ErrInfo.ts";
 import { cardRefreshes, mainBattle } from "../../state/battleInput/index.ts";
 import { CData } from "../../state/CData.ts";
-import { newPlayer } from "../../state/fixtures.ts";
+import { levelPrice, newPlayer } from "../../state/fixtures.ts";
 import type { PetSlot } from "../cells/PetFrame.tsx";
 import { openScreen } from "../openScreen.ts";
 import { PetMergePanel } from "../pet/PetMergePanel.ts";
@@ -91,10 +93,10 @@ test("eggs are bought and hatched, and a pet that is raised and sent out fights 
   const game = await openScreen(
     "skillPanel/skillPanel",
     newPlayer({
-      player,
+      player: { ...player, diamond: st_shop[30019]!.cost_num + 50 },
       unlocks,
       skills: skills(5, 1),
-      items: [prop(125, 200)],
+      items: [prop(125, levelPrice(st_pet_level, 1, 2)[1])],
       pets: { 1: { uniId: 1, petId: 9005, level: 1 } },
     }),
   );

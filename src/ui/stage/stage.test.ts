@@ -1,6 +1,8 @@
 import { expect, onTestFinished, test } from "vitest";
 import { BattleEvent } from "../../battle/view/BattleEvent.ts";
 import { BattleManager } from "../../battle/view/BattleManager.ts";
+import { constant } from "../../config/accessors/constant.ts";
+import { st_diamond_get } from "../../config/economy/st_diamond_get.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { host, type WeChat } from "../../core/host.ts";
 import { CData } from "../../state/CData.ts";
@@ -13,7 +15,8 @@ const stages = { 1001: { stageId: 1001, star: 2, rewarded: [0, 0, 0] } };
 const chapter = "Main/top/stagePanel/content/chapter";
 
 test("the next stage is fought, and a chest of a won one pays once", async () => {
-  const game = await openScreen("stagePanel/stagePanel", newPlayer({ stages, player: { level: 1, energy: 6 } }));
+  const player = { level: 1, energy: constant("main_chapter_energy_cost") };
+  const game = await openScreen("stagePanel/stagePanel", newPlayer({ stages, player }));
   const { shell, server, asked } = game;
   const { instance } = BattleManager;
   BattleManager.instance = {} as BattleManager;
@@ -45,7 +48,7 @@ test("a patrol is collected, and repeated for energy", async () => {
   const stagePatrol = { claimIdleTime: now() - 3600 };
   const game = await openScreen(
     "stagePanel/StagePatrolGet",
-    newPlayer({ stages, stagePatrol, player: { level: 1, energy: 15 } }),
+    newPlayer({ stages, stagePatrol, player: { level: 1, energy: constant("fast_patrol_energy") } }),
   );
   const { asked } = game;
   for (const button of ["btn_get", "btn_get", "quick/buttons/btn_patrol"]) {
@@ -53,7 +56,11 @@ test("a patrol is collected, and repeated for energy", async () => {
     game.root.find("Main/top/LootPanel")?.destroy();
   }
   expect(asked).toEqual(["ClaimIdleRewardCmd", "ClaimPatrolRewardCmd"]);
-  expect([CData.playerInfo.stagePatrol.claimPatrolTimes, CData.playerInfo.diamondGet.diamond]).toEqual([1, 150]);
+  const { diamond_min, diamond_per_battle } = st_diamond_get[0]!;
+  expect([CData.playerInfo.stagePatrol.claimPatrolTimes, CData.playerInfo.diamondGet.diamond]).toEqual([
+    1,
+    diamond_min + diamond_per_battle,
+  ]);
 });
 
 test("whoever may buy a month card is led to it from the rewards of a patrol, and back again", async () => {
@@ -87,14 +94,15 @@ test("the bag calls while it holds boxes; the ranking shows what its players fig
 });
 
 test("the treasure is bought out once a day, after a question", async () => {
+  const { price } = st_diamond_get[0]!;
   const [player, diamondGet] = [
-    { level: 1, ticket: 50 },
+    { level: 1, ticket: price },
     { level: 1, diamond: 300 },
   ];
   const record = newPlayer({ stages, player, diamondGet, unlocks: opened(7) });
   const game = await openScreen("stagePanel/Treasure", record);
   await game.press("Main/top/Treasure/bg/btn_buy");
-  expect(game.text("Main/popup/Confirm/bg/message/text")).toBe("钻石收集进度未满，是否花费50彩钻领取300钻石?");
+  expect(game.text("Main/popup/Confirm/bg/message/text")).toBe(`钻石收集进度未满，是否花费${price}彩钻领取300钻石?`);
   await game.press("Main/popup/Confirm/bg/btn/Button_confirm");
   expect([game.asked, CData.playerInfo.player.diamond]).toEqual([["BuyDiamondGetCmd"], 300]);
   expect(game.root.find("Main/top/Treasure")).toBeNull();
@@ -179,13 +187,14 @@ test("the quick patrol by itself: for energy, then for an advertisement, then no
   const record = newPlayer({
     stages,
     stagePatrol: { claimIdleTime: now() },
-    player: { level: 1, energy: 15 },
+    player: { level: 1, energy: constant("fast_patrol_energy") },
     monthCard,
   });
   const game = await openScreen("stagePanel/StagePatrolFight", record);
   const sheet = "Main/top/StagePatrolFight/bg";
   const says = () => ["num/num", "buttons/Button_free/text"].map(path => game.text(`${sheet}/${path}`));
-  expect(says()).toEqual(["3/3", "免费(1)"]);
+  const [times, free] = [constant("fast_patrol_times"), constant("fast_ad_patrol_times")];
+  expect(says()).toEqual([`${times}/${times}`, `免费(${free})`]);
   for (const button of ["Button_get", "Button_get", "Button_free", "Button_free"]) {
     await game.press(`${sheet}/buttons/${button}`);
     await game.rest();
@@ -193,14 +202,17 @@ test("the quick patrol by itself: for energy, then for an advertisement, then no
   }
   expect([game.asked, says()]).toEqual([
     ["ClaimPatrolRewardCmd", "ClaimPatrolRewardCmd"],
-    ["2/3", "免费(0)"],
+    [`${times - 1}/${times}`, `免费(${free - 1})`],
   ]);
 });
 
 test.each([
-  [{}, "100", "/1000", "200%"],
-  [{ level: 8, diamond: 4400 }, "4400", "/24000", "220%"],
-])("the treasure says what it is worth %#", async (diamondGet, ...said) => {
+  ["at its start", {}, 1, 0],
+  ["on its last tier", { level: 8, diamond: 4400 }, 8, 4400],
+])("the treasure says what it is worth %s", async (_, diamondGet, tier, collected) => {
+  const { price, diamond_min, diamond_max } = st_diamond_get[tier - 1]!;
+  const diamonds = collected || diamond_min;
+  const said = [`${diamonds}`, `/${diamond_max}`, `${Math.floor((100 * diamonds) / price)}%`];
   const game = await openScreen("stagePanel/Treasure", newPlayer({ stages, diamondGet }));
   const screen = "Main/top/Treasure/bg";
   const worth = game.text(`${screen}/vista/window/land/jar/worth/num`).split("\n")[0];

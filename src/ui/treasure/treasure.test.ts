@@ -1,4 +1,6 @@
 import { expect, test } from "vitest";
+import { st_artifact } from "../../config/gear/st_artifact.ts";
+import { st_artifact_upgrade } from "../../config/gear/st_artifact_upgrade.ts";
 import { CData } from "../../state/CData.ts";
 import { newPlayer } from "../../state/fixtures.ts";
 import { heroRecord } from "../../state/rules/heroRecord.ts";
@@ -28,9 +30,14 @@ async function atArtifacts(fields: Parameters<typeof newPlayer>[0]) {
 }
 
 test("an artifact is made of its chips, raised and worn, until no grid is open", async () => {
+  const { quality, synthesis } = st_artifact[8009]!;
+  const steps = st_artifact_upgrade.filter(step => step.quality === quality && step.level < 5);
+  const [chipsPaid, goldPaid] = (["need_chip", "need_gold"] as const).map(price =>
+    steps.reduce((sum, step) => sum + step[price], 0),
+  );
   const game = await atArtifacts({
     artifacts: { 8001: { configId: 8001, level: 30 }, 8010: { configId: 8010, level: 1 } },
-    items: [chips(8009, 70), chips(8011, 39)],
+    items: [chips(8009, synthesis + chipsPaid!), chips(8011, st_artifact[8011]!.synthesis - 1)],
   });
   expect([0, 1, 2, 3].map(i => game.text(`${entry(i)}/name`))).toEqual([
     "红宝石之心",
@@ -46,7 +53,7 @@ test("an artifact is made of its chips, raised and worn, until no grid is open",
   await game.press(cell(0)); // now the best of those in the bag
   await game.press(`${detail}/btn/btn_lvupOnetouch`);
   const made = () => game.server.record.artifacts[8009];
-  expect([made()?.level, game.server.record.player?.gold]).toEqual([5, 740_000]);
+  expect([made()?.level, game.server.record.player?.gold]).toEqual([5, 1_000_000 - goldPaid!]);
   await game.press(`${detail}/btn/btn_lvup`);
   expect(game.text("Main/popup/Tips")).toBe("材料不足");
   game.seconds(2);

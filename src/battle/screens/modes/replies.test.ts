@@ -1,6 +1,8 @@
 import { create } from "@bufbuild/protobuf";
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
 import type { Prefab } from "#engine";
+import { constant } from "../../../config/accessors/constant.ts";
+import { st_diamond_get } from "../../../config/economy/st_diamond_get.ts";
 import { DateManager } from "../../../core/DateManager.ts";
 import { FEvent } from "../../../core/FEvent.ts";
 import { GameEvent } from "../../../core/GameEvent.ts";
@@ -169,11 +171,16 @@ describe("the main stages", () => {
 
   test("the first victories: treasure, passport, patrol and events", async () => {
     begin(newPlayer({ passport: { energyCost: 6 }, diamondGet: { level: 2 } }));
+    const { diamond_min, diamond_per_battle } = st_diamond_get[1]!;
     CData.isNewPlayer = true;
     await play(1001, true, 3);
     const info = CData.playerInfo;
     expect(info.stages[1001]).toMatchObject({ stageId: 1001, star: 3, rewarded: [0, 0, 0] });
-    expect([info.passport!.energyCost, info.diamondGet!.diamond, CData.isNewPlayer]).toEqual([12, 650, false]);
+    expect([info.passport!.energyCost, info.diamondGet!.diamond, CData.isNewPlayer]).toEqual([
+      6 + constant("main_chapter_energy_cost"),
+      diamond_min + diamond_per_battle,
+      false,
+    ]);
     expect(info.stagePatrol!.claimIdleTime).toBeGreaterThan(0);
     expect([table.sent.at(-1)!.command, heard]).toEqual([GameCmd.GuideCmd, [GameEvent.MAIN_BTN_STATE]]);
     table.game.root.find("Fight")!.destroy();
@@ -181,14 +188,19 @@ describe("the main stages", () => {
     await import("../../../ui/shop/FirstPay.prefab.tsx");
     await play(1002, true, 1);
     expect(table.shell.calls).toContainEqual(["showCenterPanel", "shopPanel/first_pay"]);
-    expect(info.diamondGet!.diamond).toBe(700);
+    expect(info.diamondGet!.diamond).toBe(diamond_min + 2 * diamond_per_battle);
   });
 
   test("a loss changes nothing but the passport", async () => {
     begin(newPlayer({ passport: {} }));
     await play(1001, false, 0);
     const { stages, passport, diamondGet } = CData.playerInfo;
-    expect([stages, passport.energyCost, diamondGet.diamond, heard]).toEqual([{}, 6, 0, []]);
+    expect([stages, passport.energyCost, diamondGet.diamond, heard]).toEqual([
+      {},
+      constant("main_chapter_energy_cost"),
+      0,
+      [],
+    ]);
   });
 });
 

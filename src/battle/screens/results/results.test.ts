@@ -1,6 +1,7 @@
 import { create } from "@bufbuild/protobuf";
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
 import { type Component, each, Label, type Prefab, storage } from "#engine";
+import { constant } from "../../../config/accessors/constant.ts";
 import { AudioManager } from "../../../core/AudioManager.ts";
 import { FEvent } from "../../../core/FEvent.ts";
 import { GameEvent } from "../../../core/GameEvent.ts";
@@ -117,18 +118,20 @@ describe("the pause screen", () => {
     expect(panel.isValid).toBe(false);
   });
 
-  test.each<[string, Partial<Table["manager"]>, string[][]]>([
-    ["level 4", { gameLevel: 4 }, []],
-    ["level 5", { gameLevel: 5 }, [["3600"], ["1980"]]],
-    ["level 10", { gameLevel: 10 }, [["4800"], ["2640"]]],
-    ["level 15", { gameLevel: 15 }, [["6000"], ["3300"]]],
-    ["the gold mine", { gameLevel: 15, fightType: FightType.GOLD }, []],
-    ["a floor without such pay", { gameLevel: 15, fightType: FightType.TOWER, curStageCfg: { config_id: 3 } }, []],
-    ["the first endless wave", { fightType: FightType.ENDLESS, waveTimes: 1 }, []],
-    ["beyond the last endless wave", { fightType: FightType.ENDLESS, waveTimes: 400 }, []],
-  ])("what can be expected at %s", async (_, state, lines) => {
+  /** The minutes of patrol that each point of the battle's energy pays. */
+  test.each<[string, Partial<Table["manager"]>, minutes: number]>([
+    ["level 4", { gameLevel: 4 }, 0],
+    ["level 5", { gameLevel: 5 }, 6],
+    ["level 10", { gameLevel: 10 }, 8],
+    ["level 15", { gameLevel: 15 }, 10],
+    ["the gold mine", { gameLevel: 15, fightType: FightType.GOLD }, 0],
+    ["a floor without such pay", { gameLevel: 15, fightType: FightType.TOWER, curStageCfg: { config_id: 3 } }, 0],
+    ["the first endless wave", { fightType: FightType.ENDLESS, waveTimes: 1 }, 0],
+    ["beyond the last endless wave", { fightType: FightType.ENDLESS, waveTimes: 400 }, 0],
+  ])("what can be expected at %s", async (_, state, minutes) => {
     Object.assign(table.manager, state);
-    expect(texts(await pause(), "bg/reward/sheet")).toEqual(lines);
+    const lines = [100, 55].map(each => [`${each * minutes * constant("main_chapter_energy_cost")}`]);
+    expect(texts(await pause(), "bg/reward/sheet")).toEqual(minutes ? lines : []);
   });
 
   test("the second endless wave promises what the first one pays", async () => {

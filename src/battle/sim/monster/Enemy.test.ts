@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { st_buff } from "../../../config/battle/st_buff.ts";
+import { st_monster } from "../../../config/battle/st_monster.ts";
 import { BuffType, CmdType, EnemyAttr, EnemySkillType } from "../enums.ts";
 import { emptyField, run, spawn } from "../fixtures.ts";
 import { Buff } from "./Buff.ts";
@@ -101,8 +102,8 @@ test("at less than half of its hit points it acts once, at the wall's line once,
   run(battle, 3);
   const summoned = [...battle.allEnemys.values()].filter(enemy => enemy.id >= before);
   expect(summoned.map(enemy => [enemy.configId, enemy.isBoss, enemy.maxHp])).toEqual([
-    [1013, false, 600],
-    [1013, false, 600],
+    [1013, false, st_monster[1013].hp_base],
+    [1013, false, st_monster[1013].hp_base],
   ]);
   for (const { pos } of summoned)
     expect([pos.x >= 0 && pos.x < 110, pos.y >= 930 && pos.y < 1025]).toEqual([true, true]);
