@@ -284,9 +284,9 @@ test("whoever comes back from WeChat's game club has visited it", async () => {
   expect(server.commands).not.toContain("PerformWxYxqCmd");
 
   server.pages.set("/wxmini/guestDecodeData", '{"data":{"dataList":[{"value":1},{"value":3}]}}');
-  server.drop(); // as it often happens while somebody is away
-  await until(() => !CNet._socketClient?.isOpen);
+  await drop(); // as it often happens while somebody is away
   visit();
+  restore();
   await until(() => CData.playerInfo.wxYxq.visitTime);
   expect(CData.playerInfo.wxYxq).toMatchObject({ likeDailyTimes: 3, followTime: expect.any(Number) });
   const { body } = server.requests.findLast(({ command }) => command === GameCmd.PerformWxYxqCmd)!;
