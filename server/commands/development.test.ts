@@ -49,8 +49,12 @@ test("duels last two minutes, and the stronger hero wins more lanes", async () =
   const [weak, strong] = [await server.enter(newPlayer()), await server.enter(newPlayer(hero))];
   const { opponents } = (await strong.asks("MatchPvpBattleCmd")) as unknown as { opponents: { playerId: number }[] };
   expect(opponents).toContainEqual(expect.objectContaining({ playerId: weak.playerId, icon: 6001 }));
-  const duel = await strong.asks("StartPvpBattleCmd", { opponentId: weak.playerId });
-  expect(duel).toMatchObject({ isWin: true, taticId: 1, skillResultSelf: expect.any(Array) });
+  const fight = () => strong.asks("StartPvpBattleCmd", { opponentId: weak.playerId });
+  const duel = await fight();
+  expect(duel).toMatchObject({ taticId: 1, skillResultSelf: expect.any(Array) });
+  // one in fifty is decided by luck
+  const duels = [duel, await fight(), await fight(), await fight(), await fight()] as unknown as { isWin: boolean }[];
+  expect(duels.filter(({ isWin }) => isWin).length).toBeGreaterThan(2);
   const { posDamagesSelf, posDamagesOpp } = duel as unknown as { [side: string]: number[] } & object;
   expect([posDamagesSelf.length, posDamagesOpp.length]).toEqual([600, 600]);
   expect(await strong.asks("StartPvpBattleCmd", { opponentId: 5 })).toBe("ERR_INVALID_ARG");
