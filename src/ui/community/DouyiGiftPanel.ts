@@ -4,7 +4,6 @@ import { host } from "../../core/host.ts";
 import { Account } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { claimSideGift } from "../../state/changes/player.ts";
-import type { PlayerRecord } from "../../state/PlayerRecord.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
 import { request } from "../shell/request.ts";
 import { gather } from "./friends.ts";
@@ -24,11 +23,7 @@ export class DouyiGiftPanel extends Component {
   }
 
   getClick() {
-    const claimed = (record: PlayerRecord) => {
-      claimSideGift(record);
-      if (this.isValid) this.node.destroy();
-    };
-    request(Account.method.claimSideReward, {}, claimed, GameEvent.DY_SLIDER_UPDATE);
+    request(Account.method.claimSideReward, {}, claimSideGift, GameEvent.DY_SLIDER_UPDATE, () => this.node.destroy());
   }
 
   goClick() {

@@ -19,6 +19,7 @@ import {
 import { refreshPower } from "../../state/refreshPower.ts";
 import { wornEquipment } from "../../state/rules/equipment.ts";
 import { quickMerge } from "../../state/rules/merging.ts";
+import { request } from "../shell/request.ts";
 
 // What players do with their equipment: each order asks the server, then changes the record and tells all screens.
 
@@ -39,19 +40,12 @@ export function wear(equipIds: number[], done?: (replaced: EquipData[]) => void)
   });
 }
 
-export function takeOff(equipId: number, done?: () => void) {
-  ask(Equip.method.takeoffEquip, { equipId }, () => {
-    takeOffEquipment(CData.playerInfo, { equipId });
-    equipmentChanged();
-    done?.();
-  });
+export function takeOff(equipId: number, done = () => {}) {
+  request(Equip.method.takeoffEquip, { equipId }, takeOffEquipment, equipmentChanged, done);
 }
 
 export function raise(equipLevels: { equipId: number; level: number }[]) {
-  ask(Equip.method.equipLevelUp, { equipLevels }, () => {
-    levelEquipment(CData.playerInfo, { equipLevels });
-    equipmentChanged();
-  });
+  request(Equip.method.equipLevelUp, { equipLevels }, levelEquipment, equipmentChanged);
 }
 
 /** Takes all levels of some pieces back, for what they have cost. */

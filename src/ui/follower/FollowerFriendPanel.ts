@@ -5,7 +5,6 @@ import { GameEvent } from "../../core/GameEvent.ts";
 import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
-import { ask } from "../../net/ask.ts";
 import { Follower } from "../../proto/gen/pro_follower_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { raiseBond } from "../../state/changes/followers.ts";
@@ -13,6 +12,7 @@ import { TOP_STAR } from "../../state/rules/heroes.ts";
 import { type Cell, colours, promise } from "../blocks/index.ts";
 import { attributeSign } from "../cells/attributeSigns.ts";
 import { followerFace } from "../cells/faces.ts";
+import { request } from "../shell/request.ts";
 import { bondAt, bondBonusText } from "./bonds.ts";
 import { followersChanged } from "./orders.ts";
 
@@ -70,10 +70,7 @@ export class FollowerFriendCell extends Component {
     const { row, level, isReady } = bondAt(index);
     if (!isReady) return;
     const asked = { configId: row.config_id, level: level + 1 };
-    ask(Follower.method.activeFollowerFriendShip, asked, () => {
-      raiseBond(CData.playerInfo, asked);
-      followersChanged();
-    });
+    request(Follower.method.activeFollowerFriendShip, asked, raiseBond, followersChanged);
   }
 }
 

@@ -15,6 +15,7 @@ import { refining } from "../../state/rules/followers.ts";
 import { itemCount } from "../../state/rules/items.ts";
 import { type PriceTag, promise, short, showFigure } from "../blocks/index.ts";
 import { passiveSign } from "../cells/attributeSigns.ts";
+import { request } from "../shell/request.ts";
 import { showGuard } from "./guard.ts";
 import { followersChanged } from "./orders.ts";
 
@@ -126,8 +127,7 @@ export class FollowerPassivePanel extends Component {
 
   lockClick(slot: number) {
     const asked = { followerId: this.followerId, grid: slot + 1, isLock: !refining(this.follower).isLocked[slot] };
-    ask(Follower.method.lockFollowerPassive, asked, () => {
-      lockPassive(CData.playerInfo, asked);
+    request(Follower.method.lockFollowerPassive, asked, lockPassive, () => {
       if (this.isValid) this.updateInfo(this.followerId);
     });
   }

@@ -8,6 +8,7 @@ import { CData } from "../../state/CData.ts";
 import { addFollowerStar, levelFollowers, resetFollowers, useFollowers } from "../../state/changes/followers.ts";
 import { FollowerHelper } from "../../state/FollowerHelper.ts";
 import { refreshPower } from "../../state/refreshPower.ts";
+import { request } from "../shell/request.ts";
 
 /** After a change to the player's followers: works out what follows from it, and tells everybody who shows them. */
 export function followersChanged() {
@@ -31,28 +32,16 @@ export function placeFollowers(pos: { followerId: number; pos: number }[]) {
 
 /** Makes followers level 1 again. All that their levels have cost comes back. */
 export function takeLevelsBack(followers: number[]) {
-  ask(Follower.method.followerRecover, { followers }, ({ rewards }) => {
-    if (rewards.length) shell.showLoopPanel(rewards);
-    resetFollowers(CData.playerInfo, { followers });
-    followersChanged();
-  });
+  request(Follower.method.followerRecover, { followers }, resetFollowers, followersChanged);
 }
 
-export function raiseFollowers(levels: { followerId: number; level: number }[], done?: () => void) {
-  ask(Follower.method.followerAddLevel, { levels }, () => {
-    levelFollowers(CData.playerInfo, { levels });
-    followersChanged();
-    done?.();
-  });
+export function raiseFollowers(levels: { followerId: number; level: number }[], done = () => {}) {
+  request(Follower.method.followerAddLevel, { levels }, levelFollowers, followersChanged, done);
 }
 
-export function addStar(followerId: number, done?: () => void) {
+export function addStar(followerId: number, done = () => {}) {
   if (!FollowerHelper.isShowStarTag(followerId)) return shell.showMsgLabel(Text_ch.Sherd_Lack);
-  ask(Follower.method.followerAddStar, { followerId }, () => {
-    addFollowerStar(CData.playerInfo, { followerId });
-    followersChanged();
-    done?.();
-  });
+  request(Follower.method.followerAddStar, { followerId }, addFollowerStar, followersChanged, done);
 }
 
 /** Sells shards, so many of each follower. `done` runs before others hear of it. */

@@ -6,7 +6,6 @@ import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
-import { ask } from "../../net/ask.ts";
 import { Hero } from "../../proto/gen/pro_hero_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { levelHero } from "../../state/changes/heroes.ts";
@@ -16,6 +15,7 @@ import type { Cell, CostTag, RaiseTag, RisingTag, WorthTag } from "../blocks/ind
 import { heroFace } from "../cells/faces.ts";
 import { showHero } from "../cells/figures.ts";
 import { showCost } from "../cells/showCost.ts";
+import { request } from "../shell/request.ts";
 import { heroesChanged } from "./heroesChanged.ts";
 import { showLevelEffects } from "./ladders.ts";
 
@@ -67,9 +67,6 @@ export class HeroLvUpPanel extends Component {
       const lacking = purse(CData.playerInfo, steps).gold < steps.price(from).gold ? Prop.GOLD : steps.item;
       return shell.showMsgLabel(StaticPropProxy.getPropById(lacking).name + Text_ch.Lack_Text);
     }
-    ask(Hero.method.heroLevelUp, { heroId, level }, () => {
-      levelHero(CData.playerInfo, { heroId, level });
-      heroesChanged();
-    });
+    request(Hero.method.heroLevelUp, { heroId, level }, levelHero, heroesChanged);
   }
 }

@@ -6,7 +6,6 @@ import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
-import { ask } from "../../net/ask.ts";
 import { Hero } from "../../proto/gen/pro_hero_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { addHeroStar } from "../../state/changes/heroes.ts";
@@ -16,6 +15,7 @@ import { itemCount } from "../../state/rules/items.ts";
 import { type Cell, type PriceTag, promise, type StarRow } from "../blocks/index.ts";
 import { heroFace } from "../cells/faces.ts";
 import { showHero } from "../cells/figures.ts";
+import { request } from "../shell/request.ts";
 import { heroesChanged } from "./heroesChanged.ts";
 import { showStarCards } from "./ladders.ts";
 
@@ -73,9 +73,7 @@ export class HeroStarUpPanel extends Component {
   starUpClick() {
     const { heroId } = this;
     if (!HeroHelper.canStarUp(heroId)) return shell.showMsgLabel(Text_ch.Sherd_Lack);
-    ask(Hero.method.heroAddStar, { heroId }, () => {
-      addHeroStar(CData.playerInfo, { heroId });
-      heroesChanged();
+    request(Hero.method.heroAddStar, { heroId }, addHeroStar, heroesChanged, () => {
       const isNewSkill = CData.playerInfo.heros[heroId]!.star === 2;
       if (this.isValid) this.hasNewSkill ||= isNewSkill;
       else if (isNewSkill) FEvent.emit(GameEvent.HERO_SKILL_UNLOCK);

@@ -6,15 +6,16 @@ import { RewardType } from "../../config/economy/RewardType.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
-import { ask } from "../../net/ask.ts";
 import { Artifact } from "../../proto/gen/pro_artifact_pb.ts";
 import { Hero } from "../../proto/gen/pro_hero_pb.ts";
 import { CData } from "../../state/CData.ts";
+import { unlockArtifact } from "../../state/changes/artifacts.ts";
 import { unlockHero } from "../../state/changes/heroes.ts";
 import { itemCount } from "../../state/rules/items.ts";
 import { type Cell, showFigure } from "../blocks/index.ts";
 import { artifactFace, heroFace } from "../cells/faces.ts";
 import { showHero } from "../cells/figures.ts";
+import { request } from "../shell/request.ts";
 import { artifactsChanged } from "../treasure/artifactsChanged.ts";
 import { heroesChanged } from "./heroesChanged.ts";
 
@@ -67,16 +68,8 @@ export class HeroUnLockPanel extends Component {
 
   confirmClick() {
     const { id } = this;
-    if (this.isArtifact)
-      ask(Artifact.method.unlockArtifact, { configId: id }, ({ artifact }) => {
-        if (artifact) CData.playerInfo.artifacts[id] = artifact;
-        artifactsChanged();
-      });
-    else
-      ask(Hero.method.unLockHero, { heroId: id }, () => {
-        unlockHero(CData.playerInfo, { heroId: id });
-        heroesChanged();
-      });
+    if (this.isArtifact) request(Artifact.method.unlockArtifact, { configId: id }, unlockArtifact, artifactsChanged);
+    else request(Hero.method.unLockHero, { heroId: id }, unlockHero, heroesChanged);
   }
 
   private show(id: number, name: string, quality: number, ground: string) {

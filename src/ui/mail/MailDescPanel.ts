@@ -1,17 +1,14 @@
 import { Component, type Label, type Node } from "#engine";
-import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
-import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
-import { ask } from "../../net/ask.ts";
 import { Mail } from "../../proto/gen/pro_mail_pb.ts";
 import type { MailData } from "../../proto/gen/pro_player_pb.ts";
-import { CData } from "../../state/CData.ts";
 import { readMail } from "../../state/changes/mails.ts";
 import { MailStatus } from "../../state/rules/mails.ts";
 import { promise } from "../blocks/index.ts";
 import { RewardItem } from "../cells/RewardItem.ts";
+import { request } from "../shell/request.ts";
 import { textOf, titleOf } from "./mail.ts";
 
 /** One mail, with its text and what is attached to it. */
@@ -49,12 +46,9 @@ export class MailDescPanel extends Component {
   private sendReadMail() {
     const { mailId, status } = this.data;
     if (status !== MailStatus.NEW) return;
-    ask(Mail.method.readMail, { mailId }, ({ rewards }) => {
-      if (rewards.length) shell.showLoopPanel(rewards);
-      readMail(CData.playerInfo, { mailId });
+    request(Mail.method.readMail, { mailId }, readMail, GameEvent.MAIL_UPDATE, () => {
       this.data.status = MailStatus.READ; // the record may have been loaded anew since the mail was opened
       if (this.isValid) this.updateInfo(this.data);
-      FEvent.emit(GameEvent.MAIL_UPDATE);
     });
   }
 }

@@ -4,13 +4,13 @@ import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
-import { ask } from "../../net/ask.ts";
 import { Mail } from "../../proto/gen/pro_mail_pb.ts";
 import type { MailData } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { readAllMails } from "../../state/changes/mails.ts";
 import { MailStatus } from "../../state/rules/mails.ts";
 import { promise } from "../blocks/index.ts";
+import { request } from "../shell/request.ts";
 import { MailCell } from "./MailCell.ts";
 
 /** New ones first, then the newest. */
@@ -44,10 +44,6 @@ export class MailPanel extends Component {
 
   getClick() {
     if (!this.isAnyNew) return shell.showMsgLabel(Text_ch.Mail_No_Receive);
-    ask(Mail.method.readAllMail, {}, ({ rewards }) => {
-      if (rewards.length) shell.showLoopPanel(rewards);
-      readAllMails(CData.playerInfo);
-      FEvent.emit(GameEvent.MAIL_UPDATE);
-    });
+    request(Mail.method.readAllMail, {}, readAllMails, GameEvent.MAIL_UPDATE);
   }
 }

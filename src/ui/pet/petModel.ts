@@ -37,6 +37,7 @@ import {
   TOP_COLOUR,
 } from "../../state/rules/pets.ts";
 import { Period, purchases } from "../../state/rules/shop.ts";
+import { request } from "../shell/request.ts";
 
 /** Eggs to be had for an advertisement, and the one that is bought. */
 const freeEggs = [30017, 30018];
@@ -195,19 +196,12 @@ export class petModel {
     if (money.items < price.items) return shell.showMsgLabel("宠物经验不足");
     const level = toMaximum ? levelInReach(ladder, pet.level, money) : pet.level + 1;
     const asked = { petLevels: [{ uniId, level }] };
-    ask(Pet.method.petLevelUp, asked, () => {
-      levelPets(CData.playerInfo, asked);
-      petModel.levelled();
-    });
+    request(Pet.method.petLevelUp, asked, levelPets, petModel.levelled);
   }
 
   /** Back to level 1; what the levels have cost comes back by push. */
   static ClearPet(uniId: number) {
-    const asked = { uniId: [uniId] };
-    ask(Pet.method.recoverPet, asked, () => {
-      resetPets(CData.playerInfo, asked);
-      petModel.levelled();
-    });
+    request(Pet.method.recoverPet, { uniId: [uniId] }, resetPets, petModel.levelled);
   }
 
   private static levelled() {
@@ -219,9 +213,7 @@ export class petModel {
 
   /** Puts a pet into the team, in place of who is there, or back into the bag: grid 0. */
   static equipPet(uniId: number, grid = 0) {
-    const asked = { uniId, grid };
-    ask(Pet.method.usePet, asked, () => {
-      usePet(CData.playerInfo, asked);
+    request(Pet.method.usePet, { uniId, grid }, usePet, () => {
       CData.splitPets();
       petModel.RefreshPower();
       FEvent.emit("refresh_pet_equip");

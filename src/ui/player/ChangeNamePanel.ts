@@ -1,17 +1,16 @@
 import { Component, type EditBox, type Label, type Skeleton } from "#engine";
 import { constant } from "../../config/accessors/constant.ts";
 import { DateManager } from "../../core/DateManager.ts";
-import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { host } from "../../core/host.ts";
 import { shell } from "../../core/Shell.ts";
 import { StringUtil } from "../../core/StringUtil.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
-import { ask } from "../../net/ask.ts";
 import { Account } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { changeName } from "../../state/changes/player.ts";
 import { showHero } from "../cells/figures.ts";
+import { request } from "../shell/request.ts";
 
 const LONGEST = 32;
 
@@ -62,10 +61,7 @@ export class ChangeNamePanel extends Component {
       return say(Text_ch.ReName_Text.join(String(pause)));
     if (StringUtil.calculateByteLength(newName) > LONGEST) return say(Text_ch.Name_Length_Tip);
     if (newName === oldName) return;
-    ask(Account.method.changeName, { newName }, () => {
-      changeName(CData.playerInfo, { newName });
-      FEvent.emit(GameEvent.RENAME);
-      say("修改成功"); // the name itself stands behind the dialog
-    });
+    // the name itself stands behind the dialog
+    request(Account.method.changeName, { newName }, changeName, GameEvent.RENAME, () => say("修改成功"));
   }
 }

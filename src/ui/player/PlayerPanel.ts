@@ -17,12 +17,12 @@ import { host } from "../../core/host.ts";
 import { shell } from "../../core/Shell.ts";
 import { StringUtil } from "../../core/StringUtil.ts";
 import { UITool } from "../../core/UITool.ts";
-import { ask } from "../../net/ask.ts";
 import { Account } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { changeIcon } from "../../state/changes/player.ts";
 import { Feature } from "../../state/rules/unlocks.ts";
 import { showHero } from "../cells/figures.ts";
+import { request } from "../shell/request.ts";
 
 /** The player's own card: his face, his name, and how loud the game is. */
 export class PlayerPanel extends Component {
@@ -87,11 +87,7 @@ export class PlayerPanel extends Component {
 
   selHeroIcon(icon: number) {
     if (icon === CData.playerInfo.player.icon) return;
-    ask(Account.method.changeIcon, { icon }, () => {
-      changeIcon(CData.playerInfo, { icon });
-      this.updateInfo();
-      FEvent.emit(GameEvent.HEAD_UPDATE);
-    });
+    request(Account.method.changeIcon, { icon }, changeIcon, GameEvent.HEAD_UPDATE, () => this.updateInfo());
   }
 
   sendNameClick() {

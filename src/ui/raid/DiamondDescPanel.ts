@@ -15,6 +15,7 @@ import { sweepDiamondStage } from "../../state/changes/raids.ts";
 import { bossOf } from "../../state/rules/waves.ts";
 import { promise } from "../blocks/index.ts";
 import { showMonster } from "../cells/figures.ts";
+import { request } from "../shell/request.ts";
 
 /** The diamond mine: as the gold mine, with tries that last until they are used. */
 export class DiamondDescPanel extends Component {
@@ -72,10 +73,6 @@ export class DiamondDescPanel extends Component {
     const { left, best: stageId } = this;
     if (!stageId) return;
     if (!left) return shell.showMsgLabel(Text_ch.Battle_Count_Lack);
-    ask(Stage.method.sweepOutDiamondStage, { stageId }, ({ rewards }) => {
-      if (rewards.length) shell.showLoopPanel(rewards);
-      sweepDiamondStage(CData.playerInfo);
-      FEvent.emit(GameEvent.STAGE_BASE);
-    });
+    request(Stage.method.sweepOutDiamondStage, { stageId }, sweepDiamondStage, GameEvent.STAGE_BASE);
   }
 }

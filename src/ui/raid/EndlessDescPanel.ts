@@ -20,6 +20,7 @@ import { showHero, showMonster } from "../cells/figures.ts";
 import type { MonstersView } from "../cells/Monsters.tsx";
 import type { RewardItem } from "../cells/RewardItem.ts";
 import { showRewards } from "../cells/showRewards.ts";
+import { request } from "../shell/request.ts";
 
 /** How tall those look who wait on the floors above. */
 const AHEAD = 90;
@@ -95,11 +96,7 @@ export class EndlessDescPanel extends Component {
   }
 
   private sweep() {
-    ask(Stage.method.sweepOutTowerStage, {}, ({ rewards }) => {
-      if (rewards.length) shell.showLoopPanel(rewards);
-      sweepTower(CData.playerInfo);
-      FEvent.emit(GameEvent.STAGE_BASE);
-    });
+    request(Stage.method.sweepOutTowerStage, {}, sweepTower, GameEvent.STAGE_BASE);
   }
 
   private showTower(floor: number, best: number) {

@@ -16,6 +16,7 @@ import { sweepGoldStage } from "../../state/changes/raids.ts";
 import { bossOf } from "../../state/rules/waves.ts";
 import { promise, short } from "../blocks/index.ts";
 import { showMonster } from "../cells/figures.ts";
+import { request } from "../shell/request.ts";
 
 /** The gold mine: the way deeper, past whoever guards the next level, or a walk through the last one for its gold. */
 export class GoldDescPanel extends Component {
@@ -80,11 +81,7 @@ export class GoldDescPanel extends Component {
     const { left, best: stageId } = this;
     if (!stageId) return;
     if (!left) return shell.showMsgLabel(Text_ch.Battle_Count_Lack);
-    ask(Stage.method.sweepOutGoldStage, { stageId }, ({ rewards }) => {
-      shell.showLoopPanel(rewards);
-      sweepGoldStage(CData.playerInfo);
-      this.changed();
-    });
+    request(Stage.method.sweepOutGoldStage, { stageId }, sweepGoldStage, () => this.changed());
   }
 }
 

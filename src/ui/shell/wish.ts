@@ -1,10 +1,9 @@
-import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
-import { ask } from "../../net/ask.ts";
 import { Skill } from "../../proto/gen/pro_skill_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { setWishSkill } from "../../state/changes/skills.ts";
 import { SkillHelper } from "../../state/SkillHelper.ts";
+import { request } from "./request.ts";
 
 /** Wishes for a skill, in the first free place, or takes the wish back. */
 export function toggleWish(skillId: number) {
@@ -13,10 +12,5 @@ export function toggleWish(skillId: number) {
   const places = Array.from({ length: SkillHelper.getWishLv() }, (_, i) => i + 1);
   const grid = skill.wish ? 0 : places.find(place => !CData.wishCell[place]);
   if (grid === undefined) return;
-  const asked = { skillId, grid };
-  ask(Skill.method.setWishSkill, asked, () => {
-    setWishSkill(CData.playerInfo, asked);
-    CData.splitSkill();
-    FEvent.emit(GameEvent.SKILL_UPDATE);
-  });
+  request(Skill.method.setWishSkill, { skillId, grid }, setWishSkill, CData.splitSkill, GameEvent.SKILL_UPDATE);
 }

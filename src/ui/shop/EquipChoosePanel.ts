@@ -11,13 +11,13 @@ import { GameEvent } from "../../core/GameEvent.ts";
 import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
-import { ask } from "../../net/ask.ts";
 import { Equip } from "../../proto/gen/pro_equip_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { setWishEquipment } from "../../state/changes/equipment.ts";
 import { Cell, showFigure, showNextStep } from "../blocks/index.ts";
 import { equipFace, type Piece } from "../cells/faces.ts";
 import { rewardLook } from "../cells/rewardLook.ts";
+import { request } from "../shell/request.ts";
 
 /** The grade that a piece is promised in. */
 const PROMISED = 4;
@@ -163,11 +163,7 @@ export class EquipChoosePanel extends Component {
       return close();
     }
     const asked = { configId: this.poolIdx, wishEquip: piece.configId };
-    ask(Equip.method.setWishEquip, asked, () => {
-      setWishEquipment(CData.playerInfo, asked);
-      FEvent.emit(GameEvent.SHOP_EQUIP_UPDATE);
-      close();
-    });
+    request(Equip.method.setWishEquip, asked, setWishEquipment, GameEvent.SHOP_EQUIP_UPDATE, close);
   }
 }
 

@@ -1,11 +1,8 @@
 import { Component, type Label, type Node, type RecyclingList } from "#engine";
 import { constant } from "../../config/accessors/constant.ts";
 import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
-import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
-import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
-import { ask } from "../../net/ask.ts";
 import { WxManager } from "../../net/WxManager.ts";
 import { Account } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
@@ -13,6 +10,7 @@ import { claimLoginGift } from "../../state/changes/player.ts";
 import { hasLoginGift } from "../../state/rules/events.ts";
 import { promise } from "../blocks/index.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
+import { request } from "../shell/request.ts";
 
 const days = () => constant("st_login_present_day");
 /** The coupons of one day. */
@@ -70,11 +68,7 @@ export class Gacha1000Panel extends Component {
   }
 
   private sendMsg() {
-    ask(Account.method.claimLoginReward, {}, ({ rewards }) => {
-      if (rewards.length) shell.showLoopPanel(rewards);
-      claimLoginGift(CData.playerInfo);
-      FEvent.emit(GameEvent.Gacha1000_REFRESH);
-      this.node.destroy();
-    });
+    const close = () => this.node.destroy();
+    request(Account.method.claimLoginReward, {}, claimLoginGift, GameEvent.Gacha1000_REFRESH, close);
   }
 }

@@ -31,6 +31,7 @@ import { Feature } from "../../state/rules/unlocks.ts";
 import { type Cell, promise, showFigure, showPrice } from "../blocks/index.ts";
 import { equipFace } from "../cells/faces.ts";
 import { showFollower } from "../cells/figures.ts";
+import { request } from "../shell/request.ts";
 import { recruits, showDraw } from "./draws.ts";
 import { EquipChooseGachaCell, EquipLimitGachaCell, EquipSmallGachaCell } from "./EquipGachaCells.ts";
 import { showPoolLevel } from "./FollowerRatePanel.ts";
@@ -274,16 +275,16 @@ export class ShopGachaPanel extends Component {
     const nameOf = (id: number) => StaticEquipProxy.getEquipById(id).equip_name;
     const currency = StaticPropProxy.getPropById(prop).name;
     const asked = { equipId: given.equipId, configId: needId, useDiamond };
+    const exchanged = () => {
+      CData.splitEquipData();
+      this.hasId = this.needId = 0;
+    };
     shell.showConfirmPanel(
       `是否消耗${price}${currency}，将【${nameOf(given.configId)}】置换成【${nameOf(needId)}】`,
       () =>
-        ask(Equip.method.equipExchange, asked, () => {
-          exchangeEquipment(CData.playerInfo, asked);
-          CData.splitEquipData();
-          this.hasId = this.needId = 0;
-          FEvent.emit(GameEvent.EQUIP_UPDATE);
-          this.updataInfo();
-        }),
+        request(Equip.method.equipExchange, asked, exchangeEquipment, exchanged, GameEvent.EQUIP_UPDATE, () =>
+          this.updataInfo(),
+        ),
     );
   }
 }

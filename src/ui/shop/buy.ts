@@ -9,11 +9,9 @@ import { request } from "../shell/request.ts";
 
 /** Buys goods of `st_shop` and shows what was in them. The events tell whoever lists them. */
 export function buy(configId: number, events: Refresh | Refresh[], num = 1) {
-  const enter: typeof buyGoods = (...purchase) => {
-    buyGoods(...purchase);
-    host.bytedance?.reportAnalytics("shop", { config_id: configId, number: num });
-  };
-  request(Shop.method.buyShopItem, { configId, num }, enter, ...[events].flat());
+  request(Shop.method.buyShopItem, { configId, num }, buyGoods, ...[events].flat(), () =>
+    host.bytedance?.reportAnalytics("shop", { config_id: configId, number: num }),
+  );
 }
 
 /** Goes on when the player can pay for some goods: with diamonds at once, with tickets after a question. */

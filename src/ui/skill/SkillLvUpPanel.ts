@@ -9,7 +9,6 @@ import { GameEvent } from "../../core/GameEvent.ts";
 import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
-import { ask } from "../../net/ask.ts";
 import { Skill } from "../../proto/gen/pro_skill_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { levelSkill } from "../../state/changes/skills.ts";
@@ -28,6 +27,7 @@ import {
   showNextStep,
 } from "../blocks/index.ts";
 import { showCost } from "../cells/showCost.ts";
+import { request } from "../shell/request.ts";
 import type { SkillAttributes } from "./Attributes.tsx";
 
 const TOP_LEVEL = 50;
@@ -125,8 +125,7 @@ export class SkillLvUpPanel extends Component {
     const universalBookNum = Math.max(0, ladder.price(level).items - purse(CData.playerInfo, ladder).items);
     const resonance = SkillHelper.getResonanceLv();
     const asked = { skillId, universalBookNum };
-    ask(Skill.method.skillLevelUp, asked, () => {
-      levelSkill(CData.playerInfo, asked);
+    request(Skill.method.skillLevelUp, asked, levelSkill, () => {
       CData.splitSkill();
       if (SkillHelper.getResonanceLv() > resonance) storage.set("New_Resonance", "1");
       refreshPower();

@@ -4,14 +4,13 @@ import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { host } from "../../core/host.ts";
-import { shell } from "../../core/Shell.ts";
-import { ask } from "../../net/ask.ts";
 import { Mission } from "../../proto/gen/pro_mission_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { claimMission } from "../../state/changes/missions.ts";
 import { MissionStatus } from "../../state/rules/missions.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
 import { Guide } from "../main/guide.ts";
+import { request } from "../shell/request.ts";
 
 /** The mission of the main line that the player works on. One tap claims it. */
 export class MainTask extends Component {
@@ -33,11 +32,8 @@ export class MainTask extends Component {
     if (CData.needGuide && CData.guideStep === Guide.REWARD) FEvent.emit(GameEvent.GUIDE_CLOSE);
     const claim = { missionId: this.missionId };
     if (CData.playerInfo.missions[claim.missionId]?.status !== MissionStatus.DONE) return;
-    ask(Mission.method.claimMissionReward, claim, ({ rewards }) => {
+    request(Mission.method.claimMissionReward, claim, claimMission, GameEvent.MISSION_UPDATE, () => {
       host.bytedance?.reportAnalytics("mission", { mission_id: claim.missionId });
-      claimMission(CData.playerInfo, claim);
-      shell.showLoopPanel(rewards);
-      FEvent.emit(GameEvent.MISSION_UPDATE);
     });
   }
 

@@ -1,16 +1,13 @@
 import { Component, type Label, type Node, type Sprite } from "#engine";
 import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
-import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { host } from "../../core/host.ts";
-import { shell } from "../../core/Shell.ts";
-import { ask } from "../../net/ask.ts";
 import type { StageData } from "../../proto/gen/pro_player_pb.ts";
 import { Stage } from "../../proto/gen/pro_stage_pb.ts";
-import { CData } from "../../state/CData.ts";
 import { claimStar } from "../../state/changes/stages.ts";
 import { colours } from "../blocks/index.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
+import { request } from "../shell/request.ts";
 
 /** A chest for one, two or three stars: locked, ready or claimed. Held down while locked, it tells what is in it. */
 export class StageRewardItem extends Component {
@@ -40,10 +37,7 @@ export class StageRewardItem extends Component {
   onGet() {
     if (!this.isCanGet) return;
     const claim = { stageId: this.stageId, star: this.index + 1 };
-    ask(Stage.method.claimStageStarReward, claim, ({ rewards }) => {
-      claimStar(CData.playerInfo, claim);
-      shell.showLoopPanel(rewards);
-      FEvent.emit(GameEvent.UPDATE_STAGE_INFO);
+    request(Stage.method.claimStageStarReward, claim, claimStar, GameEvent.UPDATE_STAGE_INFO, () => {
       host.bytedance?.reportAnalytics("getChapterReward", { chapter: claim.stageId, mark: claim.star });
     });
   }

@@ -1,15 +1,14 @@
 import { Component, type Label, type Node, type Sprite } from "#engine";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
-import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
-import { ask } from "../../net/ask.ts";
 import { Shop } from "../../proto/gen/pro_shop_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { CommonUtils } from "../../state/CommonUtils.ts";
 import { buyTreasure } from "../../state/changes/treasure.ts";
 import { treasureOf } from "../../state/rules/treasure.ts";
 import { inside } from "../blocks/pictures/jar.ts";
+import { request } from "../shell/request.ts";
 
 /** Between these the uppermost diamonds lie; from the shoulder on the jar grows narrower. */
 const [GROUND, SHOULDER, LID] = [-108, 44, 104];
@@ -43,11 +42,8 @@ export class TreasurePanel extends Component {
   }
 
   private sendMsg() {
-    ask(Shop.method.buyDiamondGet, {}, reply => {
-      if (reply.rewards.length) shell.showLoopPanel(reply.rewards);
-      buyTreasure(CData.playerInfo, reply);
-      this.node.destroy();
-    });
+    const close = () => this.node.destroy();
+    request(Shop.method.buyDiamondGet, {}, (record, _, reply) => buyTreasure(record, reply), close);
   }
 
   updateInfo() {

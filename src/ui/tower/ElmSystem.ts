@@ -17,6 +17,7 @@ import { raiseResonance, refillElementEnergy } from "../../state/changes/raids.t
 import { now } from "../../state/clock.ts";
 import { elementRefill, elementSeason, towerHours } from "../../state/rules/element.ts";
 import { isClaimable } from "../../state/rules/missions.ts";
+import { request } from "../shell/request.ts";
 
 /** The season whose badges the player has looked at, by its beginning in milliseconds. */
 const SEEN_SEASON = "ElmSeason";
@@ -128,11 +129,7 @@ export class ElmSystem {
     let points = CData.playerInfo.element.elementPoints;
     do points -= pointsFor(level++);
     while (isAll && level < StaticElementProxy.maxLv && points >= pointsFor(level));
-    const asked = { configId: level };
-    ask(ElementTower.method.upgradeElementEffect, asked, () => {
-      raiseResonance(CData.playerInfo, asked);
-      raised();
-    });
+    request(ElementTower.method.upgradeElementEffect, { configId: level }, raiseResonance, raised);
   }
 
   // ---- Red dots

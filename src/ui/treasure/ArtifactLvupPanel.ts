@@ -6,7 +6,6 @@ import { GameEvent } from "../../core/GameEvent.ts";
 import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
-import { ask } from "../../net/ask.ts";
 import { Artifact } from "../../proto/gen/pro_artifact_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { levelArtifact, useArtifact } from "../../state/changes/artifacts.ts";
@@ -16,6 +15,7 @@ import { artifactLadder, payableLevel } from "../../state/rules/growth.ts";
 import { type Cell, type CostTag, type RaiseTag, type RisingTag, showFigure, type WorthTag } from "../blocks/index.ts";
 import { artifactFace } from "../cells/faces.ts";
 import { showCost } from "../cells/showCost.ts";
+import { request } from "../shell/request.ts";
 import { artifactsChanged } from "./artifactsChanged.ts";
 import { showArtifactEffects } from "./effects.ts";
 
@@ -76,10 +76,7 @@ export class ArtifactLvupPanel extends Component {
     const { grid: worn } = CData.playerInfo.artifacts[configId]!;
     const grid = worn ? 0 : freeGrid(CData.playerInfo, GameConfig.isDev);
     if (!worn && !grid) return shell.showMsgLabel("已达穿戴上限");
-    ask(Artifact.method.useArtifact, { configId, grid }, () => {
-      useArtifact(CData.playerInfo, { configId, grid });
-      artifactsChanged();
-    });
+    request(Artifact.method.useArtifact, { configId, grid }, useArtifact, artifactsChanged);
   }
 
   lvUpClick() {
@@ -94,9 +91,6 @@ export class ArtifactLvupPanel extends Component {
     const { level: from } = CData.playerInfo.artifacts[configId]!;
     const level = payableLevel(CData.playerInfo, artifactLadder(configId), from, isAll);
     if (level === from) return shell.showMsgLabel(Text_ch.Item_Lack);
-    ask(Artifact.method.upgradeArtifact, { configId, level }, () => {
-      levelArtifact(CData.playerInfo, { configId, level });
-      artifactsChanged();
-    });
+    request(Artifact.method.upgradeArtifact, { configId, level }, levelArtifact, artifactsChanged);
   }
 }
