@@ -150,9 +150,9 @@ export class GameServer {
       // a record that is sent whole has it all
       if (request.command !== GameCmd.PlayerInfoCmd) for (const push of pushes) connection.push(push);
     } catch (error) {
-      const { refused } = command;
-      if (error instanceof Refusal && refused)
-        for (const push of await this.change(playerId, connection, player => refused(player, request)))
+      // the day or season that has begun meanwhile is news all the same
+      if (error instanceof Refusal)
+        for (const push of await this.change(playerId, connection, player => command.refused?.(player, request)))
           connection.push(push);
       throw error;
     }

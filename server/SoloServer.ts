@@ -69,19 +69,31 @@ export class SoloServer {
     const { command, sequence } = request;
     if (command === GameCmd.ReconnectCmd) return this.resume(sequence);
     const before = this.player.write();
-    try {
+    const { run, refused } = playerCommands.find(command)!;
+    /** Returns the pushes for the game. */
+    const change = (change: () => void) => {
       keepUp(this.player);
-      const reply = playerCommands.find(command)!.run(this.player, request, prepared);
+      change();
       settle(this.player);
-      const pushes =
-        command === GameCmd.PlayerInfoCmd ? [] : news(readRecord(before.record), this.player.record, this.player);
+      const pushes = news(readRecord(before.record), this.player.record, this.player);
       this.player.countsItems = false;
+      return command === GameCmd.PlayerInfoCmd ? [] : pushes;
+    };
+    try {
+      let reply!: Uint8Array;
+      const pushes = change(() => {
+        reply = run(this.player, request, prepared);
+      });
       return framesOf(pushes, writeFrames(command, ErrInfo.SUCCESS, sequence, reply));
     } catch (error) {
-      if (!(error instanceof Refusal)) console.error(`${GameCmd[command]} failed:`, error);
       this.player = Player.read(1, before, this.player.shared);
-      const code = error instanceof Refusal ? error.code : ErrInfo.ERR_SERVER_ERROR;
-      return writeFrames(command, code, sequence, new Uint8Array());
+      if (error instanceof Refusal)
+        return framesOf(
+          change(() => refused?.(this.player, request)),
+          writeFrames(command, error.code, sequence, new Uint8Array()),
+        );
+      console.error(`${GameCmd[command]} failed:`, error);
+      return writeFrames(command, ErrInfo.ERR_SERVER_ERROR, sequence, new Uint8Array());
     }
   }
 

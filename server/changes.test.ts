@@ -321,3 +321,12 @@ test.each([
   expect(record.stageBase).toMatchObject({ goldTimes, towerTimes: 0 });
   expect(record.stageBase).toEqual((await anna.record()).stageBase);
 });
+
+test("a request that is refused brings the news of a new season all the same", async () => {
+  clock.set("2026-05-20T23:59:00+08:00");
+  const anna = await server.enter(richPlayer(tower()));
+  await anna.record();
+  clock.skip(60);
+  await anna.refusal(Mail.method.readMail, { mailId: 99 });
+  expect(anna.told).toContain("ElementResetCmd");
+});

@@ -26,8 +26,8 @@ const passing = [
   "stagePanel/element/ElementBadge",
   "stagePanel/element/ElementChoose",
 ];
-/** Pages whose first tab is chosen by the screen around them. */
-const inner = ["equipPanel/FollowerBag", "equipPanel/FollowerWear"];
+/** Pages that the screen around them keeps up to date. */
+const inner = ["equipPanel/FollowerBag", "equipPanel/FollowerWear", "equipPanel/TreasureWear"];
 
 /** Names of things, times, and what isn't counted. */
 const lasting = /Id$|Time$|^(icon|season|itemType|rewards|grade|grid|unlocks|finish|completeEpicStages)$/;
