@@ -5,11 +5,11 @@ import { FEvent } from "../../core/FEvent.ts";
 import { GameConfig } from "../../core/GameConfig.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { shell } from "../../core/Shell.ts";
+import { isAsked } from "../../net/ask.ts";
 import { CNet } from "../../net/CNet.ts";
 import { errorReport } from "../../net/errorReport.ts";
 import type { PackageIn } from "../../net/PackageIn.ts";
 import { PackageOut } from "../../net/PackageOut.ts";
-import type { GameCmd } from "../../proto/GameCmd.ts";
 import { SFinishInfinityBattleSchema } from "../../proto/gen/pro_infinity_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { endBattle } from "../../state/changes/battles.ts";
@@ -17,9 +17,11 @@ import type { BattleCmd } from "../sim/BattleCmd.ts";
 import { CmdType } from "../sim/enums.ts";
 import { BattleEvent } from "../view/BattleEvent.ts";
 import type { BattleScreen } from "../view/BattleScreen.ts";
+import type { Ending, Fought } from "./ending.ts";
 import { FightCards } from "./FightCards.ts";
 import type { UseDragonSkillPanel } from "./overlays/UseDragonSkillPanel.tsx";
 import { preloadResultPictures } from "./results/preloadResultPictures.ts";
+import { verifyRecord } from "./verifyRecord.ts";
 
 /** Game time of a step, in seconds. */
 const STEP = 0.05;
@@ -54,6 +56,8 @@ export abstract class FightScreen extends FightCards implements BattleScreen {
   round = 2;
   currentRound = 1;
   storyIdx = 1;
+  /** The stage or floor. */
+  protected stageId = 0;
   /** The pause screen is open, or on its way. */
   private isPausedByPlayer = false;
   /** A developer has begun this battle, and the server knows nothing of it. */
@@ -83,7 +87,9 @@ export abstract class FightScreen extends FightCards implements BattleScreen {
 
   /** What every mode shows of a battle that is prepared. */
   protected present(title?: string, wall = this.battleManger.battle!.MaxHp) {
-    this.addSkillCards(this.battleManger.battle!.Cards);
+    const { battle, curStageCfg } = this.battleManger;
+    this.stageId = curStageCfg.config_id ?? curStageCfg.chapter_id ?? 0;
+    this.addSkillCards(battle!.Cards);
     this.beginLevels();
     if (title !== undefined && this.stageTitle) this.stageTitle.text = title;
     this.raiseWall(wall);
@@ -243,10 +249,8 @@ export abstract class FightScreen extends FightCards implements BattleScreen {
     return this.isGoFinish || this.isTelling;
   }
   protected get isTelling() {
-    return !!this.told && CNet.isAwaited(this.told);
+    return !!this.ending && isAsked(this.ending.method);
   }
-  /** The command of the finish request, once it has been sent. */
-  private told: GameCmd | null = null;
 
   onBack() {
     if (this.isOver || this.isPausedByPlayer) return;
@@ -287,44 +291,47 @@ export abstract class FightScreen extends FightCards implements BattleScreen {
   }
   protected readonly starsOfRetreat: number = 0;
 
+  /** How the mode's battles end for the server. It knows nothing of those that have none. */
+  protected readonly ending?: Ending;
+
   /** Tells the server how the battle ended. Also when the session is back after the answer was lost. */
   goFightFinish() {
-    if (this.packNo === 0) this.packNo = ++PackageOut.packNo;
-    const request = this.packFinish(this.packNo);
-    if (!request) {
-      this.isGoFinish = true; // also after a retreat: there is no answer to wait for
-      return this.onFightFinishBack();
-    }
-    if (this.isTrial) return this.endTrial();
+    if (!this.ending || this.isTrial) return this.onFightFinishBack();
     // The session, once restored, asks for it again.
     if (!CNet.isConnect) return shell.showLoading();
-    this.told = request.rpcName;
-    CNet.call(request, reply => {
-      this.isGoFinish = true; // also after a retreat: it can't be left once more
-      endBattle(CData.playerInfo);
-      this.onFightFinishBack(reply);
-    });
+    this.packNo ||= ++PackageOut.packNo;
+    const { randomSeed: seed, battle } = this.battleManger;
+    const { Level: gameLevel, KillCount: monsterCount } = battle!;
+    const verifyData = verifyRecord(this.battleManger);
+    const { method, claim } = this.ending;
+    // a message that has no such field leaves it out
+    const finish = { seed, gameLevel, monsterCount, verifyData, ...claim(this.fought, verifyData) };
+    CNet.call(PackageOut.pack(method, finish, this.packNo), reply => this.onFightFinishBack(reply));
   }
 
-  /** There is nobody to tell, and nothing to win. */
-  protected endTrial() {
-    this.isGoFinish = true;
-    this.showResult(create(SFinishInfinityBattleSchema));
+  private get fought(): Fought {
+    const { stageId, isWin } = this;
+    const { star, battle } = this.battleManger;
+    return { stageId, isWin, star, gameLevel: battle!.Level, battle: battle! };
+  }
+
+  /** Nothing is owed any more. Without a reply the server wasn't asked, and there is nothing to win. */
+  onFightFinishBack(reply?: PackageIn) {
+    this.isGoFinish = true; // also after a retreat: it can't be left once more
     CData.battleSendOver = false;
-  }
-
-  /** The finish request of the mode; none when the server has nothing to do with it. */
-  protected packFinish(_sequence: number): PackageOut | null {
-    return null;
-  }
-  /** The battle is over for the server. There is no reply in modes that the server doesn't know. */
-  abstract onFightFinishBack(reply?: PackageIn): void;
-
-  /** Puts the result on the screen. A screen that is gone meanwhile shows nothing more. */
-  protected showResult(reply: unknown, isWin = this.isWin) {
-    this.battleManger.curStageResult = reply;
+    const result = reply?.getProtoFormatData(this.ending!.method.output) ?? create(SFinishInfinityBattleSchema);
     this.battleManger.finishPanelSkillLvs = this.skillCdPanel.getSkillLvs();
-    if (this.isValid) this.rampart.afterFall(() => shell.showFightFinishPanel(isWin));
+    // a screen that is gone meanwhile shows nothing more
+    if (this.isValid) this.rampart.afterFall(() => this.showResult(result));
+    if (!reply) return;
+    endBattle(CData.playerInfo);
+    this.ending!.change(CData.playerInfo, this.fought);
+    FEvent.emitAll(this.ending!.events);
+  }
+
+  protected showResult(result: unknown) {
+    this.battleManger.curStageResult = result;
+    shell.showFightFinishPanel(this.isWin);
   }
 
   /** `goesOn`: the next battle follows at once, and the music with it. */

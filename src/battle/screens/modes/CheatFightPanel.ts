@@ -1,4 +1,3 @@
-import { CData } from "../../../state/CData.ts";
 import { EndlessScreen } from "./EndlessScreen.ts";
 
 /** A battle against any monsters, for developers. The server hears nothing of it. */
@@ -8,10 +7,5 @@ export class CheatFightPanel extends EndlessScreen {
     const { chapter_name, monster_group } = this.battleManger.curStageCfg;
     this.chooseStartCards();
     this.present(`${chapter_name}-${monster_group}`);
-    CData.battleSendOver = false;
-  }
-
-  override onFightFinishBack() {
-    this.endTrial();
   }
 }

@@ -2,16 +2,15 @@ import type { Label } from "#engine";
 import { FEvent } from "../../../core/FEvent.ts";
 import { GameEvent } from "../../../core/GameEvent.ts";
 import { shell } from "../../../core/Shell.ts";
-import { PackageOut } from "../../../net/PackageOut.ts";
 import { Dragon } from "../../../proto/gen/pro_dragon_pb.ts";
 import { CData } from "../../../state/CData.ts";
 import { finishDragon } from "../../../state/changes/raids.ts";
 import { isDragonGone } from "../../../state/rules/dragon.ts";
 import { BattleEvent } from "../../view/BattleEvent.ts";
 import { BattleManager } from "../../view/BattleManager.ts";
+import { ending } from "../ending.ts";
 import { FightScreen } from "../FightScreen.ts";
 import type { EpicFightMonsterBuffs } from "../overlays/EpicFightMonsterBuffs.tsx";
-import { verifyRecord } from "../verifyRecord.ts";
 
 const score = () => Math.floor(Math.sqrt(BattleManager.instance.battle!.TotalDamage));
 
@@ -19,6 +18,15 @@ const score = () => Math.floor(Math.sqrt(BattleManager.instance.battle!.TotalDam
 export class DragonFightPanel extends FightScreen {
   fightBuff!: EpicFightMonsterBuffs;
   scoreLab!: Label;
+  protected override readonly ending = ending(
+    Dragon.method.finishDragonBattle,
+    (_, verify) => ({ verify, score: score() }),
+    record => {
+      // one that has outlived its season counts for nothing, and as none of today's
+      if (!CData.dragonData || !isDragonGone(CData.dragonData)) finishDragon(record);
+    },
+    GameEvent.STAGE_BASE,
+  );
 
   override onLoad() {
     super.onLoad();
@@ -49,18 +57,8 @@ export class DragonFightPanel extends FightScreen {
     for (const [i, segment] of fromTail.entries()) segment.updateSibling(i);
   }
 
-  protected override packFinish(sequence: number) {
-    const finish = { seed: this.battleManger.randomSeed, score: score(), verify: verifyRecord(this.battleManger) };
-    return PackageOut.pack(Dragon.method.finishDragonBattle, finish, sequence);
-  }
-
-  override onFightFinishBack() {
-    // one that has outlived its season counts for nothing, and as none of today's
-    if (!CData.dragonData || !isDragonGone(CData.dragonData)) finishDragon(CData.playerInfo);
-    this.battleManger.finishPanelSkillLvs = this.skillCdPanel.getSkillLvs();
+  protected override showResult() {
     this.battleManger.dragonFinshScore = score();
-    if (this.isValid) this.rampart.afterFall(() => shell.showDragonFightFinishPanel(this.isWin));
-    CData.battleSendOver = false;
-    FEvent.emit(GameEvent.STAGE_BASE);
+    shell.showDragonFightFinishPanel(this.isWin);
   }
 }

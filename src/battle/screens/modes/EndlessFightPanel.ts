@@ -2,14 +2,12 @@ import type { Label } from "#engine";
 import { StaticConstDataProxy } from "../../../config/accessors/StaticConstDataProxy.ts";
 import { FEvent } from "../../../core/FEvent.ts";
 import { GameEvent } from "../../../core/GameEvent.ts";
-import type { PackageIn } from "../../../net/PackageIn.ts";
-import { PackageOut } from "../../../net/PackageOut.ts";
 import { InfinityMode } from "../../../proto/gen/pro_infinity_pb.ts";
 import { CData } from "../../../state/CData.ts";
 import { finishInfinity } from "../../../state/changes/raids.ts";
 import { BattleEvent } from "../../view/BattleEvent.ts";
+import { ending } from "../ending.ts";
 import type { EpicFightMonsterBuffs } from "../overlays/EpicFightMonsterBuffs.tsx";
-import { verifyRecord } from "../verifyRecord.ts";
 import { EndlessScreen } from "./EndlessScreen.ts";
 
 /** The infinity mode: wave after wave, for a score. The hard one begins with buffs for the monsters and cards for the hero. */
@@ -17,6 +15,12 @@ export class EndlessFightPanel extends EndlessScreen {
   fightBuff!: EpicFightMonsterBuffs;
   scoreLab!: Label;
   isHard = false;
+  protected override readonly ending = ending(
+    InfinityMode.method.finishInfinityBattle,
+    () => ({ score: this.score }),
+    finishInfinity,
+    GameEvent.INFINITY_BATTLE_OVER,
+  );
 
   override onLoad() {
     super.onLoad();
@@ -58,19 +62,10 @@ export class EndlessFightPanel extends EndlessScreen {
     return this.isTelling || !CData.battleSendOver;
   }
 
-  protected override packFinish(sequence: number) {
-    const { randomSeed: seed, battle } = this.battleManger;
-    const { Level: gameLevel, KillCount: monsterCount } = battle!;
-    const finish = { seed, gameLevel, monsterCount, verifyData: verifyRecord(this.battleManger), score: this.score };
-    return PackageOut.pack(InfinityMode.method.finishInfinityBattle, finish, sequence);
-  }
-
   /** Nobody wins here, and whoever has fought until the wall fell has come furthest: every end is a feat. */
-  override onFightFinishBack(reply: PackageIn) {
-    finishInfinity(CData.playerInfo, { gameLevel: this.battleManger.battle!.Level });
+  protected override showResult(result: unknown) {
     this.battleManger.endlessScore = this.score;
-    this.showResult(reply.getProtoFormatData(InfinityMode.method.finishInfinityBattle.output), true);
-    FEvent.emit(GameEvent.INFINITY_BATTLE_OVER);
-    CData.battleSendOver = false;
+    this.isWin = true;
+    super.showResult(result);
   }
 }

@@ -4,7 +4,6 @@ import { FEvent } from "../../../core/FEvent.ts";
 import { GameEvent } from "../../../core/GameEvent.ts";
 import { shell } from "../../../core/Shell.ts";
 import { CNet } from "../../../net/CNet.ts";
-import type { PackageIn } from "../../../net/PackageIn.ts";
 import { PackageOut } from "../../../net/PackageOut.ts";
 import { Account } from "../../../proto/gen/pro_player_pb.ts";
 import { Stage } from "../../../proto/gen/pro_stage_pb.ts";
@@ -12,9 +11,9 @@ import { CData } from "../../../state/CData.ts";
 import { finishStage } from "../../../state/changes/stages.ts";
 import { Story, type StoryStep } from "../../sim/Story.ts";
 import { BattleEvent } from "../../view/BattleEvent.ts";
+import { ending } from "../ending.ts";
 import { FightScreen, isStop } from "../FightScreen.ts";
 import { StoryPanel, story } from "../overlays/StoryPanel.tsx";
-import { verifyRecord } from "../verifyRecord.ts";
 
 const [FIRST_STAGE, SECOND_STAGE] = [1001, 1002];
 /** After its first victory the first purchase is offered, where there is a shop. */
@@ -32,10 +31,18 @@ const guideSteps = { begin: [1000003, 1000014], end: [1000004, 1000015], won: 10
 export class FightPanel extends FightScreen {
   stroyPrefab: Prefab = story;
   storyPanel: StoryPanel | null = null;
-  private stageId = 0;
   private story: Story | null = null;
   /** Steps that have come, and show when the field has been drawn. */
   private readonly due: StoryStep[] = [];
+  protected override readonly ending = ending(
+    Stage.method.finishStage,
+    ({ star }) => ({ star }),
+    (record, fought) => {
+      const isNew = !(fought.stageId in record.stages);
+      finishStage(record, fought);
+      if (fought.isWin) this.won(isNew);
+    },
+  );
 
   override onLoad() {
     super.onLoad();
@@ -45,12 +52,11 @@ export class FightPanel extends FightScreen {
   setData() {
     const manager = this.battleManger;
     manager.init();
-    const { chapter_name } = manager.curStageCfg;
-    this.stageId = manager.curStageCfg.config_id!;
-    const isNew = !CData.playerInfo.stages[this.stageId];
-    this.backBtn.active = !(isNew && this.stageId === FIRST_STAGE);
-    if (isNew && StaticStoryProxy.getStoryData(this.stageId)) {
-      this.story = new Story(manager.battle!, this.stageId);
+    const { chapter_name, config_id: stageId = 0 } = manager.curStageCfg;
+    const isNew = !CData.playerInfo.stages[stageId];
+    this.backBtn.active = !(isNew && stageId === FIRST_STAGE);
+    if (isNew && StaticStoryProxy.getStoryData(stageId)) {
+      this.story = new Story(manager.battle!, stageId);
       this.storyPanel = this.node.add(this.stroyPrefab.create()).get(StoryPanel);
     }
     this.chooseStartCards();
@@ -110,25 +116,10 @@ export class FightPanel extends FightScreen {
 
   // ---- The end
 
-  protected override packFinish(sequence: number) {
-    const { randomSeed: seed, star, battle } = this.battleManger;
-    const { Level: gameLevel, KillCount: monsterCount } = battle!;
-    const verifyData = verifyRecord(this.battleManger);
-    const finish = { seed, gameLevel, star, monsterCount, verifyData };
-    return PackageOut.pack(Stage.method.finishStage, finish, sequence);
-  }
-
-  override onFightFinishBack(reply: PackageIn) {
-    const { star } = this.battleManger;
-    this.showResult(reply.getProtoFormatData(Stage.method.finishStage.output));
-    const isNew = !(this.stageId in CData.playerInfo.stages);
-    finishStage(CData.playerInfo, { stageId: this.stageId, star: this.isWin ? star : 0 });
-    if (this.isWin) {
-      if (this.story) this.guide(guideSteps.won);
-      CData.isNewPlayer = false;
-      if (isNew && this.stageId === OFFER_AFTER && bundle("GameUI").prefab(OFFER)) shell.showCenterPanel(OFFER);
-      FEvent.emit(GameEvent.MAIN_BTN_STATE);
-    }
-    CData.battleSendOver = false;
+  private won(isNew: boolean) {
+    if (this.story) this.guide(guideSteps.won);
+    CData.isNewPlayer = false;
+    if (isNew && this.stageId === OFFER_AFTER && bundle("GameUI").prefab(OFFER)) shell.showCenterPanel(OFFER);
+    FEvent.emit(GameEvent.MAIN_BTN_STATE);
   }
 }

@@ -69,10 +69,8 @@ export class PvpFightPanel extends FightScreen {
   }
 
   /** What the server has decided holds, however the battle looked here. */
-  override onFightFinishBack() {
-    this.battleManger.finishPanelSkillLvs = this.skillCdPanel.getSkillLvs();
+  protected override showResult() {
     FEvent.emit(GameEvent.STAGE_BASE);
-    if (this.isValid) shell.showPvpFightFinishPanel(this.battleManger.pvpData.isWin, this.enemyData);
-    CData.battleSendOver = false;
+    shell.showPvpFightFinishPanel(this.battleManger.pvpData.isWin, this.enemyData);
   }
 }
