@@ -1,4 +1,5 @@
 import { bundle, type Component, type Node } from "#engine";
+import { BattleEvent } from "../../battle/view/BattleEvent.ts";
 import { AudioManager } from "../../core/AudioManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameConfig } from "../../core/GameConfig.ts";
@@ -6,22 +7,28 @@ import { GameEvent } from "../../core/GameEvent.ts";
 import type { Action } from "../../core/Handler.ts";
 import { type Shell, shell } from "../../core/Shell.ts";
 import type { EquipData } from "../../proto/gen/pro_player_pb.ts";
+import type { PvpOpponent } from "../../proto/gen/pro_pvp_pb.ts";
 import type { MainPanel } from "../main/MainPanel.ts";
 import type { Screens } from "../screens.ts";
 import { FightPanels } from "./FightPanels.ts";
+import { driverOf, Layers } from "./Layers.ts";
 import type { Won } from "./LoopPanel.ts";
 import type { PowerUpPanel } from "./PowerUpPanel.ts";
+import { TabPanels } from "./TabPanels.ts";
 
 /**
- * The panel manager: knows in which layer every screen opens. Everything opens after the call has returned.
- * Its other members stand in Layers, TabPanels and FightPanels.
+ * The panel manager: knows in which layer every screen opens. Everything opens after the call has returned. How it does
+ * stands in Layers; TabPanels and FightPanels know what tabs and fights do besides.
  */
-export class GameMainManager extends FightPanels implements Shell {
+export class GameMainManager extends Layers implements Shell {
   /** For the few who need more than `shell` has. */
   static get instance() {
     return shell as GameMainManager;
   }
 
+  readonly tabs = new TabPanels(this);
+  readonly fights = new FightPanels(this, this.tabs);
+  readonly mainPanels = this.tabs.mainPanels;
   /** The main screen, once it has opened. */
   mainPanel: MainPanel | null = null;
   /** The counter of combat power that runs at the moment. */
@@ -29,9 +36,10 @@ export class GameMainManager extends FightPanels implements Shell {
   cheatPanel: Node | null = null;
   private newSkills: number[] = [];
 
-  init(scene: Component) {
-    this.takeScene(scene);
-    this.hearFights();
+  override init(scene: Component) {
+    super.init(scene);
+    FEvent.inst.on(GameEvent.START_FIGHT, this.startFight, this);
+    FEvent.inst.on(GameEvent.END_FIGHT, this.endFight, this);
   }
 
   initBattleManger() {
@@ -53,6 +61,98 @@ export class GameMainManager extends FightPanels implements Shell {
 
   resetBgMusic() {
     AudioManager.inst.play(this.isFighting ? "sound/bgm_battle" : "sound/bgm_main");
+  }
+
+  // ---- The screens of the tab bar
+
+  get curTabPanel() {
+    return this.tabs.curTabPanel;
+  }
+  /** The code is a page of the shop, which turns to it also when it is there already. */
+  showShopPanel(code?: number) {
+    const turn = (shop: Screens["shopPanel/shopPanel"]) => {
+      if (code) shop.goShop(code);
+    };
+    if (this.curTabPanel?.name === "shopPanel") turn(driverOf<"shopPanel/shopPanel">(this.curTabPanel));
+    return this.tabs.show("shopPanel", turn);
+  }
+  showEquipPanel() {
+    return this.tabs.show("equipPanel");
+  }
+  showStagePanel() {
+    return this.tabs.show("stagePanel");
+  }
+  showSkillPanel() {
+    return this.tabs.show("skillPanel");
+  }
+  /** The target is the mode to open there. */
+  showRaidPanel(target?: { levelType?: number }) {
+    return this.tabs.show("raidPanel", raid => {
+      if (target?.levelType) raid.btnClick(target.levelType);
+    });
+  }
+  closeMainPanel() {
+    this.tabs.closeMainPanel();
+  }
+
+  // ---- Battles: one opener a mode, pause, results
+
+  showFight() {
+    this.fights.open("Fight", screen => screen.setData(), { keepsTabs: false });
+  }
+  showGoldFightPanel() {
+    this.fights.open("GoldFight", screen => screen.setData());
+  }
+  showEpicFightPanel() {
+    this.fights.open("EpicFight", screen => screen.setData());
+  }
+  showDiamondFightPanel() {
+    this.fights.open("DiamondFight", screen => screen.setData());
+  }
+  showTowerFightPanel() {
+    this.fights.open("TowerFight", screen => screen.setData());
+  }
+  showDragonFightPanel() {
+    this.fights.open("DragonFight", screen => screen.setData());
+  }
+  showElementFight() {
+    this.fights.open("ElementFight", screen => screen.setData(), { keepsTabs: false });
+  }
+  showEndlessFightPanel(isHard: boolean) {
+    this.fights.open("ActivityFight", screen => screen.setData(isHard), { keepsTabs: false, isMasked: true });
+  }
+  showPvpFightPanel(opponent: PvpOpponent) {
+    this.fights.open("PvpFight", screen => screen.setData(opponent));
+  }
+  /** A battle against any monsters, without the server. */
+  showCheatFightPanel() {
+    this.fights.open("CheatFightPanel", screen => screen.setData(), { keepsTabs: false });
+  }
+
+  showFightPausePanel() {
+    this.openFrom("Battle", this.popup, "FightPause", { failed: () => FEvent.emit(BattleEvent.GAME_CONTINUE) });
+  }
+  showFightFinishPanel(isWin: boolean) {
+    this.fights.finish("FightFinish", isWin, result => result.setData(isWin));
+  }
+  showDragonFightFinishPanel(isWin: boolean) {
+    this.fights.finish("FightDragon", isWin, result => result.setData(isWin));
+  }
+  showPvpFightFinishPanel(isWin: boolean, opponent: PvpOpponent) {
+    this.fights.finish("FightPvpFinish", isWin, result => result.setData(opponent));
+  }
+
+  get isFighting() {
+    return this.fights.isFighting;
+  }
+  startFight() {
+    this.fights.startFight();
+  }
+  endFight() {
+    this.fights.endFight();
+  }
+  clearFightPanels() {
+    this.fights.clear();
   }
 
   // ---- Panels of the game's own
@@ -107,7 +207,7 @@ export class GameMainManager extends FightPanels implements Shell {
   showNewSkill(skillId: number) {
     if (this.newSkills.push(skillId) > 1) return;
     const looking = this.gameM.every(0.2, () => {
-      if (this.isFightOpen || this.mask.active || this.top.find("LootPanel") || this.top.find("SkillNew")) return;
+      if (this.fights.isOpen || this.mask.active || this.top.find("LootPanel") || this.top.find("SkillNew")) return;
       const next = this.newSkills.shift()!;
       this.showTopPanel("skillPanel/SkillNew", panel => panel.updateInfo(next));
       if (!this.newSkills.length) looking.stop();
@@ -164,7 +264,7 @@ export class GameMainManager extends FightPanels implements Shell {
   /** Takes everything away, the main screen too. Whoever calls opens it again. */
   closeAllPanel() {
     FEvent.emit(GameEvent.GUIDE_CLOSE);
-    this.closeTabs();
+    this.tabs.close();
     this.jumpClear();
     for (const node of this.center.children) node.destroy();
     this.mainPanel = null;

@@ -30,7 +30,8 @@ export class Layers {
   popupLen = 0;
   private maskTimer?: Timer;
 
-  protected takeScene(scene: Component) {
+  /** Takes over the start scene. Before anything else. */
+  init(scene: Component) {
     this.gameM = scene;
     const layer = (name: string) => scene.node.at(name);
     [this.background, this.center, this.top, this.popup] = ["background", "center", "top", "popup"].map(layer) as [
@@ -89,12 +90,12 @@ export class Layers {
     );
   }
 
-  protected open<Path extends keyof Screens>(layer: Node, path: Path, opening?: Opening<Screens[Path]>) {
+  open<Path extends keyof Screens>(layer: Node, path: Path, opening?: Opening<Screens[Path]>) {
     return this.openFrom("GameUI", layer, path, opening);
   }
 
   /** Opens a screen in a layer. Whatever happens on the way, the mask comes down again. */
-  protected async openFrom<Home extends keyof Bundles, Path extends keyof Bundles[Home] & string>(
+  async openFrom<Home extends keyof Bundles, Path extends keyof Bundles[Home] & string>(
     home: Home,
     layer: Node,
     path: Path,
@@ -122,7 +123,7 @@ export class Layers {
     }
   }
 
-  protected async fetch(home: string, path: string) {
+  async fetch(home: string, path: string) {
     const prefab = (await bundle(home).load(path)) as Prefab;
     return prefab.create();
   }

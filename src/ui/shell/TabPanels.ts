@@ -3,7 +3,7 @@ import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { errorReport } from "../../net/errorReport.ts";
 import type { Screens } from "../screens.ts";
-import { driverOf, Layers } from "./Layers.ts";
+import { driverOf, type Layers } from "./Layers.ts";
 
 /** In the order of the tab bar. */
 const tabs = {
@@ -20,7 +20,7 @@ type Arrived<T extends Tab> = (panel: Screens[(typeof tabs)[T]]) => void;
 const isTab = (node: Node | null, tab: Tab) => node !== null && tabs[tab].endsWith(`/${node.name}`);
 
 /** The screens of the main tab bar: one at a time, and kept as they were left. Only the stage screen begins anew. */
-export class TabPanels extends Layers {
+export class TabPanels {
   readonly mainPanels = new Map<Tab, Node>();
   /** None while the next one is being loaded. */
   curTabPanel: Node | null = null;
@@ -29,31 +29,10 @@ export class TabPanels extends Layers {
   /** A load that ends after the player has turned elsewhere attaches nothing. */
   private switches = 0;
 
-  /** The code is a page of the shop. */
-  showShopPanel(code?: number) {
-    const turn: Arrived<"shopPanel"> = shop => {
-      if (code) shop.goShop(code);
-    };
-    if (isTab(this.curTabPanel, "shopPanel")) turn(driverOf<"shopPanel/shopPanel">(this.curTabPanel!));
-    return this.show("shopPanel", turn);
-  }
-  showEquipPanel() {
-    return this.show("equipPanel");
-  }
-  showStagePanel() {
-    return this.show("stagePanel");
-  }
-  showSkillPanel() {
-    return this.show("skillPanel");
-  }
-  /** The target is the mode to open there. */
-  showRaidPanel(target?: { levelType?: number }) {
-    return this.show("raidPanel", raid => {
-      if (target?.levelType) raid.btnClick(target.levelType);
-    });
-  }
+  constructor(private readonly layers: Layers) {}
 
-  private show<T extends Tab>(tab: T, arrived?: Arrived<T>) {
+  /** Brings a tab's screen. `arrived` hears of it when that took a change. */
+  show<T extends Tab>(tab: T, arrived?: Arrived<T>) {
     if (isTab(this.curTabPanel, tab)) return true;
     const mine = ++this.switches;
     if (this.curTabPanel) {
@@ -61,7 +40,7 @@ export class TabPanels extends Layers {
       this.left.detach();
       this.curTabPanel = null;
     }
-    this.setMask(true);
+    this.layers.setMask(true);
     FEvent.emit(GameEvent.SWICTH_PANEL);
     const kept = this.mainPanels.get(tab);
     if (kept) this.attach(kept, arrived);
@@ -72,11 +51,11 @@ export class TabPanels extends Layers {
   private async load<T extends Tab>(tab: T, mine: number, arrived?: Arrived<T>) {
     let panel: Node | null = null;
     try {
-      panel = await this.fetch("GameUI", tabs[tab]);
-      this.setSize(panel);
+      panel = await this.layers.fetch("GameUI", tabs[tab]);
+      this.layers.setSize(panel);
     } catch (error) {
       errorReport.reportError(error);
-      this.showMsgLabel("打开失败，请稍后再试");
+      this.layers.showMsgLabel("打开失败，请稍后再试");
     }
     if (panel && tab !== "stagePanel" && !this.mainPanels.has(tab)) this.mainPanels.set(tab, panel);
     if (mine !== this.switches) {
@@ -84,7 +63,7 @@ export class TabPanels extends Layers {
     } else if (panel) this.attach(panel, arrived);
     else {
       if (this.left) this.attach(this.left);
-      this.setMask(false);
+      this.layers.setMask(false);
       FEvent.emit(GameEvent.SWICTH_PANEL);
     }
   }
@@ -92,9 +71,9 @@ export class TabPanels extends Layers {
   private attach<T extends Tab>(panel: Node, arrived?: Arrived<T>) {
     const { left } = this;
     this.left = null;
-    this.background.add(panel);
+    this.layers.background.add(panel);
     this.curTabPanel = panel;
-    this.setMask(false);
+    this.layers.setMask(false);
     arrived?.(driverOf(panel));
     appear(panel, left, () => {
       if (left && left !== this.curTabPanel && !this.isKept(left)) left.destroy();
@@ -118,11 +97,11 @@ export class TabPanels extends Layers {
     if (curTab >= 0) this.mainPanels.set(Object.keys(tabs)[curTab] as Tab, curTabPanel!);
   }
 
-  protected closeTabs() {
+  close() {
     this.switches++;
     for (const panel of this.mainPanels.values()) panel.destroy();
     this.mainPanels.clear();
-    for (const child of this.background.children) child.destroy();
+    for (const child of this.layers.background.children) child.destroy();
     this.left?.destroy();
     this.left = this.curTabPanel = null;
   }

@@ -89,7 +89,7 @@ export class StagePanel extends Component {
 
   override onEnable() {
     this.onStageUpdate();
-    if (!CData.needGuide) GameMainManager.instance.afterFight(() => this.showPushFacePanel());
+    if (!CData.needGuide) GameMainManager.instance.fights.after(() => this.showPushFacePanel());
     else if (CData.guideStep === Guide.FIGHT) pointAt(this, this.fight);
   }
 
