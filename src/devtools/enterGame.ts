@@ -57,13 +57,14 @@ export function enterGame(game: Player, record: SPlayerInfo, connect: () => Line
   for (const name of ["start", "version", "top/12TipsBtn", "top/NoticeTeenager"]) main.at(name).destroy();
 
   const { GET } = HttpUtil;
-  const { WebSocket } = SocketClient;
+  const { WebSocket, patience } = SocketClient;
   const { retryDelay } = CNet;
   HttpUtil.GET = async (_address, _parameters, done) => done(true, JSON.stringify({ ret: 0, data: "ws://here" }));
   SocketClient.WebSocket = function Line() {
     return connect();
   } as never;
   CNet.retryDelay = 0;
+  SocketClient.patience = 2 ** 30; // this line never dies by itself, however long a busy machine takes
   CData.loginInfo = { ...CData.loginInfo!, playerId: 1 };
   CData.sAuthVerify = { ...CData.sAuthVerify!, userId: "here" };
   CNet.connectServer(() => {
@@ -73,7 +74,7 @@ export function enterGame(game: Player, record: SPlayerInfo, connect: () => Line
     CNet.end();
     CData.isLogin = false;
     HttpUtil.GET = GET;
-    SocketClient.WebSocket = WebSocket;
+    Object.assign(SocketClient, { WebSocket, patience });
     CNet.retryDelay = retryDelay;
   };
   return { shell, leave };
