@@ -193,8 +193,9 @@ const byHand = grid<MonsterGroupRow>()(
   [1007, 15, 1001, 10, 1012, 10, 1009, 12, 0, 0,    0, 10, 604, 62, 446, 45],
 ]);
 
-/** A golden dragon, which is gone after its first blow. */
+/** Golden dragons, each of which is gone after its first blow. */
 const DRAGON = 1021;
+const dragons = (wave: Round) => ({ ...round({ ...wave, variety: 1 }), monster1: DRAGON });
 
 /**
  * How a main stage goes: so many ordinary monsters appear in so many seconds. After a quiet start golden dragons are the
@@ -235,9 +236,11 @@ const mainStage = (n: number) => (n < 5 ? short : long).map(([count, seconds, on
   const given = byHand.find(({ config_id, round }) => config_id === wave.group && round === r);
   if (given) return given;
   if (!only) return round(wave);
-  const dragons = { variety: 1, hp: floor(dragonHp[n] * tougher(r)), attack: 8 * attack[n] };
-  return { ...round({ ...wave, ...dragons }), monster1: only };
+  return dragons({ ...wave, hp: floor(dragonHp[n] * tougher(r)), attack: 8 * attack[n] });
 });
+
+/** Hit points in the gold mine, found level by level: each has kinds of its own, too. */
+const goldHp = [320, 380, 800, 930, 1450, 1130, 1230, 1950, 2250, 3300, 5100, 9300, 13000, 9800];
 
 /**
  * Gold mine: fifty monsters and one boss, for each of which gold is paid. Two of the fifty are golden dragons, which most
@@ -245,12 +248,14 @@ const mainStage = (n: number) => (n < 5 ? short : long).map(([count, seconds, on
  */
 const goldMine = (level: number) => {
   const n = [7, 8, 9, 12, 15, 19, 22, 28, 34, 40, 50, 60, 70, 80][level - 1];
-  return series(1, 5, r => {
-    const row = round({
-      group: 3000 + level, round: r, count: 10, mix: level, boss: r === 5 ? 2001 + (level % 8) : 0, seconds: 8,
-      hp: floor(hp[n] * (7 + r) * 0.8), attack: 2 * fierce(n), bossHp: 16 * hp[n],
-    });
-    return r % 2 ? row : { ...row, monster_num1: row.monster_num1 - 1, monster4: DRAGON, monster_num4: 1 };
+  const hp = goldHp[level - 1];
+  return [12, 12, 2, 12, 12].map((count, i) => {
+    const r = i + 1;
+    const wave: Round = {
+      group: 3000 + level, round: r, count, mix: level, boss: r === 5 ? 2001 + (level % 8) : 0, seconds: 8,
+      hp: hp * (7 + r), attack: 2 * fierce(n), bossHp: 20 * hp,
+    };
+    return r === 3 ? dragons({ ...wave, hp: 32 * hp }) : round(wave);
   });
 };
 
