@@ -1,4 +1,4 @@
-import { Button as ButtonPart, type Children, type Node, part, type Slot, Sprite } from "#engine";
+import { Button as ButtonPart, type Children, type Label, type Node, part, type Slot, Sprite } from "#engine";
 import { type Common, outer } from "./parts.ts";
 import { Text } from "./Text.tsx";
 import { colours, type Look, sizes } from "./theme.ts";
@@ -14,6 +14,8 @@ interface ButtonProps extends Common {
   look?: Look;
   size?: keyof typeof measures;
   ref?: Slot<ButtonPart>;
+  /** Its text, for what changes it. */
+  label?: Slot<Label>;
   /** Its picture, for what changes it. */
   face?: Slot<Sprite>;
   /** Beside the text: an icon, a price. */
@@ -21,7 +23,7 @@ interface ButtonProps extends Common {
 }
 
 /** A button. Its text is the child "label"; `tap={panel.claim}` names what a tap does. */
-export const Button = ({ text, look = "plain", size = "medium", ref, face, children, ...rest }: ButtonProps) => {
+export const Button = ({ text, look = "plain", size = "medium", ref, label, face, children, ...rest }: ButtonProps) => {
   const { height, text: letters, side } = measures[size];
   const layout = {
     row: true,
@@ -37,7 +39,7 @@ export const Button = ({ text, look = "plain", size = "medium", ref, face, child
       {...outer(rest, "btn", layout, part(Sprite, { picture: `ui/button/${look}` }, face), part(ButtonPart, {}, ref))}
     >
       {children}
-      {text !== undefined && <Text name="label" text={text} size={letters} align="center" />}
+      {text !== undefined && <Text name="label" text={text} size={letters} align="center" ref={label} />}
     </node>
   );
 };

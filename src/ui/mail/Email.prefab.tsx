@@ -20,7 +20,7 @@ import { MailPanel } from "./MailPanel.ts";
 const Mail = () => {
   const cell = part(MailCell);
   return (
-    <Row use={cell}>
+    <Row use={cell} tap={cell.openDesc}>
       <Icon name="icon_gift" size={72} ref={cell.icon} />
       <node name="lines" layout={{ grow: 1, shrink: 1, gap: 2 }}>
         <Text name="title" ref={cell.title} />

@@ -29,12 +29,20 @@ export default prefab("GameUI", "mailPanel/Email_detail", MailDescPanel, mail =>
       fits
       layout={{ height: 116, grow: 0, shrink: 0, self: "center", maxWidth: "100%" }}
       rows={{ gap: 14, align: "center" }}
-      node={mail.reward}
+      ref={mail.rewards}
     >
       <ItemIcon />
     </Scroll>
     <node name="btn" layout={{ height: 76, align: "center", justify: "center" }}>
-      <Button name="btn_get" text="领 取" look="claim" layout={{ width: 260 }} node={mail.claim} tap={mail.getClick} />
+      <Button
+        name="btn_get"
+        text="领 取"
+        look="claim"
+        layout={{ width: 260 }}
+        node={mail.claim}
+        label={mail.claimLabel}
+        tap={mail.getClick}
+      />
       <Button name="btn_back2" tap="close" text="确 认" look="go" layout={{ width: 260 }} node={mail.confirm} />
     </node>
   </Window>

@@ -2,7 +2,6 @@ import { Component, type Label, type Node, type Sprite } from "#engine";
 import { DateManager } from "../../core/DateManager.ts";
 import { GameAssetManager } from "../../core/GameAssetManager.ts";
 import { shell } from "../../core/Shell.ts";
-import { UITool } from "../../core/UITool.ts";
 import type { MailData } from "../../proto/gen/pro_player_pb.ts";
 import { MailStatus } from "../../state/rules/mails.ts";
 import { rewardLook } from "../cells/rewardLook.ts";
@@ -20,10 +19,6 @@ export class MailCell extends Component {
   frames!: Sprite[];
   isNew!: Node;
   data!: MailData;
-
-  override onLoad() {
-    UITool.SetButton(this.node, "bg", this.openDesc, this);
-  }
 
   updateInfo(mail: MailData) {
     this.data = mail;
@@ -44,7 +39,7 @@ export class MailCell extends Component {
     this.time.text = date!.split("-").map(Number).join(".");
   }
 
-  private openDesc() {
+  openDesc() {
     shell.showTopPanel("mailPanel/Email_detail", panel => panel.updateInfo(this.data));
   }
 }

@@ -1,4 +1,4 @@
-import { Component, type Label, type Node } from "#engine";
+import { Component, type Label, type Node, type ScrollView } from "#engine";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
@@ -15,8 +15,9 @@ import { textOf, titleOf } from "./mail.ts";
 export class MailDescPanel extends Component {
   title!: Label;
   text!: Label;
-  reward!: Node;
+  rewards!: ScrollView;
   claim!: Node;
+  claimLabel!: Label;
   confirm!: Node;
   data!: MailData;
 
@@ -27,15 +28,12 @@ export class MailDescPanel extends Component {
     if (!rewards.length) this.sendReadMail();
     this.title.text = titleOf(mail);
     this.text.text = textOf(mail);
-    this.reward.active = this.claim.active = rewards.length > 0;
+    this.rewards.node.active = this.claim.active = rewards.length > 0;
     this.confirm.active = !rewards.length;
     promise(this.claim, "claim", isNew);
-    UITool.SetLable(this.claim, "label", isNew ? "领 取" : Text_ch.Received_Text);
-    UITool.RefreshScrollView(
-      this.reward.at("view/content"),
-      (icon, i) => icon.get(RewardItem).setData(rewards[i]!),
-      rewards.length,
-    );
+    this.claimLabel.text = isNew ? "领 取" : Text_ch.Received_Text;
+    const fill = (icon: Node, i: number) => icon.get(RewardItem).setData(rewards[i]!);
+    UITool.RefreshScrollView(this.rewards.content, fill, rewards.length);
   }
 
   getClick() {
