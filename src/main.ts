@@ -1,13 +1,10 @@
 import { loadAtlas, show, stage } from "#engine";
 import { furnishBundles } from "./bundles.ts";
-import { StaticShopProxy } from "./config/accessors/StaticShopProxy.ts";
 import { setShell } from "./core/Shell.ts";
-import { UITool } from "./core/UITool.ts";
 import * as inside from "./devtools/inside.ts";
 import { startAtlases } from "./firstPictures.ts";
 import { errorReport } from "./net/errorReport.ts";
 import { enterHost } from "./net/platform/enterHost.ts";
-import { CData } from "./state/CData.ts";
 import { GameMainManager } from "./ui/shell/GameMainManager.ts";
 import scene from "./ui/start/Main.prefab.tsx";
 
@@ -16,10 +13,6 @@ if (import.meta.env.DEV || import.meta.env.MODE === "test") Object.assign(window
 /** The page: shows the start scene, which does the rest. */
 furnishBundles();
 setShell(new GameMainManager());
-UITool.purchases = {
-  bought: goods => CData.playerInfo.shops[goods],
-  limit: goods => StaticShopProxy.getDataById(goods),
-};
 await enterHost();
 // Without its pictures the scene can still say what is wrong, and offer to start anew.
 const pictures = Promise.allSettled(startAtlases.map(loadAtlas));

@@ -1,4 +1,5 @@
 import type { Component } from "#engine";
+import type { StaticShopProxy } from "../config/accessors/StaticShopProxy.ts";
 import type { RewardInfo } from "../proto/gen/common_pb.ts";
 import type { EquipData } from "../proto/gen/pro_player_pb.ts";
 import type { PvpOpponent } from "../proto/gen/pro_pvp_pb.ts";
@@ -92,6 +93,8 @@ export function setShell<Kind extends Shell>(next: Kind) {
  * server, it is not called.
  */
 export interface Above {
+  /** What is sold. */
+  StaticShopProxy?: typeof StaticShopProxy;
   /** What the client knows of its player. */
   CData?: typeof CData;
   /** The battle view controller. */

@@ -3,12 +3,7 @@ import { DateManager } from "./DateManager.ts";
 import { FEvent } from "./FEvent.ts";
 import { GameAssetManager } from "./GameAssetManager.ts";
 import { GameEvent } from "./GameEvent.ts";
-
-/** What the shop's rules say of goods and what the player has bought of them. */
-export interface Purchases {
-  bought(shopId: number): { buyTimes: number; buyTime: number } | undefined;
-  limit(shopId: number): { limit: number; limit_arg: number } | undefined;
-}
+import { above } from "./Shell.ts";
 
 const daily = 2;
 
@@ -22,8 +17,6 @@ function missing(node: Node, path: string, kind: string) {
 export class UITool {
   static readonly GrayColor = "#808080";
   static readonly HideColor = "#01010100";
-  /** Set at start-up, since the player's record lies above. */
-  static purchases: Purchases = { bought: () => undefined, limit: () => undefined };
 
   static GetNode(node: Node, path: string) {
     return node.find(path);
@@ -96,16 +89,17 @@ export class UITool {
 
   /** How often goods were bought today. */
   static todayShopBuyTime(shopId: number) {
-    const entry = UITool.purchases.bought(shopId);
+    const entry = above.CData?.playerInfo.shops[shopId];
     if (!entry || (entry.buyTime && !DateManager.instance.isSameDay(entry.buyTime))) return 0;
     return entry.buyTimes;
   }
 
   /** How often goods can still be bought; -1: as often as one likes. */
   static GetExitBuyTime(shopId: number) {
-    const goods = UITool.purchases.limit(shopId);
+    const goods = above.StaticShopProxy?.getDataById(shopId);
     if (!goods?.limit) return -1;
-    const bought = goods.limit === daily ? UITool.todayShopBuyTime(shopId) : UITool.purchases.bought(shopId)?.buyTimes;
+    const ever = above.CData?.playerInfo.shops[shopId]?.buyTimes;
+    const bought = goods.limit === daily ? UITool.todayShopBuyTime(shopId) : ever;
     return Math.max(goods.limit_arg - (bought ?? 0), 0);
   }
 }

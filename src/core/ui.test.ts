@@ -3,9 +3,10 @@ import { Label, Node, Player, Sprite } from "#engine";
 import { DateManager } from "./DateManager.ts";
 import { FEvent } from "./FEvent.ts";
 import { GameEvent } from "./GameEvent.ts";
+import { above } from "./Shell.ts";
 import { ShowGrey } from "./ShowGrey.ts";
 import { Tips } from "./Tips.ts";
-import { type Purchases, UITool } from "./UITool.ts";
+import { UITool } from "./UITool.ts";
 import { UiOpenAnim } from "./UiOpenAnim.ts";
 
 let game: Player;
@@ -57,17 +58,20 @@ test("a list clones only what it lacks and hides what it has too much", () => {
 
 test("purchases count for today, and what is left follows the kind of limit", () => {
   const now = DateManager.instance.nowTimestamp;
-  const bought: Record<number, ReturnType<Purchases["bought"]>> = {
+  const shops = {
     1: { buyTimes: 2, buyTime: now - 86400 },
     2: { buyTimes: 3, buyTime: now - 86400 },
     3: { buyTimes: 1, buyTime: now },
   };
   const limits = [0, 2, 1, 2, 0].map(limit => ({ limit, limit_arg: 3 }));
-  const { purchases } = UITool;
-  UITool.purchases = { bought: id => bought[id], limit: id => limits[id] };
+  const { CData, StaticShopProxy } = above;
+  Object.assign(above, {
+    CData: { playerInfo: { shops } },
+    StaticShopProxy: { getDataById: (id: number) => limits[id] },
+  });
   expect([1, 3, 4].map(id => UITool.todayShopBuyTime(id))).toEqual([0, 1, 0]);
   expect([1, 2, 3, 4].map(id => UITool.GetExitBuyTime(id))).toEqual([3, 0, 2, -1]);
-  UITool.purchases = purchases;
+  Object.assign(above, { CData, StaticShopProxy });
 });
 
 test("what can't be had is grey, and coloured again later", () => {

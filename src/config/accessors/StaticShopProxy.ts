@@ -1,3 +1,4 @@
+import { above } from "../../core/Shell.ts";
 import { ShopList } from "../economy/ShopList.ts";
 import { type ShopRow, st_shop } from "../economy/st_shop.ts";
 import { type Groups, group, id } from "./group.ts";
@@ -28,3 +29,5 @@ export class StaticShopProxy {
     return gift?.buy_arg === stage ? gift : undefined;
   }
 }
+
+above.StaticShopProxy = StaticShopProxy;
