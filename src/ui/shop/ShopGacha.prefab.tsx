@@ -20,6 +20,7 @@ import {
   whole,
 } from "../blocks/index.ts";
 import type { Common } from "../blocks/parts.ts";
+import { EquipExchange } from "./EquipExchange.ts";
 import { EquipChooseGachaCell, EquipLimitGachaCell, EquipSmallGachaCell } from "./EquipGachaCells.ts";
 import { ShopGachaPanel } from "./ShopGachaPanel.ts";
 
@@ -278,22 +279,29 @@ const WishPool = ({ tab }: { tab: Part<ShopGachaPanel> }) => {
 
 /** One piece goes in, another comes out. */
 const Exchange = ({ tab }: { tab: Part<ShopGachaPanel> }) => {
+  const exchange = part(EquipExchange);
   const slot = (i: 0 | 1) => (
     <Box
       name={i ? "need" : "has"}
       picture="ui/sunk"
       layout={{ width: 150, height: 150, ...centred }}
       touchable
-      tap={i ? tab.chooseNeedClick : tab.chooseHasClick}
+      tap={i ? exchange.chooseNeedClick : exchange.chooseHasClick}
     >
       <Icon picture="ui/plus" size={64} color="#8a6aa8" />
       <node layout={{ ...whole, ...centred }}>
-        <CellIcon name="EquipIcon" size={130} ref={i ? tab.getEquip : tab.costEquip} />
+        <CellIcon name="EquipIcon" size={130} ref={i ? exchange.getEquip : exchange.costEquip} />
       </node>
     </Box>
   );
   return (
-    <Box name="replace" picture="shop-ui/niche" layout={{ padding: [20, 24], gap: 16 }} node={tab.equipReplaceNode}>
+    <Box
+      name="replace"
+      picture="shop-ui/niche"
+      layout={{ padding: [20, 24], gap: 16 }}
+      node={tab.equipReplaceNode}
+      use={exchange}
+    >
       <Heading text="武器置换" />
       <node layout={{ row: true, gap: 40, ...centred }}>
         {slot(0)}
@@ -303,22 +311,22 @@ const Exchange = ({ tab }: { tab: Part<ShopGachaPanel> }) => {
       <node name="btn" layout={{ row: true, gap: 16 }}>
         <PriceButton
           name="btn_diamond"
-          tap={tab.byDiamond}
+          tap={exchange.byDiamond}
           text="钻石置换"
           picture="item/2"
           layout={share}
-          node={tab.diamondBuyNode}
-          ref={tab.costDiamond}
+          node={exchange.diamondBuyNode}
+          ref={exchange.costDiamond}
         />
         <PriceButton
           name="btn_ticket"
-          tap={tab.byTicket}
+          tap={exchange.byTicket}
           text="彩钻置换"
           picture="item/3"
           look="quiet"
           layout={share}
-          node={tab.ticketBuyNode}
-          ref={tab.costTicket}
+          node={exchange.ticketBuyNode}
+          ref={exchange.costTicket}
         />
       </node>
     </Box>

@@ -9,9 +9,7 @@ import {
   type Sprite,
 } from "#engine";
 import { constant } from "../../config/accessors/constant.ts";
-import { StaticEquipProxy } from "../../config/accessors/StaticEquipProxy.ts";
 import { StaticExtractProxy } from "../../config/accessors/StaticExtractProxy.ts";
-import { StaticPropProxy } from "../../config/accessors/StaticPropProxy.ts";
 import { Prop } from "../../config/general/Prop.ts";
 import { DateManager } from "../../core/DateManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
@@ -20,28 +18,22 @@ import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { ask } from "../../net/ask.ts";
 import { WxManager } from "../../net/WxManager.ts";
-import { Equip } from "../../proto/gen/pro_equip_pb.ts";
 import { Follower } from "../../proto/gen/pro_follower_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { CommonUtils } from "../../state/CommonUtils.ts";
-import { exchangeEquipment } from "../../state/changes/equipment.ts";
 import { recruitFollowers } from "../../state/changes/followers.ts";
 import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
 import { Feature } from "../../state/rules/unlocks.ts";
-import { type Cell, promise, showFigure, showPrice } from "../blocks/index.ts";
-import { equipFace } from "../cells/faces.ts";
+import { promise, showFigure, showPrice } from "../blocks/index.ts";
 import { showFollower } from "../cells/figures.ts";
-import { request } from "../shell/request.ts";
 import { recruits, showDraw } from "./draws.ts";
+import { EquipExchange } from "./EquipExchange.ts";
 import { EquipChooseGachaCell, EquipLimitGachaCell, EquipSmallGachaCell } from "./EquipGachaCells.ts";
 import { showPoolLevel } from "./FollowerRatePanel.ts";
 
 const DAILY_DRAWS = 9999;
 /** Of the recruiting pool: from here on there are orange followers, and red ones. */
 const [ORANGE_LEVEL, RED_LEVEL] = [3, 6];
-/** Of a staff that can be exchanged. */
-const LEAST_GRADE = 4;
-const STAFF = 1;
 /** Who steps out of the circle, one after the other: a hint of what may come. */
 const callers = [7008, 7002, 7009, 7003, 7006, 7005];
 
@@ -55,7 +47,7 @@ function followerPrice(isTen: boolean, useDiamond: boolean) {
 const needsDiamonds = (isTen: boolean) =>
   CommonUtils.instance.getHasNum(Prop.RECRUIT_SCROLL) < followerPrice(isTen, false).costNum;
 
-/** The shop's draws: followers, supply boxes, the pools of equipment; and the exchange of a weapon. */
+/** The shop's draws: followers, supply boxes, the pools of equipment; below them lies the exchange of a weapon. */
 export class ShopGachaPanel extends Component {
   fllwrNode!: Node;
   fllwrFloorTip1!: RichText;
@@ -76,16 +68,6 @@ export class ShopGachaPanel extends Component {
   limitNode!: Node;
   constNode!: Node;
   equipReplaceNode!: Node;
-  costEquip!: Cell;
-  getEquip!: Cell;
-  diamondBuyNode!: Node;
-  costDiamond!: Label;
-  ticketBuyNode!: Node;
-  costTicket!: Label;
-
-  /** The owned piece to give up, and the kind to get for it; 0 for none. */
-  hasId = 0;
-  needId = 0;
 
   /** The scene. */
   circle!: Node;
@@ -103,8 +85,6 @@ export class ShopGachaPanel extends Component {
     for (const event of [GameEvent.PROP_UPDATE, GameEvent.DIAMOND_CHANGE, GameEvent.TICKET_CHANGE])
       FEvent.inst.on(event, this.updataInfo, this);
     FEvent.inst.on(GameEvent.SHOP_EQUIP_UPDATE, this.refreshEquipPool, this);
-    FEvent.inst.on(GameEvent.Exchange_Cost_EquipId, this.setExchangeCostEquipId, this);
-    FEvent.inst.on(GameEvent.Exchange_Need_EquipId, this.setExchangeNeedEquipId, this);
   }
 
   override onUpdate(dt: number) {
@@ -126,7 +106,8 @@ export class ShopGachaPanel extends Component {
     if (!this.live) return; // shown again, it looks anew
     this.refreshEquipPool();
     this.refreshFollower();
-    this.refreshExchangeEquip();
+    this.equipReplaceNode.active = ModuleUnLockHelper.isUnLock(Feature.EXCHANGE);
+    if (this.equipReplaceNode.active) this.equipReplaceNode.get(EquipExchange).updateInfo();
   }
 
   private refreshEquipPool() {
@@ -207,84 +188,5 @@ export class ShopGachaPanel extends Component {
       if (rewards.length) showDraw(recruits(rewards, owned), 0, isAd ? undefined : again);
       this.updataInfo();
     });
-  }
-
-  // ---- The exchange
-
-  /** Forgets a piece that has been merged away or put on meanwhile. */
-  private get given() {
-    const piece = CData.playerInfo.equips[this.hasId];
-    if (piece && !piece.isTake) return piece;
-    this.hasId = this.needId = 0;
-    return undefined;
-  }
-
-  private exchangePrice(grade: number) {
-    const row = StaticEquipProxy.getEquipExchangeById(grade);
-    return this.needId && StaticEquipProxy.getEquipById(this.needId).part !== STAFF
-      ? { diamonds: row.exchange_other_diamond, tickets: row.exchange_other_color_diamond }
-      : { diamonds: row.exchange_diamond, tickets: row.exchange_color_diamond };
-  }
-
-  private refreshExchangeEquip() {
-    this.equipReplaceNode.active = ModuleUnLockHelper.isUnLock(Feature.EXCHANGE);
-    if (!this.equipReplaceNode.active) return;
-    const { given } = this;
-    this.costEquip.node.active = !!given;
-    this.getEquip.node.active = this.needId > 0;
-    if (given) this.costEquip.draw(equipFace(given));
-    if (given && this.needId) this.getEquip.draw(equipFace({ ...given, configId: this.needId }));
-    const { diamonds, tickets } = this.exchangePrice(given?.grade ?? LEAST_GRADE);
-    const { diamond, ticket } = CData.playerInfo.player;
-    promise(this.diamondBuyNode, "plain", showPrice(this.costDiamond, diamond, diamonds, "needed"));
-    promise(this.ticketBuyNode, "quiet", showPrice(this.costTicket, ticket, tickets, "needed"));
-  }
-
-  chooseHasClick() {
-    shell.showTopPanel("shopPanel/equip_choose_window", choice => choice.updateExChangeCost());
-  }
-  chooseNeedClick() {
-    const { given } = this;
-    if (!given) return shell.showMsgLabel("请先设置替换装备");
-    shell.showTopPanel("shopPanel/equip_choose_window", choice => choice.updateExChangeNeed(given.equipId));
-  }
-
-  setExchangeCostEquipId(equipId: number) {
-    this.hasId = equipId;
-    this.needId = 0;
-    this.refreshExchangeEquip();
-  }
-  setExchangeNeedEquipId(configId: number) {
-    this.needId = configId;
-    this.refreshExchangeEquip();
-  }
-
-  byDiamond() {
-    this.exchangeEquipClick(true);
-  }
-  byTicket() {
-    this.exchangeEquipClick(false);
-  }
-
-  private exchangeEquipClick(useDiamond: boolean) {
-    const { given, needId } = this;
-    if (!given || !needId) return shell.showMsgLabel(Text_ch.No_Select_Equip_Tip);
-    const { diamonds, tickets } = this.exchangePrice(given.grade);
-    const [prop, price] = useDiamond ? [Prop.DIAMOND, diamonds] : [Prop.TICKET, tickets];
-    if (!CommonUtils.instance.canPay(prop, price)) return;
-    const nameOf = (id: number) => StaticEquipProxy.getEquipById(id).equip_name;
-    const currency = StaticPropProxy.getPropById(prop).name;
-    const asked = { equipId: given.equipId, configId: needId, useDiamond };
-    const exchanged = () => {
-      CData.splitEquipData();
-      this.hasId = this.needId = 0;
-    };
-    shell.showConfirmPanel(
-      `是否消耗${price}${currency}，将【${nameOf(given.configId)}】置换成【${nameOf(needId)}】`,
-      () =>
-        request(Equip.method.equipExchange, asked, exchangeEquipment, exchanged, GameEvent.EQUIP_UPDATE, () =>
-          this.updataInfo(),
-        ),
-    );
   }
 }
