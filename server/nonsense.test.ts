@@ -33,7 +33,7 @@ test("visitors may do nothing but log in, and nobody what is unknown", async () 
 test.each([
   ["/payclient/gate", 200],
   ["//", 404],
-  ["/%", 404],
+  ["/%", 400],
   ["/payclient/order?yuan=6", 200],
 ])("whoever asks the web server for %s gets %i", async (path, status) => {
   const response = await new Promise<IncomingMessage>(done => get({ port: server.port, path }, done));
