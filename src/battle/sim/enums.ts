@@ -1,3 +1,8 @@
+/** What tables say of monsters, too. */
+export { BuffType } from "../../config/battle/BuffType.ts";
+export { EnemyAttr } from "../../config/battle/EnemyAttr.ts";
+export { EnemySkillType } from "../../config/battle/EnemySkillType.ts";
+
 /** The field in pixels: x to the right, y downward from the edge where monsters enter. */
 export enum Board {
   WIDTH = 720,
@@ -144,53 +149,6 @@ export enum SkillType {
   SKILL_FLW_ICE3 = 7005,
 }
 
-/** What a buff does to its monster, which holds at most one of each type. */
-export enum BuffType {
-  BUFF_BURN = 1,
-  BUFF_SLOW = 2,
-  BUFF_DMG_ADD = 3,
-  BUFF_PALSY = 4,
-  BUFF_FROZEN = 5,
-  BUFF_BECRIT_ADD = 6,
-  BUFF_ADD_HP = 7,
-  BUFF_CRAZY = 8,
-  BUFF_IMPACT = 9,
-  BUFF_BLOCK = 10,
-  BUFF_MAIN_ADD = 11,
-  BUFF_STUN = 12,
-  BUFF_ADDHP_SUB = 13,
-  BUFF_ADD_ATTR = 14,
-  BUFF_IMMUNE_TOUGH = 15,
-  BUFF_FAST = 16,
-  BUFF_ON_DEAD = 17,
-  BUFF_NO_FROZ = 18,
-  BUFF_NO_PALSY = 19,
-  BUFF_NO_STUN = 20,
-  BUFF_NO_SLOW = 21,
-  BUFF_DEF_TIMES = 22,
-  BUFF_SEND_DMG_SUB = 23,
-  BUFF_DRAGON = 24,
-  BUFF_BURN2 = 25,
-  BUFF_DMG_OVERLAY = 26,
-  BUFF_MAX = 27,
-}
-
-export enum EnemySkillType {
-  EST_START = 1,
-  EST_HALF_HP = 2,
-  EST_DEAD = 3,
-  EST_NEAR_WALL = 4,
-  EST_DEAD_ADD_HP = 5,
-  EST_DISAPPEAR = 6,
-  EST_MAKE_LOSE = 7,
-  EST_CLEAR_DECREASE = 8,
-  EST_DEAD_CALL = 9,
-  EST_ATK_CALL = 10,
-  EST_BLINK = 11,
-  EST_DEAD_EXPLODE = 12,
-  EST_CLEAR_DEBUFF = 13,
-}
-
 /** The hero's attributes. A battle's input carries their values in this order. */
 export enum PlayAttr {
   ATTR_HP = 101,
@@ -215,26 +173,6 @@ export enum PlayAttr {
   ATTR_HERO_DMG = 119,
   ATTR_PET_DMG = 120,
   ATTR_MAX = 121,
-}
-
-/** The monsters' attributes. */
-export enum EnemyAttr {
-  ATTR_HP = 201,
-  ATTR_ATK = 202,
-  ATTR_SPEED = 203,
-  ATTR_RANGE = 204,
-  ATTR_MISS = 205,
-  ATTR_DEF_CRIT_RATE = 206,
-  ATTR_DEF_CRIT_DMG = 207,
-  /** Shortens buffs and pushes. */
-  ATTR_TOUGH = 208,
-  ATTR_HOLY_SUB = 209,
-  ATTR_ARCANE_SUB = 210,
-  ATTR_FIRE_SUB = 211,
-  ATTR_ICE_SUB = 212,
-  ATTR_THUNDER_SUB = 213,
-  ATTR_DMG_SUB = 214,
-  ATTR_MAX = 215,
 }
 
 /** The dragon's segments and its path. Speeds in pixels per frame. */
