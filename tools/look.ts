@@ -2,12 +2,10 @@ import { existsSync } from "node:fs";
 import { mkdir, mkdtemp, rm } from "node:fs/promises";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
-import { toBinary } from "@bufbuild/protobuf";
 import { build } from "vite";
 import { TestBrowser } from "../e2e/browser.ts";
-import { SoloServer } from "../server/SoloServer.ts";
 import { type ReadyPlayer, readyPlayers } from "../src/devtools/look/players.ts";
-import { SPlayerInfoSchema } from "../src/proto/gen/pro_player_pb.ts";
+import { serveAlone } from "./soloPage.ts";
 
 declare global {
   var draw: () => void;
@@ -39,7 +37,6 @@ const [browser] = await Promise.all([
 
 /** Takes the picture at one height, with a player and a server of its own. Returns what went wrong. */
 async function photograph(height: number) {
-  const server = new SoloServer(readyPlayers[player as ReadyPlayer](), { arrives: true });
   const page = await browser.browser.newPage({ viewport: { width: 720, height } });
   const faults: string[] = [];
   page.on("pageerror", error => faults.push(error.stack ?? error.message));
@@ -50,12 +47,7 @@ async function photograph(height: number) {
     const file = [site, ".cache/assets"].map(folder => join(folder, path)).find(existsSync);
     return file ? route.fulfill({ path: file }) : route.fulfill({ status: 404 });
   });
-  await page.exposeFunction("serverRecord", () => [...toBinary(SPlayerInfoSchema, server.record)]);
-  await page.exposeFunction("serverAnswer", async (request: number[]) => {
-    const frames = await server.answer(new Uint8Array(request));
-    server.confirm();
-    return frames.map(frame => [...frame]);
-  });
+  await serveAlone(page, player as ReadyPlayer);
   // nothing is drawn but what is photographed: without a graphics card that takes most of the time
   await page.addInitScript(() => {
     let next: FrameRequestCallback | null = null;

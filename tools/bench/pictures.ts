@@ -1,8 +1,5 @@
-import { toBinary } from "@bufbuild/protobuf";
 import { TestGame } from "../../e2e/game.ts";
-import { SoloServer } from "../../server/SoloServer.ts";
-import { readyPlayers } from "../../src/devtools/look/players.ts";
-import { SPlayerInfoSchema } from "../../src/proto/gen/pro_player_pb.ts";
+import { serveAlone } from "../soloPage.ts";
 
 /** What the page that shows screens has at hand. */
 declare const screens: string[];
@@ -16,14 +13,8 @@ const ROOM = 150;
 export async function pictures() {
   const quarnel = await TestGame.open();
   try {
-    const server = new SoloServer(readyPlayers.rich(), { arrives: true });
     const page = await quarnel.browser.browser.newPage({ viewport: { width: 720, height: 1600 } }); // tall phones show the most
-    await page.exposeFunction("serverRecord", () => [...toBinary(SPlayerInfoSchema, server.record)]);
-    await page.exposeFunction("serverAnswer", async (request: number[]) => {
-      const frames = await server.answer(new Uint8Array(request));
-      server.confirm();
-      return frames.map(frame => [...frame]);
-    });
+    await serveAlone(page, "rich");
     page.setDefaultTimeout(120_000);
     await page.goto(`${quarnel.browser.address}/src/devtools/look/index.html`);
     await page.waitForFunction(() => "look" in globalThis);
