@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, describe, expect, test } from "vitest";
+import { st_skill_level } from "../../src/config/battle/st_skill_level.ts";
 import { st_follower } from "../../src/config/followers/st_follower.ts";
 import { st_follower_level } from "../../src/config/followers/st_follower_level.ts";
 import { st_pet_level } from "../../src/config/followers/st_pet_level.ts";
@@ -119,7 +120,16 @@ const { sell_chip_exp, sell_chip_dust } = st_follower[7001];
 const furnished = {
   player: base,
   items: [
-    ...items({ 112: heroPotions, 114: 3, 115: 200, 117: 1000, 125: petFood + 20, 1001: 30, 999: 30, 126: 1 }),
+    ...items({
+      112: heroPotions,
+      114: 3,
+      115: 200,
+      117: 1000,
+      125: petFood + 20,
+      1001: st_skill_level[0].next_level_scroll - 20,
+      999: 30,
+      126: 1,
+    }),
     ...items({ 6002: st_hero[6002].star2 + 80, 6003: st_hero[6003].unlock_piece - 1 }, 4),
     ...items({ 7041: 25, 7001: 5 }, 5),
     ...items({ 8001: st_artifact[8001].synthesis, 8002: artifact.need_chip + 10 }, 7),

@@ -1,6 +1,7 @@
 import { afterAll, beforeEach, describe, expect, test } from "vitest";
 import { constant } from "../../src/config/accessors/constant.ts";
 import { st_mission } from "../../src/config/economy/st_mission.ts";
+import { st_active_sevendays } from "../../src/config/events/st_active_sevendays.ts";
 import { st_active_sevendays_bar } from "../../src/config/events/st_active_sevendays_bar.ts";
 import { st_active_skill_learn_bar } from "../../src/config/events/st_active_skill_learn_bar.ts";
 import { st_passport } from "../../src/config/events/st_passport.ts";
@@ -271,7 +272,10 @@ describe("events", () => {
     expect(await anna.asks("ClaimSevenDayRewardCmd")).toBe("ERR_REWARD_LIMITED");
     clock.skip(DAY);
     expect(await claim(2011)).toBeInstanceOf(Object);
-    expect((await anna.record()).sevenDay).toMatchObject({ score: 20, reward: 0 });
+    expect((await anna.record()).sevenDay).toMatchObject({
+      score: st_active_sevendays[1].score + st_active_sevendays[6].score,
+      reward: 0,
+    });
     await change(anna, ({ record }) => {
       record.missions[2002] = { ...record.missions[2001], configId: 2002, status: 2 };
       record.sevenDay!.score = 100;

@@ -1,5 +1,6 @@
 import { afterAll, beforeEach, expect, test, vi } from "vitest";
 import { bundle, Label, Node, type Puppet, storage } from "#engine";
+import { st_buff } from "../../config/battle/st_buff.ts";
 import { above } from "../../core/Shell.ts";
 import { Board } from "../sim/enums.ts";
 import { BattleManager } from "./BattleManager.ts";
@@ -99,8 +100,8 @@ test("frozen twice: it stands still until the last frost is gone, at every speed
   expect(monster.sp.timeScale).toBe(0);
   monster.removeBuff(1024);
   expect([monster.sp.timeScale, monster.sp.animation]).toEqual([2.5, "move1"]);
-  monster.addBuff(1003); // 30 per cent slower
-  expect(monster.sp.timeScale).toBeCloseTo(1.75);
+  monster.addBuff(1003);
+  expect(monster.sp.timeScale).toBeCloseTo(2.5 * (1 - st_buff[1003]!.arg1 / 100));
 });
 
 test("at the wall a buff neither breaks a blow nor makes anybody walk; a stun does break it", () => {

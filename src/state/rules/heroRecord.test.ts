@@ -1,6 +1,10 @@
 import { expect, test } from "vitest";
 import { newPlayer as serversNewPlayer } from "../../../server/newPlayer.ts";
+import { constant } from "../../config/accessors/constant.ts";
 import { loadTables } from "../../config/accessors/loadTables.ts";
+import { st_follower } from "../../config/followers/st_follower.ts";
+import { st_artifact } from "../../config/gear/st_artifact.ts";
+import { st_equip } from "../../config/gear/st_equip.ts";
 import { st_equip_grade } from "../../config/gear/st_equip_grade.ts";
 import { st_hero } from "../../config/heroes/st_hero.ts";
 import { st_hero_level_effect } from "../../config/heroes/st_hero_level_effect.ts";
@@ -26,6 +30,10 @@ const worn = (...pieces: [configId: number, grade: number, level: number][]) => 
 const { start_hp, start_atk, level_up_hp, level_up_atk } = st_hero[6001];
 const gainAt = (level: number) => st_hero_level_effect.find(row => row.hero_id === 6001 && row.level === level)!.arg2;
 const [staff] = st_equip_grade;
+const follower = st_follower[7021];
+const artifact = st_artifact[8001];
+/** What an assisting pet brings of its own. */
+const assisting = (amount: number) => Math.floor((amount * constant("st_pet_assist_property")) / 100);
 const unlocks = { 15: { configId: 15 } };
 
 test("a new player goes into battle as the server makes them", () => {
@@ -69,13 +77,25 @@ test.each<[string, Parameters<typeof newPlayer>[0], ReturnType<typeof gains>]>([
   [
     "followers, with a trait and an empty place for one",
     { unlocks, followers: { 7021: { followerId: 7021, isUse: true, level: 2, passives: [3, 0] } } },
-    { 101: 600, 102: 120, 104: 20, 116: 650 },
+    {
+      101: follower.hp_basic + follower.hp_per_level,
+      102: follower.atk_basic + follower.atk_per_level,
+      104: 20,
+      116: follower.prop_basic,
+    },
   ],
   ["followers before they are open", { followers: { 7021: { followerId: 7021, isUse: true, level: 2 } } }, {}],
   ["a bond, even then", { followerFriendship: { 2: { configId: 2, level: 3 } } }, { 103: 24 }],
-  ["an artifact in the bag", { artifacts: { 8001: { configId: 8001, level: 3 } } }, { 101: 130, 102: 39 }],
   [
-    "a pet in the lead, whole, and an assistant, half of it rounded down",
+    "an artifact in the bag",
+    { artifacts: { 8001: { configId: 8001, level: 3 } } },
+    {
+      101: artifact.start_hp + 2 * artifact.hp_per_level,
+      102: artifact.start_atk + 2 * artifact.atk_per_level,
+    },
+  ],
+  [
+    "a pet in the lead, whole, and an assistant, a part of it rounded down",
     {
       pets: {
         1: { uniId: 1, petId: 9001, level: 1, grid: 1 },
@@ -83,7 +103,7 @@ test.each<[string, Parameters<typeof newPlayer>[0], ReturnType<typeof gains>]>([
         3: { uniId: 3, petId: 9021, level: 9 },
       },
     },
-    { 101: 150 + 75, 102: 30 + 15, 103: 11 + 5 },
+    { 101: 150 + assisting(150), 102: 30 + assisting(30), 103: 11 + assisting(11) },
   ],
 ])("a hero gains from %s", (_, fields, expected) => {
   expect(gains(fields)).toEqual(expected);
@@ -110,9 +130,14 @@ test("equipment lines hold from their grade on, the red ones too", () => {
 });
 
 test("per cents count for all equipment together, once, and for nothing else", () => {
-  // each of two pieces gives 50 attack and 2 per cent, the artifact 130 that no per cent counts for
+  // each of two pieces gives its attack and 2 per cent; for that of the artifact no per cent counts
+  const { part, s_number } = st_equip[47];
+  const { start_num } = st_equip_grade.find(
+    row => row.equip_part === part && row.has_s === s_number && row.equip_grade === 4,
+  )!;
+  const { start_hp, start_atk } = st_artifact[8009];
   const fields = { ...worn([47, 4, 1], [48, 4, 1]), artifacts: { 8009: { configId: 8009, level: 1 } } };
-  expect(gains(fields)).toEqual({ 101: 1100, 102: 104 + 130 });
+  expect(gains(fields)).toEqual({ 101: start_hp, 102: Math.floor(2 * start_num * 1.04) + start_atk });
 });
 
 test("attributes stay within their bounds, and power counts what is above the start", () => {

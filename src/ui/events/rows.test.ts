@@ -1,5 +1,6 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { st_shop } from "../../config/economy/st_shop.ts";
+import { st_active_skill_learn } from "../../config/events/st_active_skill_learn.ts";
 import { DateManager } from "../../core/DateManager.ts";
 import { CData } from "../../state/CData.ts";
 import { newPlayer, richPlayer } from "../../state/fixtures.ts";
@@ -56,7 +57,7 @@ test("the reply finds its mission though the row shows another one by then", asy
   game.release();
   await game.rest();
   expect([4001, 4011].map(id => CData.playerInfo.missions[id].status)).toEqual([3, 2]);
-  expect(CData.playerInfo.activeSkillLearn.score).toBe(5);
+  expect(CData.playerInfo.activeSkillLearn.score).toBe(st_active_skill_learn[1]!.score);
 });
 
 test("a claim whose reply was lost is seen as soon as the line is back", async () => {

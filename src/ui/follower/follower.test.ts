@@ -3,6 +3,7 @@ import { Label } from "#engine";
 import type { SoloGame } from "../../../tools/solo/SoloGame.ts";
 import { st_follower } from "../../config/followers/st_follower.ts";
 import { st_follower_extract } from "../../config/followers/st_follower_extract.ts";
+import { StringUtil } from "../../core/StringUtil.ts";
 import { CData } from "../../state/CData.ts";
 import { newPlayer } from "../../state/fixtures.ts";
 import { heroRecord } from "../../state/rules/heroRecord.ts";
@@ -45,7 +46,11 @@ test("the best are sent out, the levels of whom they replace come back, and the 
   await game.press(`${wear}/edge/btn_wear`);
   await game.press("Main/popup/Confirm/bg/btn/Button_confirm");
   await game.press("Main/top/LootPanel/back");
-  expect([game.text(`${wear}/total/atk`), game.text(`${wear}/total/hp`)]).toEqual(["580", "3.0K"]);
+  const { hp_basic, hp_per_level, atk_basic, atk_per_level } = st_follower[7041]!;
+  expect([game.text(`${wear}/total/atk`), game.text(`${wear}/total/hp`)]).toEqual([
+    `${2 * atk_basic + 2 * atk_per_level}`, // they stand at the levels 3 and 1
+    StringUtil.numStringState(2 * hp_basic + 2 * hp_per_level),
+  ]);
   await game.press(`${wear}/edge/btn_upgrade`);
   const { followers } = game.server.record;
   expect([7001, 7041, 7046].map(id => followers[id]!.level)).toEqual([1, 3, 6]);

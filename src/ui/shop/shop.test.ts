@@ -2,6 +2,7 @@ import { create } from "@bufbuild/protobuf";
 import { describe, expect, onTestFinished, test, vi } from "vitest";
 import { type Node, ProgressBar, ScrollView } from "#engine";
 import { held } from "../../../server/fixtures.ts";
+import { constant } from "../../config/accessors/constant.ts";
 import { StaticFollowerProxy } from "../../config/accessors/StaticFollowerProxy.ts";
 import { StaticMainChapterProxy } from "../../config/accessors/StaticMainChapterProxy.ts";
 import { st_shop } from "../../config/economy/st_shop.ts";
@@ -183,13 +184,14 @@ describe("followers", () => {
 
   test("ten cost tickets or else diamonds, and the repetition keeps to what it was", async () => {
     const { game, press, text } = await enter("Gacha", richPlayer({ items: items({ 114: 9 }) }));
-    expect(text(`${follower}/btn/btn_ten/price/num`)).toBe("1M/3000");
+    const ten = 10 * constant("follower_diamond_num");
+    expect(text(`${follower}/btn/btn_ten/price/num`)).toBe(`1M/${ten}`);
     await press(`${follower}/btn/btn_ten`);
     game.tap("Main/top/draw");
     await game.rest();
     expect(CData.playerInfo.followerExtract.dailyTimes).toBe(10);
     await game.press("Main/top/LootPanel/summon/#1");
-    expect([CData.playerInfo.player.diamond, CData.itemInfo[1141]]).toEqual([1e6 - 6000, 9]);
+    expect([CData.playerInfo.player.diamond, CData.itemInfo[1141]]).toEqual([1e6 - 2 * ten, 9]);
   });
 
   test("the last level of the pool has a full bar", async () => {

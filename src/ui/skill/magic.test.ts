@@ -3,6 +3,7 @@ import { bundle, storage } from "#engine";
 import { Battle } from "../../battle/sim/Battle.ts";
 import { StaticMonsterProxy } from "../../config/accessors/StaticMonsterProxy.ts";
 import { StaticPetCombineProxy } from "../../config/accessors/StaticPetCombineProxy.ts";
+import { st_skill_level } from "../../config/battle/st_skill_level.ts";
 import { RewardType } from "../../config/economy/RewardType.ts";
 import { st_shop } from "../../config/economy/st_shop.ts";
 import { st_pet_level } from "../../config/followers/st_pet_level.ts";
@@ -236,11 +237,17 @@ test("pages are made once, follow the last tap, and are there only for whom they
   expect(pages()).toEqual([["magic", false]]);
 });
 
+const [first, last] = [st_skill_level[0]!, st_skill_level[48]!];
 /** Skill 1001 has books of its own; prop 999 are those for all skills. */
 test.each([
   ["gold first", { level: 1, gold: 0, own: 0, any: 0 }, "金币不足", 1],
-  ["books of both kinds", { level: 1, gold: 5000, own: 30, any: 10 }, "奥术飞弹魔法书不足", 1],
-  ["nothing", { level: 49, gold: 1_140_000, own: 1600, any: 0 }, undefined, 50],
+  [
+    "books of both kinds",
+    { level: 1, gold: first.next_level_gold, own: first.next_level_scroll - 11, any: 10 },
+    "奥术飞弹魔法书不足",
+    1,
+  ],
+  ["nothing", { level: 49, gold: last.next_level_gold, own: last.next_level_scroll, any: 0 }, undefined, 50],
 ])("a skill needs gold and books; missing: %s", async (_, { level, gold, own, any }, told, reached) => {
   const record = newPlayer({
     player: { ...player, gold },

@@ -31,7 +31,7 @@ test("messages run one after the other, names as typed, and what can't be read i
   const { game, read } = await banner();
   expect(read()).toBe("");
   MarqueeData.pushMarqueeList([
-    entry(10, { PLAYER: "no such text" }),
+    entry(99, { PLAYER: "no such text" }),
     entry(6, "{"),
     entry(6, { PLAYER: "no such hero", HERO: 1 }),
     entry(7, { PLAYER: "<color=#f00>A&lt;</color>[#N]$&", HERO: 6001, N: 5 }),

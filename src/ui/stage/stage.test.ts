@@ -3,6 +3,7 @@ import { BattleEvent } from "../../battle/view/BattleEvent.ts";
 import { BattleManager } from "../../battle/view/BattleManager.ts";
 import { constant } from "../../config/accessors/constant.ts";
 import { st_diamond_get } from "../../config/economy/st_diamond_get.ts";
+import { st_wx_invite } from "../../config/platform/st_wx_invite.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { host, type WeChat } from "../../core/host.ts";
 import { CData } from "../../state/CData.ts";
@@ -227,7 +228,7 @@ test("inside the app that has them, the game club and invitations call beside th
   const record = newPlayer({
     stages,
     unlocks: opened(27, 28),
-    wxInvite: { inviteNum: 3, reward: 1 },
+    wxInvite: { inviteNum: st_wx_invite[2]!.all_invite, reward: 1 },
     wxYxq: { followRewardTime: 1, visitTime: now(), visitRewardTime: now(), likeDailyTimes: 1 },
   });
   const game = await openScreen("stagePanel/stagePanel", record);

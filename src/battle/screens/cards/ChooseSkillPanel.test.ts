@@ -145,7 +145,7 @@ test("the held cards can be looked at during a choice, which is there again afte
     [1001011, 1001021, 1001031],
     ["2", "", "", "", ""],
   ]);
-  expect([mask.height, toggles[2]!.interactable, offer.node.opacity]).toEqual([1320, false, 0]);
+  expect([mask.height, toggles[2]!.interactable, offer.node.opacity]).toEqual([420 + st_skill[1001]!.range, false, 0]);
   expect(lineRange.y - lineRange.height / 2).toBe(1110);
   table.game.tap("Fight/skillDesc/panel/SkillToggle/skill_2");
   expect(held()).toEqual([1002011]);

@@ -6,11 +6,14 @@ import type { Battle } from "../Battle.ts";
 import type { DamageEntry, SkillDamageCmd } from "../BattleCmd.ts";
 import { BattleMode, BuffType, CmdType, DamageType, EnemyAttr, PassiveType, SkillKind } from "../enums.ts";
 import { emptyField, newHero, spawn } from "../fixtures.ts";
+import { keepNumbers } from "../hero/fixtures.ts";
 import { SkillData } from "../hero/SkillData.ts";
 import { Buff } from "../monster/Buff.ts";
 import { addBuff } from "../monster/buffs.ts";
 import type { Enemy } from "../monster/Enemy.ts";
 import { SkillUse } from "./SkillUse.ts";
+
+keepNumbers();
 
 const always = 1_000_000;
 

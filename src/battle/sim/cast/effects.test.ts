@@ -3,9 +3,12 @@ import type { Battle } from "../Battle.ts";
 import type { SkillDamageCmd } from "../BattleCmd.ts";
 import { CmdType } from "../enums.ts";
 import { card, emptyField, run, spawn } from "../fixtures.ts";
+import { keepNumbers } from "../hero/fixtures.ts";
 import { Skill } from "../hero/Skill.ts";
 import type { Enemy } from "../monster/Enemy.ts";
 import { EffectLightning } from "./EffectLightning.ts";
+
+keepNumbers();
 
 /** Casts a skill once, from the hero, in the next frame. */
 function cast(battle: Battle, skillId: number, target: Enemy | null, ...cards: ReturnType<typeof card>[]) {

@@ -2,8 +2,11 @@ import { expect, test } from "vitest";
 import { st_skill } from "../../../config/battle/st_skill.ts";
 import type { SkillCardRow } from "../../../config/battle/st_skill_card.ts";
 import { card, emptyField, spawn } from "../fixtures.ts";
+import { keepNumbers } from "./fixtures.ts";
 import { Skill } from "./Skill.ts";
 import { SkillData } from "./SkillData.ts";
+
+keepNumbers();
 
 function data(skill: number, cards: SkillCardRow[] = [], level = 1, changes = {}) {
   const made = new SkillData({ ...st_skill[skill], ...changes }, level);

@@ -1,6 +1,9 @@
 import { expect, test } from "vitest";
 import { BuffType, CmdType } from "../enums.ts";
 import { type card, emptyField, learn, run, spawn } from "../fixtures.ts";
+import { keepNumbers } from "./fixtures.ts";
+
+keepNumbers();
 
 type CardMade = Parameters<typeof card>;
 

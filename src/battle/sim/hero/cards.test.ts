@@ -2,7 +2,10 @@ import { expect, test } from "vitest";
 import { type SkillCardRow, st_skill_card } from "../../../config/battle/st_skill_card.ts";
 import { emptyField, spawn } from "../fixtures.ts";
 import { unwatched } from "../trialBattles.ts";
+import { keepNumbers } from "./fixtures.ts";
 import { Skill } from "./Skill.ts";
+
+keepNumbers();
 
 const cards = Object.values(st_skill_card);
 const STRENGTHENS = 2;

@@ -3,9 +3,12 @@ import { st_buff } from "../../../config/battle/st_buff.ts";
 import { st_monster } from "../../../config/battle/st_monster.ts";
 import { BuffType, CmdType, EnemyAttr, EnemySkillType } from "../enums.ts";
 import { emptyField, run, spawn } from "../fixtures.ts";
+import { keepNumbers } from "../hero/fixtures.ts";
 import { Buff } from "./Buff.ts";
 import { addBuff, addBuffById } from "./buffs.ts";
 import type { Enemy } from "./Enemy.ts";
+
+keepNumbers();
 
 /** Puts an effect on a monster as a hero's hit does. */
 function give(enemy: Enemy, buffId: number, { damage = 0, tough = 0, stacks = false } = {}) {
