@@ -381,7 +381,15 @@ describe("skills", () => {
 
   test("are described in rounded numbers", () => {
     play(newPlayer());
-    const row = { ...StaticSkillProxy.getSkillById(1001), base_damage_rate: 100, level_damage_rate: 10, interval: 125 };
+    const numbers = {
+      base_damage_rate: 100,
+      level_damage_rate: 10,
+      interval: 125,
+      times: 1,
+      explode_area: 35,
+      cooldown: 1500,
+    };
+    const row = { ...StaticSkillProxy.getSkillById(1001), ...numbers };
     const books = [0, 1, 2, 3];
     expect([0, 1, 2, 3, 9].map(line => SkillHelper.showAttr(line, 3, row))).toEqual([
       { isShow: true, value: "12%" },

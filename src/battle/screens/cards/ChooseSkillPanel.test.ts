@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { st_skill } from "../../../config/battle/st_skill.ts";
 import { FEvent } from "../../../core/FEvent.ts";
 import { GameConfig } from "../../../core/GameConfig.ts";
 import { WxManager } from "../../../net/WxManager.ts";
