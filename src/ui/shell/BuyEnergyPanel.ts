@@ -8,7 +8,6 @@ import { GameEvent } from "../../core/GameEvent.ts";
 import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
-import { ask } from "../../net/ask.ts";
 import { WxManager } from "../../net/WxManager.ts";
 import { Account } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
@@ -17,6 +16,7 @@ import { buyEnergy, watchForEnergy } from "../../state/changes/player.ts";
 import { now } from "../../state/clock.ts";
 import { energyCap, energyLeft, nextEnergyAd } from "../../state/rules/energy.ts";
 import { type Countdown, markLack, promise } from "../blocks/index.ts";
+import { request } from "./request.ts";
 
 /** Two ways to new energy: an advertisement, or diamonds. What can't be had now is grey. */
 export class BuyEnergyPanel extends Component {
@@ -61,7 +61,7 @@ export class BuyEnergyPanel extends Component {
     if (!energyLeft(CData.playerInfo, "ad")) return shell.showMsgLabel(Text_ch.AD_Limit);
     if (!this.isAdReady) return;
     WxManager.inst.showRewardedAd(
-      () => ask(Account.method.adAddEnergy, {}, () => this.got(watchForEnergy, "energy_ad_give")),
+      () => request(Account.method.adAddEnergy, {}, watchForEnergy, () => this.got("energy_ad_give")),
       () => shell.showMsgLabel(Text_ch.Ad_Fail),
     );
   }
@@ -69,11 +69,10 @@ export class BuyEnergyPanel extends Component {
   onDiamondBuy() {
     if (!energyLeft(CData.playerInfo, "buy")) return shell.showMsgLabel(Text_ch.Buy_Max_Text);
     if (CommonUtils.instance.canPay(Prop.DIAMOND, constant("energy_buy_price")))
-      ask(Account.method.buyEnergy, {}, () => this.got(buyEnergy, "energy_buy_give"));
+      request(Account.method.buyEnergy, {}, buyEnergy, () => this.got("energy_buy_give"));
   }
 
-  private got(change: typeof buyEnergy, amount: ConstKey) {
-    change(CData.playerInfo);
+  private got(amount: ConstKey) {
     shell.showMsgLabel(`${StaticPropProxy.getPropById(Prop.ENERGY).name}+${constant(amount)}`);
     if (this.isValid) this.setBuyInfo();
   }
