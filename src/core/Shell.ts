@@ -79,7 +79,7 @@ export interface Shell {
   clearFightPanels(): void;
 }
 
-/** The one shell: `shell.showMsgLabel("背包已满")`, `shell.showTopPanel("bag/BagPanel")`. */
+/** The one shell: `shell.showMsgLabel("背包已满")`, `shell.showTopPanel("mailPanel/Email")`. */
 export let shell: Shell;
 
 /** At start-up the real one; a test sets one that records its calls. */

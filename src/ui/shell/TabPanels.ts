@@ -31,7 +31,7 @@ export class TabPanels {
 
   constructor(private readonly layers: Layers) {}
 
-  /** Brings a tab's screen. `arrived` hears of it when that took a change. */
+  /** Shows the screen of a tab, unless it is there; `arrived` gets it then. */
   show<T extends Tab>(tab: T, arrived?: Arrived<T>) {
     if (isTab(this.curTabPanel, tab)) return true;
     const mine = ++this.switches;
@@ -97,6 +97,7 @@ export class TabPanels {
     if (curTab >= 0) this.mainPanels.set(Object.keys(tabs)[curTab] as Tab, curTabPanel!);
   }
 
+  /** Takes all tabs away. */
   close() {
     this.switches++;
     for (const panel of this.mainPanels.values()) panel.destroy();
