@@ -1,7 +1,8 @@
 import { StaticPropProxy } from "../../src/config/accessors/StaticPropProxy.ts";
 import { StaticRewardChoiceProxy } from "../../src/config/accessors/StaticRewardChoiceProxy.ts";
+import { PropFunc } from "../../src/config/general/PropFunc.ts";
 import { ErrInfo } from "../../src/proto/ErrInfo.ts";
-import { Box, MOST_BOXES } from "../../src/state/rules/boxes.ts";
+import { MOST_BOXES } from "../../src/state/rules/boxes.ts";
 import { known, refuse } from "../command.ts";
 import { drawFrom } from "../draws.ts";
 import { line, type RewardLine, repeat } from "./rewards.ts";
@@ -16,8 +17,8 @@ interface Pick {
 export function openBoxes(box: number, count: number, picks: readonly Pick[]): RewardLine[] {
   if (count < 1 || count > MOST_BOXES) refuse(ErrInfo.ERR_INVALID_ARG);
   const { func, arg1 } = known(StaticPropProxy.getPropById(box));
-  if (func === Box.RANDOM && !picks.length) return Array.from({ length: count }, () => drawFrom(arg1));
-  if (func !== Box.CHOICE) refuse(ErrInfo.ERR_INVALID_ARG);
+  if (func === PropFunc.BOX && !picks.length) return Array.from({ length: count }, () => drawFrom(arg1));
+  if (func !== PropFunc.CHOICE) refuse(ErrInfo.ERR_INVALID_ARG);
   const total = picks.reduce((sum, pick) => sum + pick.num, 0);
   if (total !== count || picks.some(pick => pick.num < 1)) refuse(ErrInfo.ERR_INVALID_ARG);
   const options = known(StaticRewardChoiceProxy.GetChoices(box));

@@ -6,6 +6,7 @@ import { StaticPropProxy } from "../../src/config/accessors/StaticPropProxy.ts";
 import { StaticRewardProxy } from "../../src/config/accessors/StaticRewardProxy.ts";
 import { RewardType } from "../../src/config/economy/RewardType.ts";
 import { Prop } from "../../src/config/general/Prop.ts";
+import { PropFunc } from "../../src/config/general/PropFunc.ts";
 import { ErrInfo } from "../../src/proto/ErrInfo.ts";
 import {
   ArtifactDataSchema,
@@ -34,11 +35,6 @@ export const line = (rewardType: RewardType, rewardId: number, rewardNum: number
 });
 export const prop = (id: Prop, amount: number) => line(RewardType.PROP, id, amount);
 
-/** Props that are opened as soon as they are handed out, since no screen opens them. */
-enum Box {
-  PATROL_HOURS = 1,
-  RANDOM = 2,
-}
 const ALWAYS = 10000;
 
 /** The lines of a reward of `st_reward`, some number of times. Lines left to chance are drawn anew each time. */
@@ -88,9 +84,9 @@ export function grantClaim(player: Player, rewards: readonly number[]) {
 function open(player: Player, reward: RewardLine): RewardLine[] {
   const { rewardType, rewardId, rewardNum } = reward;
   const { func, arg1 } = (rewardType === RewardType.PROP && StaticPropProxy.getPropById(rewardId)) || {};
-  if (func === Box.PATROL_HOURS) return [prop(Prop.GOLD, rewardNum * hourlyGold(player))];
+  if (func === PropFunc.PATROL) return [prop(Prop.GOLD, rewardNum * hourlyGold(player))];
   if (func !== undefined && rewardId === Prop.ENERGY_POTION) return [prop(Prop.ENERGY, rewardNum * arg1!)];
-  if (func !== Box.RANDOM) return [reward];
+  if (func !== PropFunc.SURPRISE) return [reward];
   return Array.from({ length: rewardNum }, () => drawFrom(arg1!)).flatMap(found => open(player, found));
 }
 

@@ -9,6 +9,7 @@ import { RewardType } from "../../src/config/economy/RewardType.ts";
 import { st_shop } from "../../src/config/economy/st_shop.ts";
 import { st_follower_friendship } from "../../src/config/followers/st_follower_friendship.ts";
 import { Prop } from "../../src/config/general/Prop.ts";
+import { PropFunc } from "../../src/config/general/PropFunc.ts";
 import { st_extract } from "../../src/config/shop/st_extract.ts";
 import { DateManager } from "../../src/core/DateManager.ts";
 import { Artifact } from "../../src/proto/gen/pro_artifact_pb.ts";
@@ -25,7 +26,7 @@ import { Shop } from "../../src/proto/gen/pro_shop_pb.ts";
 import { Skill } from "../../src/proto/gen/pro_skill_pb.ts";
 import { Stage } from "../../src/proto/gen/pro_stage_pb.ts";
 import { freeGrid } from "../../src/state/rules/artifacts.ts";
-import { Box, boxesOf, MOST_BOXES } from "../../src/state/rules/boxes.ts";
+import { boxesOf, MOST_BOXES } from "../../src/state/rules/boxes.ts";
 import { betterEquipment, wornEquipment } from "../../src/state/rules/equipment.ts";
 import { Entry, hasLoginGift, heroEvent } from "../../src/state/rules/events.ts";
 import { betterFollowers, bondBetween, followerStarPrice, followersInUse } from "../../src/state/rules/followers.ts";
@@ -104,7 +105,7 @@ function drawAll(he: Traveller, item: Prop, price: number, draw: (isTen: boolean
 export function spend(he: Traveller) {
   for (const box of boxesOf(he.record)) {
     const num = Math.min(itemCount(he.record, box), MOST_BOXES);
-    const isChoice = StaticPropProxy.getPropById(box).func === Box.CHOICE;
+    const isChoice = StaticPropProxy.getPropById(box).func === PropFunc.CHOICE;
     he.ask(Account.method.useProp, { propId: box, num, chooseItems: isChoice ? [{ itemId: 1, num }] : [] });
   }
   const isOpen = (feature: Feature) => feature in he.record.unlocks;

@@ -1,3 +1,4 @@
+import { PropFunc } from "../general/PropFunc.ts";
 import { st_prop } from "../general/st_prop.ts";
 
 /** The items, with the stone of each part of equipment, the book of each skill, and what the bag lists. */
@@ -13,9 +14,9 @@ export class StaticPropProxy {
     this.skillMap = {};
     this.bagMap = [];
     for (const { config_id, func, arg1 } of Object.values(st_prop)) {
-      if (func === 3) this.equipMap[arg1] = config_id;
-      if (func === 4) this.skillMap[arg1] = config_id;
-      if (func === 7 || func === 8) this.bagMap.push(config_id);
+      if (func === PropFunc.STONE) this.equipMap[arg1] = config_id;
+      if (func === PropFunc.BOOK) this.skillMap[arg1] = config_id;
+      if (func === PropFunc.BOX || func === PropFunc.CHOICE) this.bagMap.push(config_id);
     }
   }
 

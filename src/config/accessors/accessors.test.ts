@@ -9,6 +9,7 @@ import { st_shop } from "../economy/st_shop.ts";
 import { st_follower_passive } from "../followers/st_follower_passive.ts";
 import { st_pet_level } from "../followers/st_pet_level.ts";
 import { st_artifact_extract } from "../gear/st_artifact_extract.ts";
+import { PropFunc } from "../general/PropFunc.ts";
 import { st_prop } from "../general/st_prop.ts";
 import { st_element_badge } from "../seasonal/st_element_badge.ts";
 import { st_element_chapter } from "../seasonal/st_element_chapter.ts";
@@ -115,7 +116,9 @@ describe.each([
       [
         "the bag",
         () => StaticPropProxy.getAllBag(),
-        Object.values(st_prop).flatMap(prop => (prop.func === 7 || prop.func === 8 ? prop.config_id : [])),
+        Object.values(st_prop).flatMap(prop =>
+          prop.func === PropFunc.BOX || prop.func === PropFunc.CHOICE ? prop.config_id : [],
+        ),
       ],
       [
         "levels 0, 200 and 201",

@@ -5,6 +5,7 @@ import { st_reward } from "../economy/st_reward.ts";
 import { st_reward_choice } from "../economy/st_reward_choice.ts";
 import { st_reward_pool } from "../economy/st_reward_pool.ts";
 import { st_shop } from "../economy/st_shop.ts";
+import { PropFunc } from "../general/PropFunc.ts";
 import { type ConstKey, st_const_data } from "../general/st_const_data.ts";
 import { st_prop } from "../general/st_prop.ts";
 import { st_unlock } from "../general/st_unlock.ts";
@@ -38,11 +39,11 @@ const abyssFloor = among(
 );
 
 /** What the first argument of an item names, by what the item does. */
-const itemArgs: Record<number, (id: number) => string | undefined> = {
-  2: rewardPool,
-  4: id => (id > 1000 ? skill(id) : undefined),
-  7: rewardPool,
-  8: choices,
+const itemArgs: Partial<Record<PropFunc | 0, (id: number) => string | undefined>> = {
+  [PropFunc.SURPRISE]: rewardPool,
+  [PropFunc.BOOK]: id => (id > 1000 ? skill(id) : undefined),
+  [PropFunc.BOX]: rewardPool,
+  [PropFunc.CHOICE]: choices,
 };
 
 /** What the first argument of a mission names, by what the mission counts. */

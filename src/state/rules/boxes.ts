@@ -2,14 +2,6 @@ import { StaticPropProxy } from "../../config/accessors/StaticPropProxy.ts";
 import type { SPlayerInfo } from "../../proto/gen/pro_player_pb.ts";
 import { itemCount } from "./items.ts";
 
-/** The boxes that players open by hand, by the `func` of the prop. */
-export enum Box {
-  /** Something drawn. */
-  RANDOM = 7,
-  /** Something of the player's choice. */
-  CHOICE = 8,
-}
-
 /** No more than these are opened at once. */
 export const MOST_BOXES = 1000;
 

@@ -1,9 +1,10 @@
 import { Component, type Label, type Node, type Slider, type Sprite } from "#engine";
 import { StaticPropProxy } from "../../config/accessors/StaticPropProxy.ts";
+import { PropFunc } from "../../config/general/PropFunc.ts";
 import { shell } from "../../core/Shell.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CommonUtils } from "../../state/CommonUtils.ts";
-import { Box, MOST_BOXES } from "../../state/rules/boxes.ts";
+import { MOST_BOXES } from "../../state/rules/boxes.ts";
 import { openBoxes } from "./openBoxes.ts";
 
 /** How many of one box are opened at once. */
@@ -31,7 +32,7 @@ export class BagChoose1Panel extends Component {
     const { useProp: propId, useNum: num } = this;
     const close = () => this.node.destroy();
     if (!num) return;
-    if (StaticPropProxy.getPropById(propId).func === Box.RANDOM) return openBoxes({ propId, num }, close);
+    if (StaticPropProxy.getPropById(propId).func === PropFunc.BOX) return openBoxes({ propId, num }, close);
     shell.showTopPanel("stagePanel/bag_choose_2", panel => {
       panel.refresh(propId, num);
       close();
