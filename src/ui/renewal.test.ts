@@ -1,5 +1,5 @@
 import { clone } from "@bufbuild/protobuf";
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { each, Label, type Node, type Prefab } from "#engine";
 import { SoloGame } from "../../tools/solo/SoloGame.ts";
 import { openAny } from "../devtools/look/openAny.ts";
@@ -53,6 +53,7 @@ function textsOf(root: Node) {
 }
 
 test("every open screen follows a record that comes whole", async () => {
+  vi.useFakeTimers({ toFake: ["Date"] }); // a patrol finds more with every minute
   const game = new SoloGame(readyPlayers.rich(), { arrives: true });
   const { shell } = game;
   const before = clone(SPlayerInfoSchema, CData.playerInfo);
