@@ -1,6 +1,6 @@
 import { clone } from "@bufbuild/protobuf";
 import { expect, test, vi } from "vitest";
-import { each, Label, type Node, type Prefab } from "#engine";
+import { each, Label, type Node, type Prefab, ScrollView } from "#engine";
 import { SoloGame } from "../../tools/solo/SoloGame.ts";
 import { openAny } from "../devtools/look/openAny.ts";
 import { readyPlayers } from "../devtools/look/players.ts";
@@ -78,4 +78,35 @@ test("every open screen follows a record that comes whole", async () => {
   }
   game.close();
   expect(missing).toEqual({});
+});
+
+test("no open screen jumps when a record comes whole in which nothing has changed for it", async () => {
+  const game = new SoloGame(readyPlayers.rich(), { arrives: true });
+  const { shell } = game;
+  const scrolls = () => {
+    const all: ScrollView[] = [];
+    each(shell.top, node => {
+      const scroll = node.live && node.seek(ScrollView);
+      if (scroll) all.push(scroll);
+    });
+    return all;
+  };
+  const jumps: Record<string, string> = {};
+  for (const { name: screen } of Object.values(prefabs).map(file => file.default)) {
+    if (passing.includes(screen) || inner.includes(screen)) continue;
+    await openAny(game, shell, screen);
+    game.seconds(1);
+    for (const scroll of scrolls()) scroll.offset = 0.6 * scroll.reach;
+    game.seconds(1);
+    const places = scrolls().map(({ offset }) => Math.round(offset));
+    const record = clone(SPlayerInfoSchema, CData.playerInfo);
+    record.player!.createTime++;
+    CData.renewData(record);
+    await game.loads();
+    game.seconds(1);
+    const after = scrolls().map(({ offset }) => Math.round(offset));
+    if (`${after}` !== `${places}`) jumps[screen] = `${places} -> ${after}`;
+  }
+  game.close();
+  expect(jumps).toEqual({});
 });

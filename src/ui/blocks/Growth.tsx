@@ -234,9 +234,18 @@ export function showSteps<Row>(ladder: ScrollView, rows: readonly Row[], describ
   if (next >= 0) showNextStep(ladder, next);
 }
 
-/** Scrolls a ladder until the first step that wasn't reached yet stands in the middle. */
-export function showNextStep(ladder: ScrollView, reached: number) {
+/** The step that a ladder was scrolled to last. */
+const shown = new WeakMap<ScrollView, string>();
+
+/**
+ * Scrolls a ladder until the first step that wasn't reached yet stands in the middle. As long as that step stays the
+ * same, so does the place that the player has scrolled to. `kind` tells the ladders apart that take turns in one view.
+ */
+export function showNextStep(ladder: ScrollView, reached: number, kind = 0) {
   const steps = ladder.content.children.filter(step => step.active);
-  const next = steps[Math.min(reached, steps.length - 1)];
-  if (next) ladder.reveal(next);
+  const next = Math.min(reached, steps.length - 1);
+  const step = `${kind}: ${next}`;
+  if (next < 0 || shown.get(ladder) === step) return;
+  shown.set(ladder, step);
+  ladder.reveal(steps[next]!);
 }

@@ -183,6 +183,6 @@ export class TotalPayPanel extends Component {
     });
     this.nothing.active = !shown;
     // The rung that waits is seen at once.
-    showNextStep(this.scroll, standing(ladder).claimed);
+    showNextStep(this.scroll, standing(ladder).claimed, ladder);
   }
 }
