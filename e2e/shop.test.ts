@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test } from "vitest";
+import { st_pay } from "../src/config/shop/st_pay.ts";
 import { newPlayer } from "../src/state/fixtures.ts";
 import { TestGame } from "./game.ts";
 
@@ -18,6 +19,6 @@ test("at home a purchase is simulated after a question, and the tickets are in t
   await phone.tap("Main/background/shopPanel/content/shopPay/ScrollView/view/content/cells/cell");
   await phone.tap("Main/popup/Confirm/bg/btn/Button_confirm");
   const purse = "Main/center/MainPanel/fade/ResShopUI/btn_energy";
-  await expect.poll(() => phone.text(purse)).toBe("120");
+  await expect.poll(() => phone.text(purse)).toBe(`${st_pay[1].first_tickets}`);
   expect(phone.errors).toEqual([]);
 });

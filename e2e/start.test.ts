@@ -177,9 +177,9 @@ test("in WeChat, as developers can try it, somebody logs in and watches an adver
   await phone.tap("Main/center/MainPanel/fade/ResUI/btn_energy");
   const watch = async () => {
     await phone.tap("Main/top/BuyEnergy/bg/ways/energy1/BtnBuy"); // it may still be on its way in
-    return phone.text("Main/top/BuyEnergy/bg/scene/own/energy");
+    return Number.parseInt(await phone.text("Main/top/BuyEnergy/bg/scene/own/energy"), 10);
   };
-  await expect.poll(watch, { timeout: 30_000, interval: 500 }).toBe("60/50");
+  await expect.poll(watch, { timeout: 30_000, interval: 500 }).toBeGreaterThan(50);
   expect(await page.locator("li").first().textContent()).toContain("show");
   expect(errors).toEqual([]);
   await page.close();

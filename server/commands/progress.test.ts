@@ -119,6 +119,7 @@ test("patrols bring what the furthest stage gives", async () => {
   expect(await quick(true)).toMatchObject({
     rewards: containing([prop(Prop.GOLD, 60 * constant("fast_patrol_hour") * minute_gold)]),
   });
+  for (let i = 1; i < constant("fast_ad_patrol_times"); i++) expect(await quick(true)).toBeInstanceOf(Object);
   expect(await quick(true)).toBe("ERR_TIMES_EXCEED");
   const times = constant("fast_patrol_times");
   for (let i = 0; i < times; i++) expect(await quick(false)).toBeInstanceOf(Object);
@@ -247,7 +248,7 @@ describe("events", () => {
     expect(await mails()).toEqual({});
     clock.skip(DAY);
     expect(Object.keys(await mails())).toEqual(["魔法研习日常任务", "巨龙每日奖励", "游戏圈访问", "游戏圈点赞"]);
-    clock.skip(8 * DAY);
+    clock.skip((constant("st_active_sevendays_last") - 1) * DAY);
     const all = await mails();
     expect(all).toMatchObject({
       // the last step of the bar is reached by the missions that were still to be claimed
@@ -280,7 +281,7 @@ describe("events", () => {
       record.missions[2002] = { ...record.missions[2001], configId: 2002, status: 2 };
       record.sevenDay!.score = 100;
     });
-    clock.skip(8 * DAY);
+    clock.skip((constant("st_active_sevendays_last") - 1) * DAY);
     expect([await claim(2002), await anna.asks("ClaimSevenDayRewardCmd")]).toEqual([
       "ERR_MISSION_NOT_ACCEPT",
       "ERR_SYSTEM_NOT_OPEN",

@@ -108,9 +108,13 @@ test("the magic's: a skill not seen yet", () => {
 
 describe("the battle's", () => {
   /** Nothing to do: patrolled, the daily diamonds taken, and the free pack of the skill event. */
-  const idle = () => ({ stagePatrol: { claimPatrolFreeTimes: 1 }, shops: bought(now, 2001, 4001) });
+  const idle = () => ({
+    stagePatrol: { claimPatrolFreeTimes: constant("fast_ad_patrol_times") },
+    shops: bought(now, 2001, 4001),
+  });
+  const sevenDays = () => constant("st_active_sevendays_last");
   const days = (n: number) => now - n * DAY;
-  const far = cleared(1001, 1002, 1006, 1008);
+  const far = until(Feature.EQUIPMENT, Feature.PASSPORT, Feature.TREASURE, Feature.SEVEN_DAYS);
 
   test.each<[string, boolean, () => Fields]>([
     ["nothing to do", false, () => ({})],
@@ -144,11 +148,15 @@ describe("the battle's", () => {
     ["a passport without progress", false, () => ({ stages: far, passport: { season: 1, isBuySmall: true } })],
     ["a score of the skill event", true, () => ({ unlocks: open(16), activeSkillLearn: { score: 100 } })],
     ["a score already rewarded", false, () => ({ unlocks: open(16), activeSkillLearn: { score: 100, reward: 1 } })],
-    ["the seven days' first chest", true, () => ({ stages: far, sevenDay: { startTime: days(8), score: 100 } })],
     [
-      "the seven days' chest on the tenth",
+      "the seven days' first chest",
+      true,
+      () => ({ stages: far, sevenDay: { startTime: days(sevenDays() - 1), score: 100 } }),
+    ],
+    [
+      "the seven days' chest when they are over",
       false,
-      () => ({ stages: far, sevenDay: { startTime: days(9), score: 100 } }),
+      () => ({ stages: far, sevenDay: { startTime: days(sevenDays()), score: 100 } }),
     ],
     [
       "a seven days' mission",

@@ -116,7 +116,7 @@ test.each([
     "rich player",
     () =>
       richPlayer({
-        sevenDay: { startTime: now() - 9 * day, score: 100 },
+        sevenDay: { startTime: now() - constant("st_active_sevendays_last") * day, score: 100 },
         firstPays: { 1: { configId: 1, claimTimes: 1, claimTime: now() - day } },
         playerExt: { lastLoginRewardTime: now() },
         diamondGet: { level: 1, diamond: 1e6, buyTime: now() },
@@ -173,11 +173,12 @@ test("after quick taps on the arrows land, name and boss belong to one stage; a 
 });
 
 test.each([
-  ["never patrolled, nothing free", 0, 1, false],
-  ["just claimed, nothing free", 60, 1, false],
-  ["eleven minutes on patrol", 660, 1, true],
-  ["a free one", 60, 0, true],
-])("the patrol calls: %s", async (_, passed, claimPatrolFreeTimes, isCalling) => {
+  ["never patrolled, nothing free", 0, 0, false],
+  ["just claimed, nothing free", 60, 0, false],
+  ["eleven minutes on patrol", 660, 0, true],
+  ["a free one", 60, 1, true],
+])("the patrol calls: %s", async (_, passed, free, isCalling) => {
+  const claimPatrolFreeTimes = constant("fast_ad_patrol_times") - free;
   const stagePatrol = { claimIdleTime: passed && now() - passed, claimPatrolFreeTimes };
   const game = await openScreen("stagePanel/stagePanel", newPlayer({ stages, stagePatrol }));
   expect(game.at(`${chapter}/btn_patrol/redpoint`).active).toBe(isCalling);
