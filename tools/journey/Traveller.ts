@@ -11,7 +11,7 @@ import { unwatched } from "../../src/battle/sim/trialBattles.ts";
 import { commandOf } from "../../src/proto/GameCmd.ts";
 import { StageType } from "../../src/proto/gen/common_pb.ts";
 import type { Choose } from "./cards.ts";
-import { newRival } from "./rivals.ts";
+import { amongRivals } from "./rivals.ts";
 
 /** How a battle went. */
 export interface Fought {
@@ -29,7 +29,7 @@ const SPEED = 1.5;
 
 /** Somebody who plays: asks the server's own commands, and fights real battles. The server isn't asked to fight them again. */
 export class Traveller {
-  player = newRival();
+  player = amongRivals();
   private sequence = 0;
 
   constructor(private readonly choose: Choose) {}

@@ -12,7 +12,7 @@ const hunters = Object.fromEntries(
 );
 
 /** A new player among others who make him come to middling places. */
-export function newRival() {
+export function amongRivals() {
   const { id, record, ledger } = newPlayer("traveller");
   const others = new Shared({
     read: <Value>([kind]: readonly unknown[]) => (kind === "dragon" ? (hunters as Value) : undefined),
