@@ -1,7 +1,8 @@
 import type { ClockChange } from "../proto/gen/pro_login_pb.ts";
 
 const two = (n: number) => String(n).padStart(2, "0");
-const DAY = 86400;
+/** Seconds. */
+export const DAY = 86400;
 
 /**
  * The game's only notion of now, and of days, weeks and months: page and server reckon with the same calendar here.

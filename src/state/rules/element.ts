@@ -1,11 +1,10 @@
 import { constant } from "../../config/accessors/constant.ts";
 import { StaticElementProxy } from "../../config/accessors/StaticElementProxy.ts";
-import { DateManager } from "../../core/DateManager.ts";
+import { DAY, DateManager } from "../../core/DateManager.ts";
 import type { SPlayerInfo } from "../../proto/gen/pro_player_pb.ts";
 import type { PlayerRecord } from "../PlayerRecord.ts";
 import { type Attributes, add } from "./bonus.ts";
 
-const DAY = 86400;
 const ATTRIBUTE = 1;
 
 /** When the element tower's season begins and ends, in seconds. Without one both are long gone. */

@@ -5,7 +5,7 @@ import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
 import { ShopList } from "../../config/economy/ShopList.ts";
 import { Prop } from "../../config/general/Prop.ts";
 import { st_infinity_battle_reward } from "../../config/seasonal/st_infinity_battle_reward.ts";
-import { DateManager } from "../../core/DateManager.ts";
+import { DAY, DateManager } from "../../core/DateManager.ts";
 import { now } from "../clock.ts";
 import type { PlayerRecord } from "../PlayerRecord.ts";
 import { propCount } from "./items.ts";
@@ -25,7 +25,7 @@ export function artifactPool({ unlocks }: PlayerRecord) {
   const period = Math.floor(DateManager.instance.getDayDiffTimes(unlockTime) / days);
   return {
     pool: period % StaticArtifactProxy.getExtarctPoolLen(),
-    ends: DateManager.instance.getEndTime(unlockTime, (period + 1) * days * 86400),
+    ends: DateManager.instance.getEndTime(unlockTime, (period + 1) * days * DAY),
   };
 }
 

@@ -1,5 +1,5 @@
 import type { PushFaceRow } from "../../config/events/st_push_face.ts";
-import { DateManager } from "../../core/DateManager.ts";
+import { DAY, DateManager } from "../../core/DateManager.ts";
 import type { PlayerRecord } from "../PlayerRecord.ts";
 import { Feature } from "./unlocks.ts";
 
@@ -25,5 +25,5 @@ export function offerEnd(record: PlayerRecord, offer: PushFaceRow) {
   const time = begin(record, offer);
   const days = offer.type === Trigger.DAY ? 0 : offer.last_hour / 24;
   if (time === undefined || DateManager.instance.getDayDiffTimes(time) > days) return 0;
-  return DateManager.instance.getEndTime(time, 86400 * (days + 1));
+  return DateManager.instance.getEndTime(time, DAY * (days + 1));
 }

@@ -9,7 +9,7 @@ import {
 } from "#engine";
 import { constant } from "../../config/accessors/constant.ts";
 import { StaticActiveSevendaysProxy } from "../../config/accessors/StaticActiveSevendaysProxy.ts";
-import { DateManager } from "../../core/DateManager.ts";
+import { DAY, DateManager } from "../../core/DateManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { shell } from "../../core/Shell.ts";
@@ -66,7 +66,7 @@ export class SevenDaysPanel extends Component {
 
   updateInfo() {
     const { score = 0 } = CData.playerInfo.sevenDay ?? {};
-    this.downTime.show(DateManager.instance.getEndTime(this.start, constant("st_active_sevendays_last") * 86400));
+    this.downTime.show(DateManager.instance.getEndTime(this.start, constant("st_active_sevendays_last") * DAY));
     this.allScore.text = `积分${score}`;
     this.bar.value = score / sevenDaysBar().at(-1)!.score;
     this.rewardCell.forEach((cell, i) => {

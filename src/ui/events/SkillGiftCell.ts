@@ -4,14 +4,13 @@ import { ShopList } from "../../config/economy/ShopList.ts";
 import { Prop } from "../../config/general/Prop.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { shell } from "../../core/Shell.ts";
+import { Text_ch } from "../../core/Text_ch.ts";
 import { CData } from "../../state/CData.ts";
 import { purchasesLeft } from "../../state/rules/shop.ts";
 import { sizes } from "../blocks/index.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
 import { showRewards } from "../cells/showRewards.ts";
 import { buy, mostAtOnce, payFor } from "../shop/buy.ts";
-
-const LIMITS = ["", "永久限购", "今日限购", "本周限购", "本月限购", "每期限购"];
 
 /** One pack of an event, with its price and how often it can still be bought. */
 export class SkillGiftCell extends Component {
@@ -36,7 +35,7 @@ export class SkillGiftCell extends Component {
     this.nameLabel.size = note.length ? sizes.small : sizes.body;
     showRewards(this.rewardCell, row.get_reward);
     this.limitNode.active = row.limit > 0;
-    this.limitLabel.text = LIMITS[row.limit]!;
+    this.limitLabel.text = Text_ch.Shop_Limit_Texts[row.limit - 1] ?? "";
     this.progressLabel.text = `${left}/${row.limit_arg}`;
     this.getNode.active = left > 0;
     this.maskNode.active = !left;

@@ -1,7 +1,7 @@
 import { Component, type Label, type Node, type Skeleton } from "#engine";
 import { constant } from "../../config/accessors/constant.ts";
 import { StaticArtifactProxy } from "../../config/accessors/StaticArtifactProxy.ts";
-import { DateManager } from "../../core/DateManager.ts";
+import { DAY, DateManager } from "../../core/DateManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { Mission } from "../../proto/gen/pro_mission_pb.ts";
@@ -41,7 +41,7 @@ export class InfinityPassprotPanel extends Component {
     });
     this.buyLock.active = !isBuy;
     this.buyUnlock.active = isBuy;
-    this.downLab.show(DateManager.instance.getEndTime(startTime, constant("st_artifact_passport_last") * 86400));
+    this.downLab.show(DateManager.instance.getEndTime(startTime, constant("st_artifact_passport_last") * DAY));
     promise(this.getNode, "claim", this.rewards().length > 0);
   }
 

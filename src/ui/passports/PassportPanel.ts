@@ -1,7 +1,7 @@
 import { Component, type Label, type Node, type ProgressBar, type RecyclingList, type Skeleton, stage } from "#engine";
 import { constant } from "../../config/accessors/constant.ts";
 import { StaticPassportProxy } from "../../config/accessors/StaticPassportProxy.ts";
-import { DateManager } from "../../core/DateManager.ts";
+import { DAY, DateManager } from "../../core/DateManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { Mission } from "../../proto/gen/pro_mission_pb.ts";
@@ -62,7 +62,7 @@ export class PassportPanel extends Component {
     this.passport2Lock.active = !isBuyBig;
     this.passport2UnLock.active = isBuyBig;
     promise(this.getNode, "claim", passportRewards(CData.playerInfo).length > 0);
-    this.downTime.show(DateManager.instance.getEndTime(startTime, constant("passport_time") * 86400));
+    this.downTime.show(DateManager.instance.getEndTime(startTime, constant("passport_time") * DAY));
   }
 
   /** The first level that still has something to give on the player's tracks. */

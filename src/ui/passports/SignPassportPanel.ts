@@ -1,7 +1,7 @@
 import { Component, type Label, type Node, type Sprite } from "#engine";
 import { constant } from "../../config/accessors/constant.ts";
 import { StaticSignPassportProxy } from "../../config/accessors/StaticSignPassportProxy.ts";
-import { DateManager } from "../../core/DateManager.ts";
+import { DAY, DateManager } from "../../core/DateManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { Mission } from "../../proto/gen/pro_mission_pb.ts";
@@ -39,7 +39,7 @@ export class SignPassportPanel extends Component {
     });
     this.costLock.active = !isBuy;
     this.costUnLock.active = isBuy;
-    this.downTime.show(DateManager.instance.getEndTime(startTime, 7 * 86400));
+    this.downTime.show(DateManager.instance.getEndTime(startTime, 7 * DAY));
     promise(this.getNode, "claim", this.rewards().length > 0);
   }
 

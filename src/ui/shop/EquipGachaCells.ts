@@ -3,7 +3,7 @@ import { StaticExtractProxy } from "../../config/accessors/StaticExtractProxy.ts
 import { StaticRewardPoolProxy } from "../../config/accessors/StaticRewardPoolProxy.ts";
 import { Prop } from "../../config/general/Prop.ts";
 import type { ExtractRow } from "../../config/shop/st_extract.ts";
-import { DateManager } from "../../core/DateManager.ts";
+import { DAY, DateManager } from "../../core/DateManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { shell } from "../../core/Shell.ts";
@@ -204,7 +204,7 @@ export class EquipLimitGachaCell extends CouponCell {
       piece.picture = entry ? `equip_icon/${entry.prop_id}` : null;
     });
     const days = row.open_arg1 + row.open_arg2 - 1;
-    this.time.show(DateManager.instance.getEndTime(CData.playerInfo.player.createTime, days * 86400), () => {
+    this.time.show(DateManager.instance.getEndTime(CData.playerInfo.player.createTime, days * DAY), () => {
       FEvent.emit(GameEvent.EQUIP_UPDATE);
       FEvent.emit(GameEvent.SHOP_EQUIP_UPDATE); // the next set moves in
     });

@@ -11,7 +11,7 @@ import {
 import { StaticConstDataProxy } from "../../config/accessors/StaticConstDataProxy.ts";
 import { StaticRechargBonusProxy } from "../../config/accessors/StaticRechargBonusProxy.ts";
 import type { ConstKey } from "../../config/general/st_const_data.ts";
-import { DateManager } from "../../core/DateManager.ts";
+import { DAY, DateManager } from "../../core/DateManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
@@ -29,7 +29,6 @@ import { goToShop, ShopPage } from "../main/JumpHelper.ts";
 import { request } from "../shell/request.ts";
 
 const [TOTAL, DAILY, TICKETS, DIAMONDS, CYCLIC] = [0, 1, 2, 3, 4];
-const DAY = 86400;
 
 /** What claims all that waits on each ladder. */
 const claims: readonly DescMethodUnary[] = [

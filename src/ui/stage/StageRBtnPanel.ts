@@ -2,7 +2,7 @@ import { Component, type Node, Sprite } from "#engine";
 import { StaticActiveExtractProxy } from "../../config/accessors/StaticActiveExtractProxy.ts";
 import { StaticUnlockProxy } from "../../config/accessors/StaticUnlockProxy.ts";
 import { Prop } from "../../config/general/Prop.ts";
-import { DateManager } from "../../core/DateManager.ts";
+import { DAY, DateManager } from "../../core/DateManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { shell } from "../../core/Shell.ts";
@@ -118,7 +118,7 @@ export class StageRBtnPanel extends Component {
 
     const [offer] = PushFaceHelper.instance.getData();
     const left = Math.max((offer?.end_at ?? 0) - DateManager.instance.nowTimestamp, 0);
-    const time = `${Math.floor(left / 86400)}${Text_ch.Day_Text}${Math.floor(left / 3600) % 24}${Text_ch.Hour_Text}`;
+    const time = `${Math.floor(left / DAY)}${Text_ch.Day_Text}${Math.floor(left / 3600) % 24}${Text_ch.Hour_Text}`;
     UITool.SetLable(this.bg, "btn_maingift/name", time);
     this.arrange();
   }
