@@ -1,10 +1,9 @@
 import { create } from "@bufbuild/protobuf";
 import { StaticPlayerLevelProxy } from "../../src/config/accessors/StaticPlayerLevelProxy.ts";
 import { StaticSkillProxy } from "../../src/config/accessors/StaticSkillProxy.ts";
+import { SkillKind } from "../../src/config/battle/SkillKind.ts";
 import { SkillDataSchema } from "../../src/proto/gen/pro_player_pb.ts";
 import type { Player } from "../Player.ts";
-
-const LEARNED_BY_ALL = 1;
 
 /** Raises the player's level as far as the experience goes. At the top it stays a point short of full. */
 export function addExperience(player: Player, amount: number) {
@@ -26,7 +25,7 @@ export function addExperience(player: Player, amount: number) {
 /** Gives the player the skills of their level. */
 export function learnSkills({ record }: Player) {
   for (const { config_id, skill_type, unlock_level } of Object.values(StaticSkillProxy.getSkillData())) {
-    if (skill_type !== LEARNED_BY_ALL || unlock_level > record.player.level || record.skills[config_id]) continue;
+    if (skill_type !== SkillKind.HERO || unlock_level > record.player.level || record.skills[config_id]) continue;
     record.skills[config_id] = create(SkillDataSchema, { skillId: config_id, level: 1 });
   }
 }

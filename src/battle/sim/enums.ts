@@ -1,7 +1,10 @@
-/** What tables say of monsters, too. */
+/** What the tables say of skills and monsters. */
 export { BuffType } from "../../config/battle/BuffType.ts";
 export { EnemyAttr } from "../../config/battle/EnemyAttr.ts";
 export { EnemySkillType } from "../../config/battle/EnemySkillType.ts";
+export { HurtType } from "../../config/battle/HurtType.ts";
+export { SkillKind } from "../../config/battle/SkillKind.ts";
+export { SkillShapeType } from "../../config/battle/SkillShapeType.ts";
 
 /** The field in pixels: x to the right, y downward from the edge where monsters enter. */
 export enum Board {
@@ -90,33 +93,6 @@ export enum DamageType {
   DT_SUB_MAIN = 6,
   DT_LONELY = 7,
   DT_SUB_EXPLORED = 8,
-}
-
-export enum SkillShapeType {
-  SET_MISSILE = 1,
-  SET_WAVE = 2,
-  SET_CONTINUE = 3,
-  SET_LIGHTNING = 4,
-  SET_AREA = 5,
-}
-
-/** Who has a skill: `skill_type` of `st_skill`. */
-export enum SkillKind {
-  /** Learned by every hero. */
-  HERO = 1,
-  /** A hero's own. */
-  ROLE = 2,
-  ARCHER = 3,
-  WIZARD = 4,
-  PET = 5,
-}
-
-export enum HurtType {
-  HT_HOLY = 1,
-  HT_ARCANE = 2,
-  HT_FIRE = 3,
-  HT_ICE = 4,
-  HT_THUNDER = 5,
 }
 
 export enum SkillType {

@@ -1,3 +1,4 @@
+import { SkillKind } from "../battle/SkillKind.ts";
 import { st_skill } from "../battle/st_skill.ts";
 import { st_skill_level } from "../battle/st_skill_level.ts";
 import { type Groups, group, whole } from "./group.ts";
@@ -13,7 +14,7 @@ export class StaticSkillProxy {
   static loadData() {
     this.data = st_skill;
     this.levels = st_skill_level;
-    const heroSkills = Object.values(st_skill).filter(skill => skill.skill_type === 1);
+    const heroSkills = Object.values(st_skill).filter(skill => skill.skill_type === SkillKind.HERO);
     this.typeData = group(heroSkills, skill => skill.hurt_type - 1, whole);
     for (const skills of Object.values(this.typeData)) {
       skills.sort((a, b) => b.unlock_level - a.unlock_level || b.config_id - a.config_id);

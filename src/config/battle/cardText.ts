@@ -1,9 +1,19 @@
+import { BuffType } from "./BuffType.ts";
+import { EnemyAttr } from "./EnemyAttr.ts";
+import { SkillShapeType } from "./SkillShapeType.ts";
 import { st_buff } from "./st_buff.ts";
 import { type SkillRow, st_skill } from "./st_skill.ts";
 
 const elements = ["", "神圣", "奥术", "火系", "冰系", "雷系"];
 /** What a monster is, while it carries a buff of this type. */
-const states: Record<number, string> = { 1: "燃烧", 2: "减速", 4: "麻痹", 5: "冻结", 12: "晕眩", 25: "凤凰灼烧" };
+const states: Record<number, string> = {
+  [BuffType.BUFF_BURN]: "燃烧",
+  [BuffType.BUFF_SLOW]: "减速",
+  [BuffType.BUFF_PALSY]: "麻痹",
+  [BuffType.BUFF_FROZEN]: "冻结",
+  [BuffType.BUFF_STUN]: "晕眩",
+  [BuffType.BUFF_BURN2]: "凤凰灼烧",
+};
 const seconds = (ms: number) => `${ms / 1000}秒`;
 const percent = (perMille: number) => `${perMille / 10}%`;
 const extra = (damage: number) => (damage ? `，伤害+${damage}%` : "");
@@ -13,7 +23,9 @@ export const nameOf = (skill: number) => st_skill[skill]?.skill_name;
 
 /** Repetitions of a continuous skill are time, those of the others are casts. */
 const repeats = (skill: SkillRow, times: number) =>
-  skill.effect_type === 3 ? `持续时间+${seconds(times * skill.interval)}` : `连发次数+${times}`;
+  skill.effect_type === SkillShapeType.SET_CONTINUE
+    ? `持续时间+${seconds(times * skill.interval)}`
+    : `连发次数+${times}`;
 const growsByKills = (times: number, _: number, __: number, skill: SkillRow) =>
   `每击败1个敌人，${repeats(skill, times)}，最多延长一倍`;
 
@@ -26,24 +38,26 @@ function affliction(id: number, skill: SkillRow): string {
   const { buff_type, arg1, arg2, arg3 } = st_buff[id];
   const time = seconds(arg2);
   switch (buff_type) {
-    case 1:
-    case 25:
+    case BuffType.BUFF_BURN:
+    case BuffType.BUFF_BURN2:
       return BURNING_SKILLS.includes(skill.config_id) ? `燃烧${time}，每${seconds(arg1)}受到一次灼烧` : `燃烧${time}`;
-    case 2:
+    case BuffType.BUFF_SLOW:
       return `减速${arg1}%，持续${time}`;
-    case 3:
+    case BuffType.BUFF_DMG_ADD:
       return `受到的伤害+${arg1}%，持续${time}`;
-    case 4:
-    case 5:
-    case 12:
+    case BuffType.BUFF_PALSY:
+    case BuffType.BUFF_FROZEN:
+    case BuffType.BUFF_STUN:
       return `${states[buff_type]}${time}`;
-    case 6:
+    case BuffType.BUFF_BECRIT_ADD:
       return `被暴击的几率+${percent(arg1)}，持续${time}`;
-    case 13:
+    case BuffType.BUFF_ADDHP_SUB:
       return `受到的治疗-${arg1}%，持续${time}`;
-    case 14:
-      return arg1 === 207 ? `受到的暴击伤害+${percent(-arg3)}` : `${elements[arg1 - 208]}抗性-${percent(-arg3)}`;
-    case 26:
+    case BuffType.BUFF_ADD_ATTR:
+      return arg1 === EnemyAttr.ATTR_DEF_CRIT_DMG
+        ? `受到的暴击伤害+${percent(-arg3)}`
+        : `${elements[arg1 - EnemyAttr.ATTR_HOLY_SUB + 1]}抗性-${percent(-arg3)}`;
+    case BuffType.BUFF_DMG_OVERLAY:
       return `受到${nameOf(arg3)}的伤害+${arg1}%，可以叠加`;
     default:
       throw new Error(`no words for buff ${id}`);

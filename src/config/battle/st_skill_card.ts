@@ -1,5 +1,6 @@
 import { grid, keyed, series } from "../table.ts";
 import { cardText, nameOf } from "./cardText.ts";
+import { SkillKind } from "./SkillKind.ts";
 import { st_skill } from "./st_skill.ts";
 
 /** A card of a battle: learns a skill, strengthens one, or helps the hero. */
@@ -329,7 +330,7 @@ const heroSkill = (skill: number, stem: string) => [
 /** Archers 7001 to 7005 and wizards 7006 to 7010, one of each element. */
 function followerSkill(skill: number) {
   const { skill_name: name, skill_type, hurt_type: element, special_param1: pierces } = st_skill[skill];
-  const isArcher = skill_type === 3;
+  const isArcher = skill_type === SkillKind.ARCHER;
   const weakness = (isArcher ? 1027 : 1037) + element;
   return [
     learn(skill),

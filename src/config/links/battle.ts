@@ -1,3 +1,5 @@
+import { BuffType } from "../battle/BuffType.ts";
+import { EnemySkillType } from "../battle/EnemySkillType.ts";
 import { st_buff } from "../battle/st_buff.ts";
 import { st_monster } from "../battle/st_monster.ts";
 import { st_monster_group } from "../battle/st_monster_group.ts";
@@ -22,18 +24,16 @@ const cardEffects: Record<number, (id: number) => string | undefined> = {
 const EFFECT_BUFFS = 8;
 
 /** What the first argument of a monster's skill names, by the skill. */
-const monsterSkills: Record<number, (id: number) => string | undefined> = {
-  1: buff,
-  2: buff,
-  3: buff,
-  4: buff,
-  8: buff,
-  9: monster,
-  10: monster,
+const monsterSkills: Partial<Record<EnemySkillType | 0, (id: number) => string | undefined>> = {
+  [EnemySkillType.EST_START]: buff,
+  [EnemySkillType.EST_HALF_HP]: buff,
+  [EnemySkillType.EST_DEAD]: buff,
+  [EnemySkillType.EST_NEAR_WALL]: buff,
+  [EnemySkillType.EST_CLEAR_DECREASE]: buff,
+  [EnemySkillType.EST_DEAD_CALL]: monster,
+  [EnemySkillType.EST_ATK_CALL]: monster,
 };
 
-const ADD_ATTRIBUTE = 14;
-const MORE_FROM_A_SKILL = 26;
 const ROLE_SKILL_BUFF = 8005;
 
 export const battleLinks = [
@@ -62,8 +62,8 @@ export const battleLinks = [
     boss: monster,
   }),
   links("st_buff", st_buff, {
-    arg1: (id, row) => (row.buff_type === ADD_ATTRIBUTE ? attribute(id) : undefined),
-    arg3: (id, row) => (row.buff_type === MORE_FROM_A_SKILL ? skill(id) : undefined),
+    arg1: (id, row) => (row.buff_type === BuffType.BUFF_ADD_ATTR ? attribute(id) : undefined),
+    arg3: (id, row) => (row.buff_type === BuffType.BUFF_DMG_OVERLAY ? skill(id) : undefined),
   }),
   links("st_passive_skill", st_passive_skill, {
     effect: code => (code >= 1001 && code <= 1015 ? skill(code) : undefined),
