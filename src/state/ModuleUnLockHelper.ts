@@ -1,17 +1,13 @@
 import { StaticShopProxy } from "../config/accessors/StaticShopProxy.ts";
 import { DateManager } from "../core/DateManager.ts";
 import { GameConfig } from "../core/GameConfig.ts";
+import { Text_ch } from "../core/Text_ch.ts";
 import { CData } from "./CData.ts";
 import { isForSale, Period, purchasesLeft } from "./rules/shop.ts";
 import { isReleased, isUnlocked } from "./rules/unlocks.ts";
 
-const labels: Record<number, string> = {
-  [Period.EVER]: "永久限购",
-  [Period.DAY]: "今日限购",
-  [Period.WEEK]: "本周限购",
-  [Period.MONTH]: "本月限购",
-  [Period.SEASON]: "赛季剩余",
-};
+/** For goods that are sold so many times in a season of the element tower, others say "每期限购". */
+const labels = [...Text_ch.Shop_Limit_Texts.slice(0, -1), "赛季剩余"];
 
 /** What is open to the player: features and goods. */
 export class ModuleUnLockHelper {
@@ -37,6 +33,6 @@ export class ModuleUnLockHelper {
   /** How many of some goods can still be bought, and over what time that is counted. Nothing where nobody counts. */
   static shopBuyLimit(goods: number): [left: number | undefined, label: string] {
     const { limit } = StaticShopProxy.getDataById(goods);
-    return limit === Period.NONE ? [undefined, ""] : [purchasesLeft(CData.playerInfo, goods), labels[limit]];
+    return limit === Period.NONE ? [undefined, ""] : [purchasesLeft(CData.playerInfo, goods), labels[limit - 1]!];
   }
 }
