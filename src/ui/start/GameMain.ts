@@ -121,6 +121,7 @@ export class GameMain extends Component {
   }
 
   private onServerConnected() {
+    if (this.loadingInfoLab.isValid) this.setProgressBar(1, 1); // it may still say that the network is missing
     this.login.doLogin();
     if (host.android) this.version.text = host.android.hotUpdate(this);
   }

@@ -19,6 +19,7 @@ import { forgetPlayer } from "../../state/fixtures.ts";
 import scene from "./Main.prefab.tsx";
 
 const { mainHost } = settings;
+const { retryDelay } = CNet;
 let server: Awaited<ReturnType<typeof fakeServer>>;
 let shell: ReturnType<typeof recordingShell>;
 let game: Player;
@@ -53,6 +54,7 @@ beforeEach(async () => {
 afterEach(async () => {
   CNet.end();
   settings.mainHost = mainHost;
+  CNet.retryDelay = retryDelay;
   above.BattleManager = undefined;
   game.at("Main").destroy();
   game.frames();
@@ -103,12 +105,16 @@ test("the form offers whoever logged in last", async () => {
   expect(game.text("Main/start/LoginPanel/ly/EditBox")).toBe("anna");
 });
 
-test("without a network the start says so", async () => {
+test("without a network the start says so, until there is one", async () => {
+  const info = () => game.text("Main/start/loadingProgress/loadingInfoLab");
   await until(() => game.at("Main/start/LoginPanel").live);
-  CNet.end();
-  await server.close();
-  CNet.connectServer(() => {});
-  await until(() => game.text("Main/start/loadingProgress/loadingInfoLab").startsWith("无法连接服务器"));
+  const ready = info();
+  CNet.retryDelay = 300;
+  const network = vi.spyOn(globalThis, "fetch").mockRejectedValue(new TypeError("fetch failed"));
+  server.drop();
+  await until(() => info().startsWith("无法连接服务器"));
+  network.mockRestore();
+  await until(() => info() === ready);
 });
 
 test("the age advice opens and closes; a server in maintenance says so", async () => {
