@@ -146,8 +146,9 @@ test("the held cards can be looked at during a choice, which is there again afte
     [1001011, 1001021, 1001031],
     ["2", "", "", "", ""],
   ]);
-  expect([mask.height, toggles[2]!.interactable, offer.node.opacity]).toEqual([420 + st_skill[1001]!.range, false, 0]);
-  expect(lineRange.y - lineRange.height / 2).toBe(1110);
+  const { range } = st_skill[1001]!;
+  expect([mask.height, toggles[2]!.interactable, offer.node.opacity]).toEqual([range + 420, false, 0]);
+  expect(lineRange.y - lineRange.height / 2).toBe(range + 210);
   table.game.tap("Fight/skillDesc/panel/SkillToggle/skill_2");
   expect(held()).toEqual([1002011]);
   table.game.tap("Fight/skillDesc/panel/ScrollView/view/content/#0"); // anywhere leads back
