@@ -29,7 +29,10 @@ import { settings } from "./settings.ts";
 const services = ["/payclient/", "/quarnback/client/"];
 const gates = services.map(service => `${service}gate`);
 const socketPath = "/game";
-/** Where players pay without money: `POST /payclient/order?userId=anna&yuan=6`. A GET tells whether they can. */
+/**
+ * Where players pay without money: `POST /payclient/order?userId=anna&yuan=6`. Of orders with the same `number` only the
+ * first one counts. A GET tells whether they can.
+ */
 const orders = services.map(service => `${service}order`);
 const longestMessage = 6 + 0xffff;
 /** Players who are kept at hand. */
@@ -92,8 +95,9 @@ export class GameServer {
     if (request.method !== "POST") return 200;
     const order = new URLSearchParams(request.url!.split("?")[1]);
     const yuan = Number(order.get("yuan"));
+    const number = order.get("number") ?? randomUUID();
     try {
-      await this.visit(order.get("userId") ?? "", player => credit(player, { number: randomUUID(), yuan }));
+      await this.visit(order.get("userId") ?? "", player => credit(player, { number, yuan }));
       return 200;
     } catch {
       return 400;

@@ -85,6 +85,13 @@ test("purchases cost nothing where only this machine plays, and for developers; 
   );
 });
 
+test("a purchase that the browser has sent twice, as the answer was lost with the line, is credited once", async () => {
+  const id = await server.settle("clara", newPlayer());
+  const order = `http://127.0.0.1:${server.port}/payclient/order?userId=clara&yuan=6&number=1`;
+  for (let times = 0; times < 2; times++) expect((await fetch(order, { method: "POST" })).status).toBe(200);
+  expect(server.player(id).record.player.ticket).toBe(st_pay[1].first_tickets);
+});
+
 test("goods have limits that end with their day, their week or never", async () => {
   const anna = await somebody({ unlocks: opened(3, 39) });
   const buy = (configId: number, num = 1) => anna.asks("BuyShopItemCmd", { configId, num });

@@ -14,8 +14,6 @@ import { hasLastingRight } from "../state/rules/monthCards.ts";
 import { Feature } from "../state/rules/unlocks.ts";
 import { HttpUtil, readAnswer } from "./HttpUtil.ts";
 
-/** The first month card; who ever bought it sees no advertisements. */
-
 /** In the storage: when the player was last told that a month card spares the advertisements. */
 export const LAST_TIP = "lastAdTime";
 
@@ -68,7 +66,8 @@ export class WxManager {
     const pay = () => {
       if (this.isPaying) return;
       this.isPaying = true;
-      const order = `userId=${encodeURIComponent(userId)}&yuan=${yuan}`;
+      // a browser sends it again by itself when the line breaks over the answer: the number tells that it is the same
+      const order = `userId=${encodeURIComponent(userId)}&yuan=${yuan}&number=${Date.now()}`;
       HttpUtil.POST(`${orders}?${order}`, {}, answered(), PATIENCE);
     };
     const question = `模拟支付：${yuan}元购买${name}\n不会真正扣款，是否继续？`;

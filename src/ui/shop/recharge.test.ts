@@ -174,7 +174,7 @@ test("each ladder pays all that was reached, once", async () => {
 });
 
 test.each([
-  [200, "OK", ["GET", "POST yuan=6"], undefined],
+  [200, "OK", ["GET", expect.stringMatching(/^POST yuan=6 number=\d+$/)], undefined],
   [403, "Forbidden", ["GET"], "网页版暂不支持充值"],
   [400, "Bad Request", ["GET"], "充值失败，请稍后再试"],
 ])(
