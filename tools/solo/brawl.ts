@@ -89,6 +89,7 @@ class Fight {
     const offer = `${this.at}/skillChoosePanel`;
     const cards = [0, 1, 2, 3].map(i => `${offer}/skills/chooseSkillItem${i}`);
     const next = [
+      "Main/popup/ItemTips/bg",
       goOn,
       reachable.find(path => path.startsWith(`${this.at}/skillDesc/`) && !path.includes("SkillToggle")),
       ...["FightBuff/bg/Button", "story/bg", "skill_get/btn_confirm"].map(name => `${this.at}/${name}`),
