@@ -2,9 +2,12 @@ import { mkdtempSync, rmSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { afterEach, expect, test } from "vitest";
+import { loadTables } from "../src/config/accessors/loadTables.ts";
 import { DateManager } from "../src/core/DateManager.ts";
+import { dragonSeasonEnd } from "../src/state/rules/dragon.ts";
 import { keepClocks } from "./clocks.ts";
 import { clock } from "./fixtures.ts";
+import { dragonSeason } from "./rules/calendar.ts";
 import { Store } from "./Store.ts";
 import { dayOf, now, startOf } from "./time.ts";
 
@@ -70,5 +73,16 @@ test.each([
     expect([0, 1]).toContain(dayOf(t) - last);
     last = dayOf(t);
     expect(calendar.formatDate(t).slice(0, 10)).toBe((t < switched ? before : after)(t));
+  }
+});
+
+test("a dragon leaves on the page when it does on the server, also while clocks change", async () => {
+  loadTables();
+  await open("America/New_York", "2026-05-13T09:00:00-04:00", store =>
+    store.createPlayer("anna", { passcode: "" }, { record: new Uint8Array(), ledger: new Uint8Array() }),
+  );
+  for (let day = dayOf(now()); day < dayOf(now()) + 366; day++) {
+    const { begin: startTime, end } = dragonSeason(day);
+    expect(dragonSeasonEnd({ startTime })).toBe(end);
   }
 });

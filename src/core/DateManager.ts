@@ -104,6 +104,12 @@ export class DateManager {
     return this.startOf(this.dayOf(t) + Math.floor(add / DAY)) + (add % DAY);
   }
 
+  /** So many days after a time: midnights lead to midnights, whatever the clocks do meanwhile. */
+  addDays(t: number, days: number) {
+    const day = this.dayOf(t);
+    return t + this.startOf(day + days) - this.startOf(day);
+  }
+
   getTodayLeftTime() {
     return DAY - (this.nowTimestamp - this.getTodayStartTime());
   }

@@ -1,6 +1,6 @@
 import { constant } from "../../config/accessors/constant.ts";
 import { StaticDragonChampionProxy } from "../../config/accessors/StaticDragonChampionProxy.ts";
-import { DAY } from "../../core/DateManager.ts";
+import { DateManager } from "../../core/DateManager.ts";
 import { now } from "../clock.ts";
 import type { PlayerRecord } from "../PlayerRecord.ts";
 
@@ -21,7 +21,8 @@ export const dragonTier = ({ dragon }: PlayerRecord) => dragon.dan || 1;
 interface Season {
   startTime: number;
 }
-export const dragonSeasonEnd = ({ startTime }: Season) => startTime + DAY * constant("dragon_last_time");
+export const dragonSeasonEnd = ({ startTime }: Season) =>
+  DateManager.instance.addDays(startTime, constant("dragon_last_time"));
 export const isDragonGone = (season: Season) => now() >= dragonSeasonEnd(season);
 
 interface Member {

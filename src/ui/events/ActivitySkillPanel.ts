@@ -9,7 +9,7 @@ import {
 } from "#engine";
 import { constant } from "../../config/accessors/constant.ts";
 import { StaticActiveSkillLearnProxy } from "../../config/accessors/StaticActiveSkillLearnProxy.ts";
-import { DAY, DateManager } from "../../core/DateManager.ts";
+import { DateManager } from "../../core/DateManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { CData } from "../../state/CData.ts";
@@ -52,7 +52,7 @@ export class ActivitySkillPanel extends Component {
   updateInfo() {
     const { season, startTime, score } = CData.playerInfo.activeSkillLearn;
     const start = startTime || DateManager.instance.getTodayStartTime(); // it hasn't begun yet
-    this.downTimeLab.show(start + constant("st_active_skill_learn_last") * DAY);
+    this.downTimeLab.show(DateManager.instance.addDays(start, constant("st_active_skill_learn_last")));
     this.allScore.text = `积分${score}`;
     this.bar.value = score / skillLearningBar(season).at(-1)!.score;
     this.skillCells.forEach((cell, i) => {

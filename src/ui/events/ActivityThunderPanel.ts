@@ -14,7 +14,7 @@ import { StaticActiveHeroXEquipProxy } from "../../config/accessors/StaticActive
 import { StaticPropProxy } from "../../config/accessors/StaticPropProxy.ts";
 import { StaticRewardPoolProxy } from "../../config/accessors/StaticRewardPoolProxy.ts";
 import { RewardType } from "../../config/economy/RewardType.ts";
-import { DAY } from "../../core/DateManager.ts";
+import { DateManager } from "../../core/DateManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { shell } from "../../core/Shell.ts";
@@ -85,7 +85,7 @@ export class ActivityThunderPanel extends Component {
     const { season: current, startTime, score } = CData.playerInfo.activeHeroEquip;
     const season = current || 1; // 0 before the first one
     this.title.picture = `shop/img_activity_title_${season}_ch`;
-    this.downTimeLab.show(startTime + constant("st_active_heroXequip_last") * DAY);
+    this.downTimeLab.show(DateManager.instance.addDays(startTime, constant("st_active_heroXequip_last")));
     this.scoreLaB.text = `积分${score}`;
     this.progress.value = score / heroEventBar(season).at(-1)!.score;
     this.itemCells.forEach((cell, i) => {

@@ -8,7 +8,7 @@ import {
   type Sprite,
   type ToggleGroup,
 } from "#engine";
-import { StaticConstDataProxy } from "../../config/accessors/StaticConstDataProxy.ts";
+import { constant } from "../../config/accessors/constant.ts";
 import { StaticRechargBonusProxy } from "../../config/accessors/StaticRechargBonusProxy.ts";
 import type { ConstKey } from "../../config/general/st_const_data.ts";
 import { DAY, DateManager } from "../../core/DateManager.ts";
@@ -42,7 +42,7 @@ const claims: readonly DescMethodUnary[] = [
 /** How far the player is on a ladder. */
 function standing(ladder: number): { amount: number; claimed: number; end?: number } {
   const { recharge, costBonus } = CData.playerInfo;
-  const days = (key: ConstKey) => DAY * Number(StaticConstDataProxy.getValueByKey(key));
+  const end = (start = 0, days: ConstKey) => DateManager.instance.addDays(start, constant(days));
   switch (ladder) {
     case TOTAL:
       return { amount: recharge?.totalTicket ?? 0, claimed: recharge?.totalReward ?? 0 };
@@ -50,19 +50,19 @@ function standing(ladder: number): { amount: number; claimed: number; end?: numb
       return {
         amount: recharge?.dailyTicket ?? 0,
         claimed: recharge?.dailyReward ?? 0,
-        end: (recharge?.startTime ?? 0) + 7 * DAY,
+        end: end(recharge?.startTime, "st_recharge_daily_last"),
       };
     case TICKETS:
       return {
         amount: costBonus?.costTicket ?? 0,
         claimed: costBonus?.ticketReward ?? 0,
-        end: (costBonus?.ticketStartTime ?? 0) + days("st_cost_bonus1_daily_last"),
+        end: end(costBonus?.ticketStartTime, "st_cost_bonus1_daily_last"),
       };
     case DIAMONDS:
       return {
         amount: costBonus?.costDiamond ?? 0,
         claimed: costBonus?.diamondReward ?? 0,
-        end: (costBonus?.diamondStartTime ?? 0) + days("st_cost_bonus2_daily_last"),
+        end: end(costBonus?.diamondStartTime, "st_cost_bonus2_daily_last"),
       };
     default: {
       const { cyclicTicket = 0, cyclicClaimed = 0, cyclicReward = 0 } = recharge ?? {};
