@@ -79,9 +79,12 @@ export const gearPictures = (): Picture[] => [
   ...QUALITIES.map((_, i) => icon(`equip/itemframe_lv${i + 1}`, () => qualityFrame(i + 1), { ...whole, size: 112 })),
 ];
 
+/** Heroes and followers. They are seen everywhere, so they don't wait for all items. */
+export const facePictures = (): Picture[] =>
+  many({ ...heroes, ...followers }, (id, figure) => figureIcon(`hero_icon/${id}`, portrait(figure), LOOKS.framed));
+
 export const itemPictures = (): Picture[] => [
   ...many(items, (id, figure) => figureIcon(`item/${id}`, figure)),
-  ...many({ ...heroes, ...followers }, (id, figure) => figureIcon(`hero_icon/${id}`, portrait(figure), LOOKS.framed)),
   ...many(heroes, (id, figure) =>
     icon(`item/${id}`, () => shard(drawFigure(portrait(figure), LOOKS.framed), heroQuality(id), 0.82, 44)),
   ),

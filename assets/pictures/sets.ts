@@ -11,7 +11,15 @@ import { creaturePictures } from "./creature-pictures.ts";
 import { effectPictures } from "./effects.ts";
 import { circle, endlessTitle, garland, podium, victors } from "./fair.ts";
 import { type Figure, LOOKS, type Look } from "./figure.ts";
-import { figureIcon, gearPictures, icon, itemPictures, skillPictures, treasurePictures } from "./icons.ts";
+import {
+  facePictures,
+  figureIcon,
+  gearPictures,
+  icon,
+  itemPictures,
+  skillPictures,
+  treasurePictures,
+} from "./icons.ts";
 import { missilePictures } from "./missiles.ts";
 import type { PictureSet } from "./picture.ts";
 import { frontPictures, raidPictures, towerPictures } from "./raids.ts";
@@ -80,6 +88,7 @@ export const sets: Record<string, () => PictureSet> = {
   frames: () => ({ scale: 1.4, pictures: framePictures() }),
   skills: () => ({ scale: 1.4, pictures: skillPictures() }),
   gear: () => ({ scale: 1.4, pictures: gearPictures() }),
+  faces: () => ({ scale: 1.4, pictures: facePictures() }),
   items: () => ({ scale: 1.4, pictures: itemPictures() }),
   treasures: () => ({ scale: 1.4, pictures: treasurePictures() }),
   dragons: () => ({ scale: 1.5, pictures: puppets("pet", stages("3"), pet, LOOKS.figure) }),
