@@ -210,7 +210,7 @@ export const readyPlayers = {
       mails: mails().slice(0, 2),
     }),
   /** Everything is open, there is plenty of everything, and all events are under way. */
-  rich: () => richPlayer({ ...events(), mails: mails() }),
+  rich: () => richPlayer({ ...events(), dragon: { dan: 7 }, mails: mails() }),
   /** Long lists everywhere: pieces, pets, followers, books and mails of all kinds. */
   fullBags: () =>
     richPlayer({

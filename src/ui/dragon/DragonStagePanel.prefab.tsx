@@ -22,7 +22,7 @@ const awake = dragon({ x: 0, y: 400, sway: 190, windings: 1.2, near: 1, far: 0.1
 
 export default prefab("GameUI", "raidPanel/DragonStagePanel", DragonPanel, panel => {
   const Buff = ({ i }: { i: number }) => (
-    <node name={`buff${i + 1}`} layout={{ width: 106, align: "center", gap: 2 }} touchable node={panel.buffNode[i]}>
+    <node name={`buff${i + 1}`} layout={{ width: 116, align: "center", gap: 2 }} touchable node={panel.buffNode[i]}>
       <Icon size={76} ref={panel.iconSprite[i]} />
       <Text name="name" size={sizes.least} color={colours.cream} align="center" ref={panel.iconName[i]} />
     </node>
@@ -71,9 +71,9 @@ export default prefab("GameUI", "raidPanel/DragonStagePanel", DragonPanel, panel
         layout={{ gap: 20, padding: { left: 24, right: 24, top: 24, bottom: 36 }, align: "center" }}
       >
         <node name="facts" layout={{ row: true, gap: 16, self: "stretch" }}>
-          <Box name="buffs" layout={{ grow: 1, height: 172, padding: [12, 12], gap: 10, align: "center" }}>
+          <Box name="buffs" layout={{ grow: 1, height: 172, padding: [12, 4], gap: 10, align: "center" }}>
             <Text name="head" text="BOSS强化" size={sizes.small} color={colours.gold} />
-            <node name="list" layout={{ row: true, gap: 4, justify: "center" }}>
+            <node name="list" layout={{ row: true, gap: 2, justify: "center" }}>
               <Buff i={0} />
               <Buff i={1} />
               <Buff i={2} />
