@@ -13,6 +13,7 @@ import { Cheat } from "../../src/proto/gen/pro_cheat_pb.ts";
 import { clearStages, goToFloor } from "../../src/state/changes/cheats.ts";
 import { addItem } from "../../src/state/changes/items.ts";
 import { petLadder } from "../../src/state/rules/growth.ts";
+import { closeBattle } from "../battles/leave.ts";
 import { known, refuse } from "../command.ts";
 import type { Player } from "../Player.ts";
 import { learnSkills } from "../rules/experience.ts";
@@ -75,9 +76,10 @@ handle(Cheat.method.cheatSetLevel, (player, { level, exp }) => {
   learnSkills(player);
 });
 
-handle(Cheat.method.cheatSetStage, ({ record }, asked) => {
+handle(Cheat.method.cheatSetStage, (player, asked) => {
   known(StaticMainChapterProxy.getStagesById(asked.stageId));
-  clearStages(record, asked);
+  clearStages(player.record, asked);
+  closeBattle(player);
 });
 
 // ---- The element tower

@@ -23,7 +23,7 @@ import { battle_md5, tb_md5 } from "./fingerprints.ts";
 import { HttpUtil } from "./HttpUtil.ts";
 import type { PackageIn } from "./PackageIn.ts";
 import { PackageOut } from "./PackageOut.ts";
-import { isJustRenewed } from "./renewal.ts";
+import { isJustRenewed, whoWasPlaying } from "./renewal.ts";
 
 /** Where a player types an account, in a plain browser. Other places log in by themselves and hide it. */
 export interface LoginForm {
@@ -94,6 +94,8 @@ export class LoginChain {
       GameConfig.platform = 0;
       this.form.show();
       if (isJustRenewed()) this.form.refused("游戏已更新，请重新登录");
+      const userId = whoWasPlaying();
+      if (userId) this.authVerify({ userId });
     }
   }
 

@@ -1,5 +1,7 @@
+import { GameConfig } from "../core/GameConfig.ts";
 import { host } from "../core/host.ts";
 import { shell } from "../core/Shell.ts";
+import { CData } from "../state/CData.ts";
 import { battle_md5, tb_md5 } from "./fingerprints.ts";
 
 const edition = tb_md5 + battle_md5;
@@ -24,4 +26,18 @@ export function isJustRenewed() {
   if (typeof state !== "string" || state === edition) return false;
   history.replaceState(null, "");
   return true;
+}
+
+/** In the tab's storage: who plays on a live page that is just being loaded anew, because its sources have changed. */
+const PLAYING = "playing";
+import.meta.hot?.on("vite:beforeFullReload", () => {
+  if (CData.isLogin && GameConfig.platform === 0) sessionStorage.setItem(PLAYING, CData.sAuthVerify!.userId);
+});
+
+/** Who is to go on playing on a live page. Told only once. */
+export function whoWasPlaying() {
+  if (!import.meta.hot) return null;
+  const userId = sessionStorage.getItem(PLAYING);
+  sessionStorage.removeItem(PLAYING);
+  return userId;
 }

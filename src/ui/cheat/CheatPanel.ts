@@ -12,6 +12,7 @@ import { ask } from "../../net/ask.ts";
 import { Cheat } from "../../proto/gen/pro_cheat_pb.ts";
 import { Pvp } from "../../proto/gen/pro_pvp_pb.ts";
 import { CData } from "../../state/CData.ts";
+import { endBattle } from "../../state/changes/battles.ts";
 import { clearStages, goToFloor } from "../../state/changes/cheats.ts";
 import { addItem } from "../../state/changes/items.ts";
 import { currencies } from "../../state/rules/items.ts";
@@ -80,6 +81,7 @@ export class CheatPanel extends Component {
     const [stageId] = this.typed("stage");
     request(Cheat.method.cheatSetStage, { stageId }, record => {
       clearStages(record, { stageId });
+      endBattle(record);
       if (CData.isBattle) shell.clearFightPanels();
       else FEvent.emit(BattleEvent.GAME_EXIT);
     });

@@ -4,6 +4,7 @@ import { settings } from "../../../server/settings.ts";
 import { BattleEvent } from "../../battle/view/BattleEvent.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameConfig } from "../../core/GameConfig.ts";
+import { StageType } from "../../proto/gen/common_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { newPlayer } from "../../state/fixtures.ts";
 import { openScreen } from "../openScreen.ts";
@@ -20,7 +21,10 @@ afterEach(() => {
 });
 
 async function open() {
-  const game = await openScreen("cheatPanel/CheatPanel", newPlayer());
+  const game = await openScreen(
+    "cheatPanel/CheatPanel",
+    newPlayer({ stageBase: { seed: 5, battleType: StageType.MainStage, stageId: 1001 } }),
+  );
   /** Types into a row's boxes and sends them. */
   const send = async (row: string, numbers: { [box: string]: string }, button = "send") => {
     for (const [box, text] of Object.entries(numbers)) game.at(`${rows}/${row}/${box}`).get(EditBox).enter(text);
@@ -51,6 +55,7 @@ test("a developer has whatever he types, and the page knows it as the server doe
   expect(game.server.record).toMatchObject({
     player: { diamond: 500, level: 30 },
     stages: { 1040: {} },
+    stageBase: { seed: 0 }, // the first battle doesn't come back
     element: { chapter: 60, badge: 5 },
   });
 });
