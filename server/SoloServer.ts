@@ -69,7 +69,9 @@ export class SoloServer {
     const { command, sequence } = request;
     if (command === GameCmd.ReconnectCmd) return this.resume(sequence);
     const before = this.player.write();
-    const { run, refused } = playerCommands.find(command)!;
+    const handler = playerCommands.find(command);
+    if (!handler) throw new Error(`nothing that server/commands/index.ts names handles ${GameCmd[command]}`);
+    const { run, refused } = handler;
     /** Returns the pushes for the game. */
     const change = (change: () => void) => {
       keepUp(this.player);

@@ -139,8 +139,11 @@ test("whoever buys the larger pack of a list doesn't pay more for each piece", (
   const kindOf = ({ id, shop, cost, lines: [line] }: Goods) =>
     [shop || Math.floor(id / 1000), cost[0], ...line!.slice(0, -1)].join(" ");
   const price = ({ cost, lines: [line] }: Goods) => cost[1] / line!.at(-1)!;
-  const dearer = goods.filter(pack =>
-    goods.some(other => kindOf(other) === kindOf(pack) && other.cost[1] < pack.cost[1] && price(other) < price(pack)),
+  const said = (pack: Goods) => `${pack.id} ${pack.name} (${price(pack)} each)`;
+  const dearer = goods.flatMap(pack =>
+    goods
+      .filter(other => kindOf(other) === kindOf(pack) && other.cost[1] < pack.cost[1] && price(other) < price(pack))
+      .map(other => `${said(pack)}, the smaller ${said(other)}`),
   );
-  expect(dearer.map(({ id, name }) => `${id} ${name}`)).toEqual([]);
+  expect(dearer).toEqual([]);
 });

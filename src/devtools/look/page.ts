@@ -34,7 +34,8 @@ function find(game: Player, path: string) {
   });
   if (found.length) return found.at(-1)!.path.replace(/^stage\//, "");
   if (path.startsWith("?")) return "";
-  throw new Error(`Nothing that is shown is named ${path}`);
+  const names = new Set(game.reachable().map(path => path.split("/").slice(-2).join("/")));
+  throw new Error(`Nothing that is shown is named ${path}. Within reach are ${[...names].join(", ")}`);
 }
 
 /** Scrolls to what may lie further down. */
