@@ -53,6 +53,7 @@ const radians = Math.PI / 180;
 export class Sparks extends Component {
   private paper = new Paper();
   private flying: Spark[] = [];
+  timeScale = 1;
 
   /** None is in the air any more. */
   get over() {
@@ -101,8 +102,9 @@ export class Sparks extends Component {
     this.draw();
   }
 
-  override onUpdate(dt: number) {
-    if (this.over) return;
+  override onUpdate(seconds: number) {
+    const dt = seconds * this.timeScale;
+    if (this.over || !dt) return;
     for (const s of this.flying) {
       s.age += dt;
       s.vy -= s.gravity * dt;

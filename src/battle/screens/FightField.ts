@@ -1,4 +1,4 @@
-import type { Node, Skeleton } from "#engine";
+import { type Node, Skeleton } from "#engine";
 import { Battleground } from "../view/Battleground.ts";
 import type { TurnStartPanel } from "./overlays/TurnStartPanel.tsx";
 
@@ -22,14 +22,18 @@ export abstract class FightField extends Battleground {
   private get views() {
     return [...this.monsters.values(), this.turnStartPanel, ...this.playerEffects.values()];
   }
+  /** The boss's warning waits, too: it often comes together with cards, which lie over it. */
+  protected get lights(): { timeScale: number }[] {
+    return [...this.flames, this.warning.get(Skeleton)];
+  }
   protected freeze() {
     for (const view of this.views) view.pause();
-    for (const flame of this.flames) flame.timeScale = 0;
+    for (const light of this.lights) light.timeScale = 0;
     this.numbers.opacity = FAINT;
   }
   protected unfreeze() {
     for (const view of this.views) view.resume();
-    for (const flame of this.flames) flame.timeScale = 1;
+    for (const light of this.lights) light.timeScale = 1;
     this.numbers.opacity = 255;
   }
   protected renewSpeed() {

@@ -116,6 +116,14 @@ export abstract class FightHud extends FightField {
     this.wallSheildItem?.setShieldValue(Math.floor(3 - part * 3));
   }
 
+  /** A monster that rams the wall often brings cards, too: how it flies off is seen afterwards. */
+  protected override get lights() {
+    return [...super.lights, this.rampart.rubble];
+  }
+  ram(monster: MonsterItem) {
+    this.rampart.ram(monster);
+  }
+
   protected loseWall() {
     const { torches, wallSheildItem, archerxCdBar, wizardxCdBar, turnStartPanel } = this;
     const parts = [wallSheildItem, archerxCdBar, wizardxCdBar, turnStartPanel].flatMap(part => part?.node ?? []);
@@ -167,6 +175,7 @@ export abstract class FightHud extends FightField {
     super.updateSibling();
     this.bossBar.follow(this.monsters.values());
     this.rampart.watch(this.monsters.values());
+    this.turnStartPanel.watch(this.monsters.values());
   }
 
   override doMonsterDead(enemyId: number) {

@@ -194,6 +194,37 @@ test.each([1280, 1320, 1600])("on a screen %d high nothing of the field lies beh
   expect(hero.pointTo(root).y).toBeGreaterThan(-height / 2 + 130); // and he still looks over the wall
 });
 
+test("nothing hides a golden dragon; its blow and a boss's warning outlast the cards that come with them", async () => {
+  await begin();
+  screen.isLogicBattleRunning = false;
+  const { rampart, turnStartPanel: countdown } = screen;
+  const hero = rampart.people[2]!;
+  const [dragon, stands] = [{ enemyId: 99 }, hero.y];
+  const comesTo = (y: number) => {
+    table.manager.doCmd({ cmd: CmdType.CMD_ENEMY_MOVE, pos: { x: 400, y }, ...dragon }, screen);
+    screen.updateSibling();
+    table.game.seconds(0.3);
+    return [hero.y < stands, countdown.node.opacity];
+  };
+  const born = { configId: 1021, hp: 9, boss: false, pos: { x: 400, y: 0 } };
+  table.manager.doCmd({ cmd: CmdType.CMD_CREATE_ENEMY, ...born, ...dragon }, screen);
+  countdown.show();
+  expect([500, 800, 1010].map(comesTo)).toEqual([
+    [false, 255],
+    [false, 0],
+    [true, 255],
+  ]);
+  table.manager.doCmd({ cmd: CmdType.CMD_ENEMY_DISAPPEAR, ...dragon }, screen);
+  table.manager.doCmd({ cmd: CmdType.CMD_CREATE_ENEMY, ...born, enemyId: 98, boss: true }, screen);
+  const isSeen = () => [!rampart.rubble.over, screen.warning.active];
+  screen.pauseGame();
+  table.game.seconds(3);
+  expect(isSeen()).toEqual([true, true]);
+  screen.resumeGame();
+  table.game.seconds(3);
+  expect(isSeen()).toEqual([false, false]);
+});
+
 describe("the end", () => {
   const finish = () => table.request(GameCmd.FinishStageCmd, CFinishStageSchema);
   const answer = () => table.answer(GameCmd.FinishStageCmd, SFinishStageSchema, {});

@@ -1,4 +1,5 @@
-import { Component, type Node, Skeleton, type Sparks } from "#engine";
+import { bundle, Component, type Node, Skeleton, type Sparks } from "#engine";
+import { EnemySkillType } from "../../config/battle/EnemySkillType.ts";
 import { AudioManager } from "../../core/AudioManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { BEATEN } from "../../core/figures/people.ts";
@@ -7,25 +8,46 @@ import type { MonsterItem } from "../view/monsters/MonsterItem.tsx";
 import "./hud/pictures.ts";
 
 /** How far somebody ducks, and how high and wide a standing hero covers the field, in pixels. */
-const [DUCK, TALL, WIDE] = [96, 200, 90];
+const [DUCK, TALL, WIDE] = [120, 200, 130];
 /** Seconds in which the wall falls, and how far. */
 const [FALL, DEPTH] = [1.3, 210];
 
-/** The wall and those behind it: they duck when a boss stands before them, and go down with the wall when it falls. */
+/** Bosses, and monsters that ram the wall: nothing may hide them. */
+const isDangerous = ({ isBoss, cfg }: MonsterItem) => isBoss || cfg.skill1 === EnemySkillType.EST_DISAPPEAR;
+
+/** The wall and those behind it: they duck when danger stands before them, and go down with the wall when it falls. */
 export class Rampart extends Component {
   people: Node[] = [];
   rubble!: Sparks;
   /** While the wall falls: what happens afterwards. */
   private later: (() => void)[] | null = null;
 
-  /** Makes whoever hides a boss duck behind the battlements, and rise again afterwards. */
+  /** Makes whoever hides a danger duck behind the battlements, and rise again afterwards. */
   watch(monsters: Iterable<MonsterItem>) {
-    const near = [...monsters].filter(({ isBoss, posY }) => isBoss && -posY > Board.PLAYERY - TALL);
+    const near = [...monsters].filter(monster => isDangerous(monster) && -monster.posY > Board.PLAYERY - TALL);
     for (const person of this.people) {
       const hides = near.some(({ posX, cfg }) => Math.abs(posX - person.x) < (WIDE + cfg.model_size_w) / 2);
       const y = -Board.PLAYERY - (hides ? DUCK : 0);
       if (person.y !== y) this.tween(person).to(0.2, { y }, "quadOut");
     }
+  }
+
+  /** A monster hits the wall with all its weight, and flies off. */
+  ram({ posX: x, cfg: { model } }: MonsterItem) {
+    FEvent.emit("CameraShake");
+    this.throwStones(x);
+    const figure = bundle("Battle").puppet(`assets/spine/${model}/${model}`);
+    const picture = figure?.pieces.find(({ name }) => name === "body")?.picture;
+    if (picture)
+      this.rubble.burst({
+        x,
+        y: 40 - Board.WALLY,
+        picture,
+        count: 1,
+        seconds: 0.9,
+        speed: 800,
+        direction: x < Board.CENTERX ? 75 : 105,
+      });
   }
 
   /** `lights`: what hangs and shines on the wall, and what counts down to waves that nobody awaits any more. */
@@ -50,30 +72,32 @@ export class Rampart extends Component {
 
   private crumble() {
     FEvent.emit("CameraShake");
-    for (let x = 40; x < Board.WIDTH; x += 80) {
-      const from = { x, y: -Board.WALLY - 40, spread: 30 };
-      this.rubble.burst({
-        ...from,
-        picture: "effect/ice/puff",
-        count: 1,
-        colors: ["#b8b2c8", "#8f8aa8"],
-        seconds: [0.6, 1.1],
-        speed: [30, 120],
-        scale: [0.7, 1.3],
-        scaleTo: 1.8,
-      });
-      this.rubble.burst({
-        ...from,
-        picture: "hud/stone",
-        count: 3,
-        seconds: [0.7, 1.2],
-        speed: [180, 520],
-        direction: [50, 130],
-        gravity: 1300,
-        scale: [0.4, 1.1],
-        spin: [-360, 360],
-      });
-    }
+    for (let x = 40; x < Board.WIDTH; x += 80) this.throwStones(x);
+  }
+
+  private throwStones(x: number) {
+    const from = { x, y: -Board.WALLY - 40, spread: 30 };
+    this.rubble.burst({
+      ...from,
+      picture: "effect/ice/puff",
+      count: 1,
+      colors: ["#b8b2c8", "#8f8aa8"],
+      seconds: [0.6, 1.1],
+      speed: [30, 120],
+      scale: [0.7, 1.3],
+      scaleTo: 1.8,
+    });
+    this.rubble.burst({
+      ...from,
+      picture: "hud/stone",
+      count: 3,
+      seconds: [0.7, 1.2],
+      speed: [180, 520],
+      direction: [50, 130],
+      gravity: 1300,
+      scale: [0.4, 1.1],
+      spin: [-360, 360],
+    });
   }
 
   /** At once, unless the wall is falling: everybody shall see that. */

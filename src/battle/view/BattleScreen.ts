@@ -41,6 +41,8 @@ export interface BattleScreen extends BattleLayers {
 
   wallHp: number;
   updateWallHp(): void;
+  /** Shows how a monster rams the wall, before it is gone. */
+  ram?(monster: MonsterItem): void;
   /** The screen steps the simulation. */
   isLogicBattleRunning: boolean;
   pauseGame(): void;

@@ -1,12 +1,16 @@
 import { Component, type Label, part, type Slot, Sprite } from "#engine";
 import { colours, sizes, Text } from "../../../ui/blocks/index.ts";
+import { Board } from "../../sim/enums.ts";
 import { BattleManager } from "../../view/BattleManager.ts";
+import type { MonsterItem } from "../../view/monsters/MonsterItem.tsx";
 import { barFrame } from "../../view/pictures.ts";
 import { Digits } from "../hud/Digits.tsx";
 import { largeDigits } from "../hud/fonts.ts";
 
 const TICKS = 250;
 const TICKS_A_SECOND = 50;
+/** A monster stands behind the words when its feet are as far down the field as this, and so near to its middle. */
+const [FROM, TO, HALF] = [745, 930, 190];
 
 /** Five seconds until the next wave. It only shows the battle's own break: nothing waits for it. */
 export class TurnStartPanel extends Component {
@@ -16,6 +20,7 @@ export class TurnStartPanel extends Component {
   time = 5;
   isRunLogic = false;
   isPause = false;
+  private isInTheWay = false;
   restTime = 0;
   /** Real seconds a tick. */
   logicRunDeltaTime = 0.05;
@@ -37,10 +42,20 @@ export class TurnStartPanel extends Component {
   resume() {
     if (this.node.active) this.rest(false);
   }
-  /** Whatever the battle rests for lies over it, and it wouldn't be read but seen through it. */
   private rest(isPause: boolean) {
     this.isPause = isPause;
-    this.node.opacity = isPause ? 0 : 255;
+    this.showWords();
+  }
+  /** Monsters that have come this far matter more than those that will come: it must not hide them. */
+  watch(monsters: Iterable<MonsterItem>) {
+    this.isInTheWay = [...monsters].some(
+      ({ posX, posY }) => -posY > FROM && -posY < TO && Math.abs(posX - Board.CENTERX) < HALF,
+    );
+    this.showWords();
+  }
+  /** Whatever the battle rests for lies over it, and it wouldn't be read but seen through it. */
+  private showWords() {
+    this.node.opacity = this.isPause || this.isInTheWay ? 0 : 255;
   }
   setSpeed() {
     if (this.node.active) this.logicRunDeltaTime = 1 / TICKS_A_SECOND / BattleManager.instance.gameRate;

@@ -88,8 +88,11 @@ export function attack(cmd: EnemyAttackCmd, panel: BattleScreen, manager: Battle
   panel.monsterEffects.set(cmd.effectId, missile);
 }
 
-export function disappear({ enemyId }: EnemyDisappearCmd, { monsters, monsterShaders }: BattleScreen) {
-  monsters.get(enemyId)?.dispear();
+export function disappear({ enemyId }: EnemyDisappearCmd, panel: BattleScreen) {
+  const { monsters, monsterShaders } = panel;
+  const monster = monsters.get(enemyId);
+  if (monster) panel.ram?.(monster);
+  monster?.dispear();
   monsters.delete(enemyId);
   monsterShaders.get(enemyId)?.detach();
   monsterShaders.delete(enemyId);
