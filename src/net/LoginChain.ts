@@ -25,6 +25,8 @@ import type { PackageIn } from "./PackageIn.ts";
 import { PackageOut } from "./PackageOut.ts";
 import { isJustRenewed, whoWasPlaying } from "./renewal.ts";
 
+type Credentials = MessageInitShape<typeof CAuthVerifySchema>;
+
 /** Where a player types an account, in a plain browser. Other places log in by themselves and hide it. */
 export interface LoginForm {
   show(): void;
@@ -57,6 +59,8 @@ export class LoginChain {
   nickName = "";
   /** The main screens are loaded once, whatever happens to the session on the way there. */
   private isDone = false;
+  /** What the form has sent last. Where the line breaks before the player is in, it is sent again. */
+  private wanted?: Credentials;
 
   constructor(private form: LoginForm) {
     // A connection that dropped in the first steps of a new player comes back without them: go on to the main screen.
@@ -95,7 +99,8 @@ export class LoginChain {
       this.form.show();
       if (isJustRenewed()) this.form.refused("游戏已更新，请重新登录");
       const userId = whoWasPlaying();
-      if (userId) this.authVerify({ userId });
+      const wanted = userId ? { userId } : this.wanted;
+      if (wanted && !this.isRunning) this.authVerify(wanted);
     }
   }
 
@@ -150,18 +155,22 @@ export class LoginChain {
   }
 
   /** A place may answer late, or twice. Without a connection it is of no use: the next one asks again. */
-  private recognized(credentials: MessageInitShape<typeof CAuthVerifySchema>) {
+  private recognized(credentials: Credentials) {
     if (CNet.isConnect && !this.isRunning) this.authVerify(credentials);
   }
 
   /** The first step, with whatever the place of the login knows of the player. */
-  authVerify(credentials: MessageInitShape<typeof CAuthVerifySchema>) {
+  authVerify(credentials: Credentials) {
+    if (GameConfig.platform === 0) this.wanted = credentials;
     const fields = { platform: GameConfig.platform, ...credentials };
     CNet.call(PackageOut.pack(Auth.method.authVerify, fields), reply => this.authverifyCallBack(reply));
   }
 
   private authverifyCallBack(reply: PackageIn) {
-    if (!reply.isSuccess) return this.form.refused(GameConfig.platform ? noSuchPlatform : tooFarAway);
+    if (!reply.isSuccess) {
+      this.wanted = undefined;
+      return this.form.refused(GameConfig.platform ? noSuchPlatform : tooFarAway);
+    }
     const auth = reply.getProtoFormatData(Auth.method.authVerify.output);
     CData.sAuthVerify = auth;
     say("游戏服务器用户验证成功");
@@ -206,6 +215,7 @@ export class LoginChain {
     if (reply.error === ErrInfo.ERR_NAME_ERROR) {
       // A nickname from another service may hold what names here must not.
       if (name !== userId) return this.createPlayer(userId);
+      this.wanted = undefined;
       const isLong = StringUtil.calculateByteLength(name) > 32;
       return shell.showMsgLabel(isLong ? "名字太长" : "名字有特殊符号");
     }

@@ -105,6 +105,18 @@ test("the form offers whoever logged in last", async () => {
   expect(game.text("Main/start/LoginPanel/ly/EditBox")).toBe("anna");
 });
 
+test("a login goes on by itself when the line breaks in the middle of it", async () => {
+  CNet.retryDelay = 300;
+  await until(() => game.at("Main/start/LoginPanel").live);
+  server.answers.set(GameCmd.LoginCmd, null);
+  game.type("Main/start/LoginPanel/ly/EditBox", "anna");
+  game.tap("Main/start/LoginPanel/ly/Button");
+  await until(() => server.commands.includes("LoginCmd"));
+  server.reply(GameCmd.LoginCmd, SLoginSchema, { playerId: 7, serverTime: 1 });
+  server.drop();
+  await until(() => shell.calls.some(([name]) => name === "showMainPanel"));
+});
+
 test("without a network the start says so, until there is one", async () => {
   const info = () => game.text("Main/start/loadingProgress/loadingInfoLab");
   await until(() => game.at("Main/start/LoginPanel").live);
