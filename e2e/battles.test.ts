@@ -101,7 +101,7 @@ test("battles of all modes, one after another: the server fights each again and 
   await fight(phone, "ActivityFight", 60);
   await leave(phone, (await retreat(phone, "ActivityFight"))!);
 
-  await go("Main/top/Fire/head/btn_back", "Main/center/MainPanel/fade/btn/battle");
+  await go("Main/top/Fire/btn_back", "Main/center/MainPanel/fade/btn/battle");
   await go("Main/background/stagePanel/content/ways/btn_element");
   await go("Main/top/ElementStagePanel/uiRoot/ElementFight/sheet/fight/Button_fight");
   await whole("ElementFight");

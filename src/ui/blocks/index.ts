@@ -28,6 +28,7 @@ export { Circle, MagicCircle } from "./MagicCircle.tsx";
 export { Milestone, MilestoneRow } from "./Milestone.tsx";
 export { Mission, Pack } from "./Mission.tsx";
 export { Pages } from "./Pages.ts";
+export { Perched } from "./Perched.tsx";
 export { Box, Icon } from "./Picture.tsx";
 export { Portrait } from "./Portrait.tsx";
 export { Guarantee, PriceButton } from "./PriceButton.tsx";

@@ -6,7 +6,7 @@ import { CData } from "../../state/CData.ts";
 import { claimSideGift } from "../../state/changes/player.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
 import { request } from "../shell/request.ts";
-import { gather } from "./friends.ts";
+import { gather } from "./friends.tsx";
 
 /** The reward for coming in from the side bar. */
 export class DouyiGiftPanel extends Component {

@@ -2,8 +2,8 @@ import { part, prefab } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
 import { Box, Button, Icon, StageWindow, sizes, Text } from "../blocks/index.ts";
 import { ItemIcon } from "../cells/ItemIcon.tsx";
-import { together } from "../events/parts.tsx";
 import { DouyiGiftPanel } from "./DouyiGiftPanel.ts";
+import { together } from "./friends.tsx";
 
 export default prefab("GameUI", "stagePanel/DouyinGift", DouyiGiftPanel, panel => (
   <StageWindow

@@ -2,7 +2,7 @@ import { part, prefab } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
 import { Bar, Button, colours, Rich, StageWindow, share, sizes, Text } from "../blocks/index.ts";
 import { ItemIcon } from "../cells/ItemIcon.tsx";
-import { together } from "../events/parts.tsx";
+import { together } from "./friends.tsx";
 import { WxFriendInterPanel } from "./WxFriendInterPanel.ts";
 
 export default prefab("GameUI", "stagePanel/WeGame", WxFriendInterPanel, panel => (

@@ -10,7 +10,7 @@ import { claimGameClub } from "../../state/changes/platform.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
 import { showRewards } from "../cells/showRewards.ts";
 import { request } from "../shell/request.ts";
-import { gather } from "./friends.ts";
+import { gather } from "./friends.tsx";
 
 /** Invites into the game club, and rewards whoever has joined. */
 export class WxChatJoinPanel extends Component {

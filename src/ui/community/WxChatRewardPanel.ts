@@ -14,7 +14,7 @@ import { promise } from "../blocks/index.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
 import type { SevenItemCell } from "../events/SevenItemCell.ts";
 import { request } from "../shell/request.ts";
-import { gather } from "./friends.ts";
+import { gather } from "./friends.tsx";
 
 const LIKES = 2;
 

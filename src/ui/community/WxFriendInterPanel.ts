@@ -10,7 +10,7 @@ import { promise } from "../blocks/index.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
 import { showRewards } from "../cells/showRewards.ts";
 import { request } from "../shell/request.ts";
-import { gather } from "./friends.ts";
+import { gather } from "./friends.tsx";
 
 /** Invites friends, and rewards how many have come. */
 export class WxFriendInterPanel extends Component {

@@ -2,7 +2,7 @@ import { part, prefab } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
 import { Button, StageWindow, sizes, Text } from "../blocks/index.ts";
 import { ItemIcon } from "../cells/ItemIcon.tsx";
-import { together } from "../events/parts.tsx";
+import { together } from "./friends.tsx";
 import { WxChatJoinPanel } from "./WxChatJoinPanel.ts";
 
 export default prefab("GameUI", "stagePanel/wechat_1", WxChatJoinPanel, panel => (

@@ -2,7 +2,8 @@ import { part, prefab } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
 import { Box, Button, colours, StageWindow, Steps, sizes, Text } from "../blocks/index.ts";
 import { ItemIcon } from "../cells/ItemIcon.tsx";
-import { EventStep, together } from "../events/parts.tsx";
+import { EventStep } from "../events/EventScore.tsx";
+import { together } from "./friends.tsx";
 import { WxChatRewardPanel } from "./WxChatRewardPanel.ts";
 
 export default prefab("GameUI", "stagePanel/wechat_2", WxChatRewardPanel, panel => (

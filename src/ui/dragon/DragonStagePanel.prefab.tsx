@@ -14,8 +14,8 @@ import {
   Title,
   whole,
 } from "../blocks/index.ts";
-import { Embers } from "../raid/alive.ts";
 import { DragonPanel } from "./DragonPanel.ts";
+import { Embers } from "./Embers.ts";
 
 /** It has come out of its gate and fills the cave. */
 const awake = dragon({ x: 0, y: 400, sway: 190, windings: 1.2, near: 1, far: 0.16, segments: 24 });

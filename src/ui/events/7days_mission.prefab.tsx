@@ -1,7 +1,8 @@
 import { type Part, part, prefab, Sprite, Toggle, ToggleGroup } from "#engine";
 import { Box, Button, Icon, List, Podium, RedDot, Stage, StageScreen, sizes, Text, TimeLeft } from "../blocks/index.ts";
+import { EventHead } from "./EventHead.tsx";
 import { EventMission } from "./EventRows.tsx";
-import { EventHead, EventScore } from "./parts.tsx";
+import { EventScore } from "./EventScore.tsx";
 import { SevenDaysPanel } from "./SevenDaysPanel.ts";
 
 const GROUND = "event/BG";

@@ -1,8 +1,9 @@
 import { part, prefab, Sprite } from "#engine";
 import { Float, List, PageBar, Podium, Stage, StageScreen, TimeLeft } from "../blocks/index.ts";
 import { ActivitySkillPanel } from "./ActivitySkillPanel.ts";
+import { EventHead } from "./EventHead.tsx";
 import { EventMission, EventPack } from "./EventRows.tsx";
-import { EventHead, EventScore } from "./parts.tsx";
+import { EventScore } from "./EventScore.tsx";
 
 const GROUND = "event/BG";
 const list = { grow: 0, height: 5 * 128 + 16, padding: [0, 14] } as const;

@@ -18,8 +18,9 @@ import {
 } from "../blocks/index.ts";
 import { ItemIcon } from "../cells/ItemIcon.tsx";
 import { ActivityThunderPanel } from "./ActivityThunderPanel.ts";
+import { EventHead } from "./EventHead.tsx";
 import { EventMission, EventPack } from "./EventRows.tsx";
-import { EventHead, EventScore } from "./parts.tsx";
+import { EventScore } from "./EventScore.tsx";
 
 const GROUND = "event/BG";
 const CELL = 84;

@@ -19,7 +19,6 @@ import {
   whole,
 } from "../blocks/index.ts";
 import { ItemIcon } from "../cells/ItemIcon.tsx";
-import { EventHead } from "../events/parts.tsx";
 import { InfinityFightPanel } from "./InfinityFightPanel.ts";
 import { InfinityPanel } from "./InfinityPanel.ts";
 
@@ -165,6 +164,6 @@ export default prefab("GameUI", "stagePanel/fire/Fire", InfinityPanel, panel => 
       red={panel.tagNodes}
       ref={panel.tabs}
     />
-    <EventHead garland={false} />
+    <SignButton name="btn_back" picture="ui/close" look="grey" layout={{ pin: { right: 14, top: 14 } }} tap="close" />
   </StageScreen>
 ));

@@ -1,6 +1,7 @@
 import { part, prefab, Skeleton, Sprite } from "#engine";
 import { Figure, Float, Stage, Stand, share, TimeLeft, Title, whole } from "../blocks/index.ts";
-import { ClaimAll, Week } from "../events/parts.tsx";
+import { ClaimAll } from "../passports/parts.tsx";
+import { Week } from "../passports/Week.tsx";
 import { InfinityPassprotPanel } from "./InfinityPassprotPanel.ts";
 
 export default prefab("GameUI", "stagePanel/fire/FirePassport", InfinityPassprotPanel, panel => (

@@ -1,4 +1,4 @@
-import { type Label, type Method, type Node, part, prefab, type Slot, Sprite } from "#engine";
+import { part, prefab, Sprite } from "#engine";
 import {
   Bar,
   Box,
@@ -15,9 +15,10 @@ import {
   whole,
 } from "../blocks/index.ts";
 import { ItemIcon } from "../cells/ItemIcon.tsx";
-import { BuyTrack, ClaimAll, EventHead } from "../events/parts.tsx";
+import { EventHead } from "../events/EventHead.tsx";
 import { PassportCell } from "./PassportCell.ts";
 import { PassportPanel } from "./PassportPanel.ts";
+import { type BuyProps, BuyTrack, ClaimAll } from "./parts.tsx";
 
 const GROUND = "event/BG";
 /** The levels stand at the left, each track hangs down as a banner of its own colour. */
@@ -62,18 +63,11 @@ const Level = () => {
   );
 };
 
-interface HeadProps {
-  text: string;
-  buy: Method<() => void>;
-  cost: Slot<Label>;
-  lock: Slot<Node>;
-  owned: Slot<Node>;
-}
 /** What a paid track is called, and its price until it is bought. */
-const Head = ({ text, buy, cost, lock, owned }: HeadProps) => (
+const Head = ({ text, ...buy }: BuyProps & { text: string }) => (
   <node name="head" layout={{ ...track, gap: 6 }}>
     <Text text={text} color={colours.gold} />
-    <BuyTrack buy={buy} cost={cost} lock={lock} owned={owned} />
+    <BuyTrack {...buy} />
   </node>
 );
 

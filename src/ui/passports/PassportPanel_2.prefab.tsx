@@ -13,8 +13,9 @@ import {
   Title,
   whole,
 } from "../blocks/index.ts";
-import { BuyTrack, EventHead, twoPrizes } from "../events/parts.tsx";
+import { EventHead } from "../events/EventHead.tsx";
 import { funds, PermantPassportPanel } from "./PermantPassportPanel.ts";
+import { BuyTrack, twoPrizes } from "./parts.tsx";
 import { SignPassportCell } from "./SignPassportCell.ts";
 
 /** Of stages, levels, abyss, dragons and elements. */

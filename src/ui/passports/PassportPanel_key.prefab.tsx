@@ -1,7 +1,9 @@
 import { part, prefab, Sprite } from "#engine";
 import { Box, Figure, Float, Icon, Podium, Stage, StageScreen, share, TimeLeft } from "../blocks/index.ts";
-import { ClaimAll, EventHead, Week } from "../events/parts.tsx";
+import { EventHead } from "../events/EventHead.tsx";
+import { ClaimAll } from "./parts.tsx";
 import { SignPassportPanel } from "./SignPassportPanel.ts";
+import { Week } from "./Week.tsx";
 
 const GROUND = "event/BG";
 

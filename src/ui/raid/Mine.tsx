@@ -2,7 +2,7 @@ import { type Label, type Node, part, Skeleton, type Slot } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
 import { Box, Button, colours, Icon, Scene, SignButton, sizes, Text, Tip, Title, whole } from "../blocks/index.ts";
 import type { Common } from "../blocks/parts.ts";
-import { RollIn } from "./alive.ts";
+import { RollIn } from "./RollIn.ts";
 
 interface WayProps {
   name: string;

@@ -1,7 +1,7 @@
 import { type Children, part } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Dialog, shade, Title, whole } from "../blocks/index.ts";
-import type { Common } from "../blocks/parts.ts";
+import { type Common, whole } from "./parts.ts";
+import { Dialog, shade, Title } from "./Window.tsx";
 
 interface PerchedProps extends Common {
   title: string;
