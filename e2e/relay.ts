@@ -15,11 +15,6 @@ export class Relay {
     server.once("close", () => phone.destroy());
   });
 
-  /** Lets nothing through any more, and says so to nobody, until there are new lines. */
-  hush() {
-    for (const line of this.lines) line.unpipe().resume();
-  }
-
   private constructor(private readonly port: number) {}
 
   static async before(address: string) {
@@ -46,6 +41,11 @@ export class Relay {
     });
     for (const line of this.lines) line.destroy();
     return mend;
+  }
+
+  /** Lets nothing through any more, and says so to nobody, until there are new lines. */
+  hush() {
+    for (const line of this.lines) line.unpipe().resume();
   }
 
   close() {

@@ -5,7 +5,7 @@ import { DAY, now, startOf, today } from "./time.ts";
 type Clocks = typeof DateManager.instance.clocks;
 
 const key = ["clocks"];
-/** Folders of before there was a choice were kept by Shanghai's clocks. */
+/** Players who were kept without a note of the clocks have had Shanghai's days. */
 const shanghai: Clocks = [{ from: 0, offset: 480 }];
 /** No server runs longer without a new start. */
 const AHEAD = 3 * 366 * DAY;

@@ -23,7 +23,7 @@ export async function launch(start: () => Promise<{ game: Pick<GameServer, "noti
 
 function explain(error: NodeJS.ErrnoException) {
   const { port, host } = settings;
-  if (error.name === "StoreProblem") return error.message;
+  if (error.name === "StoreProblem") return error.message; // the live server has loaded a class of its own
   if (error.code === "EADDRINUSE")
     return `Port ${port} is in use by something else. Another one can be set: PORT=${port + 1}`;
   if (error.code === "EACCES") return `Port ${port} is reserved. Another one can be set: PORT=8080`;

@@ -123,7 +123,7 @@ async function wish<Asked extends DescMessage>({ isDone, request, answered }: Wi
   }
 }
 
-async function fightStage(_userId: string, stageId: number, leaveAfter?: number) {
+async function fightStage(stageId: number, leaveAfter?: number) {
   let begun: Begun | undefined;
   await wish({
     isDone: () => begun,
@@ -150,8 +150,8 @@ async function fightStage(_userId: string, stageId: number, leaveAfter?: number)
 /** From the first login over the first battles to the first levelled staff. */
 async function play(userId: string) {
   await open(userId);
-  await fightStage(userId, 1001);
-  await fightStage(userId, 1002, 100);
+  await fightStage(1001);
+  await fightStage(1002, 100);
   const first = () => CData.playerInfo.missions[1001];
   await wish({
     isDone: () => first().status === 3,

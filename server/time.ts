@@ -1,9 +1,9 @@
-import { DAY, DateManager } from "../src/core/DateManager.ts";
+import { DateManager } from "../src/core/DateManager.ts";
+
+export { DAY } from "../src/core/DateManager.ts";
 
 /** Time as the server counts it: seconds since 1970, and days of one calendar for everybody. */
 export const now = () => Math.floor(Date.now() / 1000);
-
-export { DAY };
 
 const calendar = DateManager.instance;
 export const dayOf = (time: number) => calendar.dayOf(time);

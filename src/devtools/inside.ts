@@ -1,5 +1,5 @@
 /** What browser tests take hold of beside the screens, while the game runs. In a built page it is there for them alone. */
-export { AudioSource, stage } from "#engine";
+export { stage } from "#engine";
 export { GameConfig } from "../core/GameConfig.ts";
 export { above, shell } from "../core/Shell.ts";
 export { CNet } from "../net/CNet.ts";

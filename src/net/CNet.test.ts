@@ -496,7 +496,8 @@ describe("pushes", () => {
     server.push(GameCmd.TicketChangeNotifyCmd, STicketChangeNotifySchema, { ticket: 100 });
     await settled();
     emit.mockRestore();
-    expect(events).toEqual(["prop_update", "prop_update", "mission_update", "TICKET_CHANGE", "TICKET_CHANGE"]);
+    const told = events.filter(name => name !== "record_change"); // this one follows every push
+    expect(told).toEqual(["prop_update", "prop_update", "mission_update", "TICKET_CHANGE", "TICKET_CHANGE"]);
     expect(CData.playerInfo.items).toMatchObject([
       { itemId: 101, itemType: 1, itemNum: 2 },
       { itemId: 101, itemType: 4, itemNum: 8 },

@@ -281,7 +281,7 @@ export class CNet {
     }
     shell.hideLoading();
     if (CNet.pending.size) CNet._socketClient?.listen();
-    if (frame && frame.rpcName !== GameCmd.HeartCmd) FEvent.inst.emit("record_change");
+    if (frame && frame.rpcName !== GameCmd.HeartCmd) FEvent.emit("record_change");
   }
 
   /** A frame that can't be read may be the reply that a masked screen waits for. */

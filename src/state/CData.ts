@@ -137,7 +137,7 @@ export class CData {
     if (!replace(CData.playerInfo, complete(record))) return;
     CData.splitAll();
     PushFaceHelper.instance.refreshData();
-    FEvent.inst.emitAll(Object.values(RecordEvent));
+    FEvent.emitAll(Object.values(RecordEvent));
   }
 
   private static splitAll() {

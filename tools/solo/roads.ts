@@ -33,6 +33,7 @@ export const roads = {
     "Main/top/ElementStagePanel/uiRoot/ElementFight/sheet/fight/Button_fight",
   ],
 };
+
 /** Somebody for whom all of them are open. */
 export function fighter() {
   loadTables();

@@ -1,6 +1,4 @@
-import { Component, Label, Node, type NumberFont, type Player, paint, puppet, Skeleton, stage, tween } from "#engine";
-
-/** A full battle as the engine sees it: 300 walking figures and 100 numbers in flight. */
+import { Component, Label, Node, type NumberFont, type Player, paint, puppet, Skeleton, tween } from "#engine";
 
 const disc = (name: string, size: number, colour: string) =>
   paint(name, size, size, pen => {
@@ -64,19 +62,19 @@ class Flight extends Component {
   }
 }
 
-export function crowd(game: Player, figures = 300, numbers = 100) {
+/** A full battle as the engine sees it: 300 walking figures and 100 numbers in flight. */
+export function crowd(game: Player) {
   const layer = (name: string) => game.root.add(new Node(name));
   const [monsters, flying] = [layer("monsters"), layer("numbers")];
-  for (let i = 0; i < figures; i++) {
+  for (let i = 0; i < 300; i++) {
     const node = monsters.add(new Node(`m${i}`)).place((i % 20) * 34 - 320, Math.floor(i / 20) * 70 - 500);
     node.use(Skeleton, { puppet: walker }).play("move1", true);
     node.get(Skeleton).advance(Math.random());
     node.use(Walk);
   }
-  for (let i = 0; i < numbers; i++) {
+  for (let i = 0; i < 100; i++) {
     const node = flying.add(new Node(`n${i}`));
     node.use(Label, { font, size: 28, spacing: -10 });
     node.use(Flight);
   }
-  return stage;
 }

@@ -29,8 +29,6 @@ export function artifactPool({ unlocks }: PlayerRecord) {
   };
 }
 
-/** The shop of orbs and artifacts. */
-
 /** Whether something waits behind each page of the infinity mode: battle, passport, artifacts, missions and shop. */
 export const infinityDots = (record: PlayerRecord) => [
   record.infinity.times === 0,

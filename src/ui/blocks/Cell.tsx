@@ -75,9 +75,9 @@ export class Cell extends Component {
     this.count.text = `${held}/${needed}`;
   }
 
-  /** Draws somebody who is missing here: in the shade, but to be told from others who differ by their colours only. */
-  drawMissing(face: Face) {
-    this.draw(face, true);
+  /** Draws a member of a group. Whoever is missing stands in the shade, and can still be told from others of his kind. */
+  drawMember(face: Face, isMissing: boolean) {
+    this.draw(face, isMissing);
     this.icon.grey = false;
   }
 }

@@ -10,13 +10,15 @@ import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
 import { Platform, VisitType } from "../../proto/gen/pro_platform_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { claimGameClub } from "../../state/changes/platform.ts";
+import { CLUB_LIKES, isClubRewardOpen } from "../../state/rules/gameClub.ts";
 import { promise } from "../blocks/index.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
 import type { SevenItemCell } from "../events/SevenItemCell.ts";
 import { request } from "../shell/request.ts";
 import { gather } from "./friends.tsx";
 
-const LIKES = 2;
+/** What can be done every day. */
+const tasks = [VisitType.WX_VISIT, VisitType.WX_LIKE];
 
 /** How far a count is along a bar whose steps lie at equal distances, whatever they ask for. */
 function along(steps: readonly number[], count: number) {
@@ -38,8 +40,6 @@ export class WxChatRewardPanel extends Component {
   getLabels!: Label[];
   likeLab!: Label;
   private wxButton: ClubButton | undefined;
-  /** The visit's reward and the likes'. */
-  private isCanGet = [false, false];
   private isCovered = false;
 
   override onLoad() {
@@ -65,20 +65,13 @@ export class WxChatRewardPanel extends Component {
   }
 
   updateInfo() {
-    const club = CData.playerInfo.wxYxq;
-    const isToday = (time = 0) => DateManager.instance.isSameDay(time);
-    const { likeDailyTimes = 0, barTimes = 0 } = club ?? {};
-    const tasks = [
-      { isDone: isToday(club?.visitTime), isClaimed: isToday(club?.visitRewardTime) },
-      { isDone: likeDailyTimes >= LIKES, isClaimed: isToday(club?.likeRewardTime) },
-    ];
+    const { likeDailyTimes, barTimes, visitRewardTime, likeRewardTime } = CData.playerInfo.wxYxq;
     this.wxButton?.show();
-    tasks.forEach(({ isDone, isClaimed }, i) => {
-      this.isCanGet[i] = isDone && !isClaimed;
-      promise(this.getNodes[i]!, "claim", this.isCanGet[i]!);
-      this.getLabels[i]!.text = isClaimed ? "已领取" : "领取";
+    [visitRewardTime, likeRewardTime].forEach((claimed, i) => {
+      promise(this.getNodes[i]!, "claim", isClubRewardOpen(CData.playerInfo, tasks[i]!));
+      this.getLabels[i]!.text = DateManager.instance.isSameDay(claimed) ? "已领取" : "领取";
     });
-    this.likeLab.text = `(${Math.min(likeDailyTimes, LIKES)}/${LIKES})`;
+    this.likeLab.text = `(${Math.min(likeDailyTimes, CLUB_LIKES)}/${CLUB_LIKES})`;
     const steps = this.cells.map((_, i) => StaticWXGameClubBarProxy.getDataById(i + 1)!);
     this.cells.forEach((cell, i) => {
       cell.updateWxClubBarInfo(i + 1);
@@ -87,14 +80,15 @@ export class WxChatRewardPanel extends Component {
   }
 
   visitClick() {
-    if (this.isCanGet[0]) this.claim(VisitType.WX_VISIT);
+    this.claim(VisitType.WX_VISIT);
   }
   likeClick() {
-    if (this.isCanGet[1]) this.claim(VisitType.WX_LIKE);
+    this.claim(VisitType.WX_LIKE);
   }
 
   private claim(type: VisitType) {
-    request(Platform.method.claimWxYxqReward, { type }, claimGameClub, GameEvent.WX_CLUB_REFRESH);
+    if (isClubRewardOpen(CData.playerInfo, type))
+      request(Platform.method.claimWxYxqReward, { type }, claimGameClub, GameEvent.WX_CLUB_REFRESH);
   }
 
   override onDestroy() {

@@ -42,7 +42,7 @@ export class FollowerFriendshipDescPanel extends Component {
     members.forEach((id, i) => {
       const isOwned = !!CData.playerInfo.followers[id];
       showGuard(this.figures[i]!, id, isOwned);
-      this.cells[i]![isOwned ? "draw" : "drawMissing"](followerFace(id));
+      this.cells[i]!.drawMember(followerFace(id), !isOwned);
     });
     this.now.active = level > 0;
     this.lower.active = level > 1;

@@ -147,16 +147,17 @@ test("a line that breaks while passives are refined costs nothing but the compar
   expect(CData.playerInfo.followers[7041]).toMatchObject({ passives: { length: 5 }, locks: [1, 0, 0, 0, 0] });
 });
 
-test.each([499, 500])("refining asks to be looked at when there is dust for it: %i grains", async dust => {
+test.each([
+  ["a grain too little", -1],
+  ["enough", 0],
+])("refining asks to be looked at when there is dust for it: %s", async (_, more) => {
   const record = newPlayer({
     unlocks: { 31: { configId: 31 } },
-    items: [prop(117, dust)],
+    items: [prop(117, st_follower[7041]!.passive_dust + more)],
     followers: { 7041: { followerId: 7041 } },
   });
   const game = await openScreen("equipPanel/Mercenary", record, panel => panel.updateInfo(7041));
-  expect(game.at(`${top("Mercenary")}/ScrollView/view/content/passive/head/btn_passive/redpoint`).live).toBe(
-    dust >= 500,
-  );
+  expect(game.at(`${top("Mercenary")}/ScrollView/view/content/passive/head/btn_passive/redpoint`).live).toBe(more >= 0);
 });
 
 test("the dialog that raises a level can ask for a star as well", async () => {

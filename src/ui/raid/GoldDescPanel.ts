@@ -33,13 +33,9 @@ export class GoldDescPanel extends Component {
   lvId = 1;
 
   override onLoad() {
-    FEvent.inst.on(GameEvent.GOLD_DUNGEON_FINISH, this.changed, this);
+    FEvent.inst.on(GameEvent.GOLD_DUNGEON_FINISH, () => FEvent.emit(GameEvent.STAGE_BASE), this);
     FEvent.inst.on(GameEvent.STAGE_BASE, this.updateInfo, this);
     this.updateInfo();
-  }
-
-  private changed() {
-    FEvent.emit(GameEvent.STAGE_BASE);
   }
 
   private get best() {
@@ -81,7 +77,7 @@ export class GoldDescPanel extends Component {
     const { left, best: stageId } = this;
     if (!stageId) return;
     if (!left) return shell.showMsgLabel(Text_ch.Battle_Count_Lack);
-    request(Stage.method.sweepOutGoldStage, { stageId }, sweepGoldStage, () => this.changed());
+    request(Stage.method.sweepOutGoldStage, { stageId }, sweepGoldStage, GameEvent.STAGE_BASE);
   }
 }
 

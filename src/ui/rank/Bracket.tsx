@@ -16,7 +16,7 @@ export class BracketCell extends Component {
   rewards: RewardItem[] = [];
 
   /** `number` counts from 1, the best bracket. */
-  protected show(
+  show(
     { start_rank, end_rank, reward }: { start_rank: number; end_rank: number; reward: number },
     number: number,
     own: number,
@@ -31,7 +31,7 @@ export class BracketCell extends Component {
 }
 
 /** A bracket hangs from its ribbon. */
-export const Bracket = ({ cell }: { cell: Part<BracketCell> }) => (
+export const Bracket = ({ cell = part(BracketCell) }: { cell?: Part<BracketCell> }) => (
   <node name="bracket" layout={{ padding: [4, 4] }} use={cell}>
     <node
       name="reward"

@@ -1,8 +1,8 @@
-import { part, prefab } from "#engine";
+import { prefab } from "#engine";
 import { List, Nothing, TabBar } from "../blocks/index.ts";
 import { Bracket } from "../rank/Bracket.tsx";
 import { RankItem } from "../rank/RankItem.tsx";
-import { ElementRankPanel, TowerBracketCell } from "./ElementRankPanel.ts";
+import { ElementRankPanel } from "./ElementRankPanel.ts";
 import { TowerWindow } from "./tower.tsx";
 
 export default prefab("GameUI", "stagePanel/element/ElementRank", ElementRankPanel, panel => (
@@ -16,7 +16,7 @@ export default prefab("GameUI", "stagePanel/element/ElementRank", ElementRankPan
       <RankItem name="RankItem_2" ref={panel.own} />
     </node>
     <node name="reward" layout={{ grow: 1, shrink: 1, basis: 0, margin: { top: -16 } }} node={panel.reward}>
-      <List row={176} cell={<Bracket cell={part(TowerBracketCell)} />} ref={panel.brackets} />
+      <List row={176} cell={<Bracket />} ref={panel.brackets} />
     </node>
   </TowerWindow>
 ));

@@ -5,12 +5,6 @@ import { Rank, RankType, type SGetRankData } from "../../proto/gen/pro_rank_pb.t
 import { BracketCell } from "../rank/Bracket.tsx";
 import { RankCell } from "../rank/RankCell.ts";
 
-export class TowerBracketCell extends BracketCell {
-  updateInfo(id: number, own: number) {
-    this.show(StaticElementProxy.getRank(id)!, id, own);
-  }
-}
-
 /** Whoever is in the ranking without a place of his own comes after all that are listed. */
 const UNLISTED = 101;
 
@@ -36,8 +30,8 @@ export class ElementRankPanel extends Component {
     this.nobody.active = !rankData.length;
     this.list.show(rankData.length, (row, i) => row.get(RankCell).updateElmInfo(rankData[i]!));
     const place = selfData ? selfData.rank || UNLISTED : 0;
-    const ids = Object.keys(StaticElementProxy.getRankData()).map(Number);
-    this.brackets.show(ids.length, (row, i) => row.get(TowerBracketCell).updateInfo(ids[i]!, place));
+    const brackets = Object.values(StaticElementProxy.getRankData());
+    this.brackets.show(brackets.length, (row, i) => row.get(BracketCell).show(brackets[i]!, i + 1, place));
   }
 
   private turn(page: number) {
