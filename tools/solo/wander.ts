@@ -12,6 +12,10 @@ const stroll = 40;
 const patience = 60;
 const wayBack = /back|close|exit|later|cancel|confirm|mask|Button$/i;
 
+/** Paths wouldn't do: two dialogs may have one name. */
+const isWithin = (whole: Node, node: Node | null): boolean =>
+  !!node && (node === whole || isWithin(whole, node.parent));
+
 /** Here he leaves battles as somebody does who closes the page. How he fights stands in brawl.ts. */
 const fights = [
   "showFight",
@@ -71,10 +75,8 @@ export const wander = (seed: number, taps: number, record: () => SPlayerInfo) =>
           await walker.rest();
           continue;
         }
-        const topmost = open()
-          .at(-1)!
-          .path.replace(/^stage\//, "");
-        const above = game.reachable().filter(path => path === topmost || path.startsWith(`${topmost}/`));
+        const topmost = open().at(-1)!;
+        const above = game.reachable().filter(path => isWithin(topmost, game.at(path)));
         const ways = above.filter(path => wayBack.test(path.split("/").at(-1)!));
         const choice = ways.length && i % 4 < 3 ? ways : above;
         if (choice.length) walker.tap(one(choice));
