@@ -109,6 +109,8 @@ test("a browser without WebGL hears what is missing", async () => {
       HTMLCanvasElement.prototype.getContext = function (this: HTMLCanvasElement, kind: string, look?: object) {
         return kind.startsWith("webgl") ? null : Reflect.apply(getContext, this, [kind, look]);
       } as typeof getContext;
+      // WebKit says nothing about a module that breaks off after it has waited
+      addEventListener("error", event => event.stopImmediatePropagation(), true);
     },
   });
   await expect.poll(() => page.locator("#start").textContent(), { timeout: 20_000 }).toContain("没有开启 WebGL");

@@ -50,3 +50,8 @@ test.each(Object.entries(parts))("%s leans on nothing but itself and %j", (part,
     .filter(({ place }) => /^(src|server)\//.test(place) && ![part, ...allowed].some(other => isIn(other, place)));
   expect(wrong).toEqual([]);
 });
+
+test("no module of the page waits by itself: in WebKit what goes wrong in it would go unheard", () => {
+  const page = files.filter(file => file.startsWith("src/") && !isIn("devtools", file));
+  expect(page.filter(file => /^(?!.*\basync\b)[^\s/].*\bawait /m.test(readFileSync(file, "utf8")))).toEqual([]);
+});

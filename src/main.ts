@@ -11,14 +11,19 @@ import scene from "./ui/start/Main.prefab.tsx";
 if (import.meta.env.DEV || import.meta.env.MODE === "test") Object.assign(window, { inside });
 
 /** The page: shows the start scene, which does the rest. */
-furnishBundles();
-setShell(new GameMainManager());
-await enterHost();
-// Without its pictures the scene can still say what is wrong, and offer to start anew.
-const pictures = Promise.allSettled(startAtlases.map(loadAtlas));
-const game = await show();
-await pictures;
-stage.report = errorReport.reportError;
-game.root.add(scene.create());
-// The page's own picture goes when the scene has been drawn beneath it.
-requestAnimationFrame(() => requestAnimationFrame(() => document.getElementById("start")!.remove()));
+async function start() {
+  furnishBundles();
+  setShell(new GameMainManager());
+  await enterHost();
+  // Without its pictures the scene can still say what is wrong, and offer to start anew.
+  const pictures = Promise.allSettled(startAtlases.map(loadAtlas));
+  const game = await show();
+  await pictures;
+  stage.report = errorReport.reportError;
+  game.root.add(scene.create());
+  // The page's own picture goes when the scene has been drawn beneath it.
+  requestAnimationFrame(() => requestAnimationFrame(() => document.getElementById("start")!.remove()));
+}
+
+// No module of the page may wait by itself: WebKit tells nobody what goes wrong in it, and index.html couldn't explain.
+start();

@@ -1,5 +1,6 @@
 import { Container, WebGLRenderer } from "pixi.js";
 import { sound } from "./audio.ts";
+import { loadLayouts } from "./flex.ts";
 import { loadFont } from "./font.ts";
 import { Finger, hit } from "./input.ts";
 import type { Node, Point } from "./node.ts";
@@ -18,7 +19,7 @@ const longest = 1;
  * Returns the player that tests use; while developing and testing it is `game` in the console.
  */
 export async function show(parent: HTMLElement = document.body): Promise<Player> {
-  await loadFont();
+  await Promise.all([loadFont(), loadLayouts()]);
   const renderer = new WebGLRenderer();
   await renderer.init({
     background: "#1d1640",
