@@ -1,4 +1,4 @@
-import { expect, onTestFinished, test } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { clock } from "../../server/fixtures.ts";
 import { CData } from "../../src/state/CData.ts";
 import { enterBattle, fighter, type Mode, roads, screenOf, sees } from "./roads.ts";
@@ -21,10 +21,10 @@ test.each(Object.keys(roads) as Mode[])(
     game.hold();
     await game.press("Main/popup/FightPause/bg/buttons/Button_exit");
     await game.drop();
-    for (let i = 0; i < 1000 && CData.battleSendOver; i++) {
-      await new Promise(done => setTimeout(done, 10)); // the server fights it again
+    await vi.waitFor(() => {
       game.frames();
-    }
+      expect(CData.battleSendOver).toBe(false);
+    }, 60_000); // the server fights it again
     expect(await sees(game, `Main/top/${mode === "DragonFight" ? "FightDragon" : "FightFinish"}`)).toBe(true);
     expect(game.differences).toEqual([]);
   },
