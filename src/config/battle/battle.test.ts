@@ -2,6 +2,8 @@ import { expect, test } from "vitest";
 import { st_artifact_effect } from "../gear/st_artifact_effect.ts";
 import { st_equip } from "../gear/st_equip.ts";
 import { st_skill_book } from "../heroes/st_skill_book.ts";
+import { st_epic_chapter } from "../stages/st_epic_chapter.ts";
+import { st_main_chapter } from "../stages/st_main_chapter.ts";
 import { st_monster } from "./st_monster.ts";
 import { type MonsterGroupRow, st_monster_group } from "./st_monster_group.ts";
 import { st_skill } from "./st_skill.ts";
@@ -87,6 +89,15 @@ test("groups hold what their modes count on", () => {
   // the next endless wave waits for a boss, and a floor of the element tower shows one
   expect([6001, 6002].map(id => bosses(id) - st_monster_group[id].length)).toEqual([0, 0]);
   expect([7001, 9000].map(bosses)).toEqual([1, 1]);
+});
+
+test("no main stage shows a boss twice, and elite stages in a row end with different ones", () => {
+  const bosses = (id: number) => st_monster_group[id].map(row => row.boss).filter(Boolean);
+  const stages = Object.values(st_main_chapter).map(row => row.monster_group);
+  expect(stages.filter(id => new Set(bosses(id)).size < bosses(id).length)).toEqual([]);
+  const elite = Object.values(st_epic_chapter).filter(row => row.col === 1);
+  const ends = elite.map(row => bosses(row.monster_group).at(-1));
+  expect(elite.filter((_, i) => ends[i] === ends[i - 1]).map(row => row.name)).toEqual([]);
 });
 
 test("the parts of the dragon turn alike", () => {

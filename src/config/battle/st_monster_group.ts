@@ -68,7 +68,7 @@ const hp = grown(
  */
 // biome-ignore format: a table
 const firstCrowds = [0,
-   100,  115,  110,  200,  200,  185,  350,  370,  420,  350,
+   100,  115,  110,  200,  200,  185,  335,  370,  420,  350,
    420,  590,  570,  650,  540,  840,  790,  830, 1280, 1380,
   2100, 1890, 1620, 2200, 2100, 1990, 2200, 2700, 2800, 2400,
   2850, 3250, 4050, 2900, 3250, 4200, 4250, 3500, 4000, 4100,
@@ -114,8 +114,11 @@ const tougher = (round: number) => 1 + (round - 1) ** 2 / 112;
 /** The common bosses in turn. */
 const boss = (turn: number) => 2001 + (turn % 15);
 
-/** The boss at the end of a main stage: fifteen stages have fifteen of them. */
-const ruler = (n: number) => boss(4 * n + 2);
+/**
+ * The boss at the end of a main stage: fifteen stages have fifteen of them. The fifth's was set by hand, so it and the
+ * seventh have changed places.
+ */
+const ruler = (n: number) => boss(4 * ({ 5: 7, 7: 5 }[n] ?? n) + 2);
 
 /** Hit points of the bosses in main stages, beside those of the crowd: some are beaten by few spells, others by most. */
 // biome-ignore format: a table
@@ -126,6 +129,9 @@ const bossHp: Record<number, number> = {
 
 /** Every tenth stage from the twentieth ends with one of the three great bosses. */
 const isGreat = (n: number) => n >= 20 && n % 10 === 0;
+
+/** They take turns in the order in which none of them meets the crowds that help it most. */
+const greatBoss = (n: number) => 2016 + ((n / 10 - 1) % 3);
 
 interface Round {
   group: number;
@@ -227,9 +233,9 @@ const mainStage = (n: number) => (n < 5 ? short : long).map(([count, seconds, on
     wave.bossHp = floor(wave.hp * bossHp[wave.boss] * 1.5);
     wave.bossAttack = floor(attack[n] / 2);
   }
-  if (r === (n < 5 ? 14 : 17)) {
-    // early enough to stand at the wall when the crowd does
-    wave.boss = isGreat(n) ? 2016 + ((n / 10) % 3) : ruler(n);
+  if (r === (n < 5 ? 14 : 17) && n !== 5) {
+    // early enough to stand at the wall when the crowd does; in the fifth stage it comes two rounds later, set by hand
+    wave.boss = isGreat(n) ? greatBoss(n) : ruler(n);
     wave.bossHp = floor(wave.hp * bossHp[wave.boss]);
     wave.bossAttack = attack[n];
   }
