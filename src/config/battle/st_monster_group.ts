@@ -73,7 +73,7 @@ const firstCrowds = [0,
   2100, 1890, 1620, 2200, 2100, 1990, 2200, 2700, 2800, 2400,
   2850, 3250, 4050, 2900, 3250, 4200, 4250, 3500, 4000, 4100,
 ];
-const crowds = grown([1, 100], [40, 5200], [50, 9300], [70, 17500], [100, 44500], [130, 78000], [200, 129000], [300, 207000]);
+const crowds = grown([1, 100], [40, 4700], [50, 8500], [70, 16200], [100, 42500], [130, 74000], [200, 123000], [300, 200000]);
 
 /** The kinds of ordinary monsters that come together, the most frequent one first. */
 const kinds = (mix: number) => [1001 + (mix % 4), 1005 + ((5 * mix) % 9), 1014 + ((3 * mix) % 7), 1021 + (mix % 6)];
@@ -94,6 +94,12 @@ const crowdHp = (n: number) =>
 const dragonHp = grown(
   [1, 200], [2, 300], [3, 500], [4, 600], [5, 1650], [10, 2600],
   [20, 6400], [30, 11500], [60, 59500], [100, 170000], [200, 434000], [300, 707000],
+);
+
+/** Attack of the golden dragons in main stages: from the tenth on, one blow takes about a twenty-fifth of the wall. */
+const dragonAttack = grown(
+  [1, 40], [2, 112], [3, 160], [4, 136], [10, 170],
+  [30, 780], [50, 1800], [70, 3200], [100, 5500], [130, 7700], [200, 10600], [300, 12500],
 );
 
 /**
@@ -242,7 +248,7 @@ const mainStage = (n: number) => (n < 5 ? short : long).map(([count, seconds, on
   const given = byHand.find(({ config_id, round }) => config_id === wave.group && round === r);
   if (given) return given;
   if (!only) return round(wave);
-  return dragons({ ...wave, hp: floor(dragonHp[n] * tougher(r)), attack: 8 * attack[n] });
+  return dragons({ ...wave, hp: floor(dragonHp[n] * tougher(r)), attack: dragonAttack[n] });
 });
 
 /** Hit points in the gold mine, found level by level: each has kinds of its own, too. */
