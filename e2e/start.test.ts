@@ -117,6 +117,19 @@ test("a browser without WebGL hears what is missing", async () => {
   await page.close();
 });
 
+test("a phone that gets no newer browser than Safari 15 plays, too", async () => {
+  const phone = await quarnel.phone({
+    before: () => {
+      for (const name of ["toReversed", "toSorted", "toSpliced", "with"]) Reflect.deleteProperty(Array.prototype, name);
+      Reflect.deleteProperty(AbortSignal, "timeout");
+    },
+  });
+  await phone.logIn("otto");
+  await phone.sees("Main/top/Fight");
+  expect(phone.errors).toEqual([]);
+  await phone.page.close();
+});
+
 /** Pictures that are wanted on the screen and aren't there. */
 const HOLES = `(function find(node) {
   if (!node.live) return [];

@@ -12,6 +12,7 @@ if (import.meta.env.DEV || import.meta.env.MODE === "test") Object.assign(window
 
 /** The page: shows the start scene, which does the rest. */
 async function start() {
+  if (!("toSorted" in Array.prototype)) await import("./olderBrowsers.ts");
   furnishBundles();
   setShell(new GameMainManager());
   await enterHost();
