@@ -3,7 +3,7 @@ import "core-js/actual/array/to-sorted";
 import "core-js/actual/array/to-spliced";
 import "core-js/actual/array/with";
 
-/** What the game uses and Safari 15 hasn't got: phones that get no newer one play, too. No other browser loads this. */
+/** What the game uses and Safari 15 hasn't got: phones that get no newer one play, too. Newer browsers never load this. */
 AbortSignal.timeout ??= milliseconds => {
   const late = new AbortController();
   setTimeout(() => late.abort(), milliseconds);
