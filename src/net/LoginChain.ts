@@ -59,7 +59,7 @@ export class LoginChain {
   nickName = "";
   /** The main screens are loaded once, whatever happens to the session on the way there. */
   private isDone = false;
-  /** What the form has sent last. Where the line breaks before the player is in, it is sent again. */
+  /** What the form has sent. Where the line breaks before the player is in, it is sent again, once. */
   private wanted?: Credentials;
 
   constructor(private form: LoginForm) {
@@ -101,6 +101,7 @@ export class LoginChain {
       const userId = whoWasPlaying();
       const wanted = userId ? { userId } : this.wanted;
       if (wanted && !this.isRunning) this.authVerify(wanted);
+      this.wanted = undefined; // a server that breaks off every login isn't asked for ever
     }
   }
 

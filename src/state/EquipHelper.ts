@@ -15,7 +15,7 @@ export class EquipHelper {
   /** By quality, from 1. */
   static readonly EquipColorRGB = qualityColours;
   /** The same without red. */
-  static readonly EquipColor = qualityColours.toSpliced(5, 1);
+  static readonly EquipColor = qualityColours.filter((_, i) => i !== 5);
 
   static calEquipAttr = equipmentValue;
   static calArtifactAttr = artifactValue;

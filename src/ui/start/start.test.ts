@@ -105,13 +105,22 @@ test("the form offers whoever logged in last", async () => {
   expect(game.text("Main/start/LoginPanel/ly/EditBox")).toBe("anna");
 });
 
-test("a login goes on by itself when the line breaks in the middle of it", async () => {
+test("a login goes on by itself when the line breaks in the middle of it, but not for ever", async () => {
   CNet.retryDelay = 300;
   await until(() => game.at("Main/start/LoginPanel").live);
+  const tries = () => server.commands.filter(name => name === "LoginCmd").length;
   server.answers.set(GameCmd.LoginCmd, null);
   game.type("Main/start/LoginPanel/ly/EditBox", "anna");
   game.tap("Main/start/LoginPanel/ly/Button");
-  await until(() => server.commands.includes("LoginCmd"));
+  await until(() => tries() === 1);
+  server.drop();
+  await until(() => tries() === 2);
+  const { gates } = server;
+  server.drop();
+  await until(() => server.gates > gates && CNet.isConnect);
+  expect([GameCmd.AuthVerifyCmd, GameCmd.LoginCmd].some(command => CNet.isAwaited(command))).toBe(false);
+  game.tap("Main/start/LoginPanel/ly/Button");
+  await until(() => tries() === 3);
   server.reply(GameCmd.LoginCmd, SLoginSchema, { playerId: 7, serverTime: 1 });
   server.drop();
   await until(() => shell.calls.some(([name]) => name === "showMainPanel"));
