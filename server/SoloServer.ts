@@ -58,13 +58,14 @@ export class SoloServer {
 
   /** The frames that answer a request: pushes first, then the reply. */
   async answer(request: Uint8Array) {
-    const { command } = readRequest(request)!;
-    const prepared = await playerCommands.find(command)?.prepare?.(this.player, readRequest(request)!);
+    const asked = readRequest(request)!;
+    const preparation = playerCommands.find(asked.command)?.prepare?.(this.player, asked);
+    const [prepared] = await Promise.allSettled([preparation]);
     return this.answerAtOnce(request, prepared);
   }
 
   /** The same for commands that need no preparation, as all do but the ends of battles. */
-  answerAtOnce(bytes: Uint8Array, prepared?: unknown): Uint8Array[] {
+  answerAtOnce(bytes: Uint8Array, prepared?: PromiseSettledResult<unknown>): Uint8Array[] {
     const request = readRequest(bytes)!;
     const { command, sequence } = request;
     if (command === GameCmd.ReconnectCmd) return this.resume(sequence);
@@ -84,7 +85,8 @@ export class SoloServer {
     try {
       let reply!: Uint8Array;
       const pushes = change(() => {
-        reply = run(this.player, request, prepared);
+        if (prepared?.status === "rejected") throw prepared.reason;
+        reply = run(this.player, request, prepared?.value);
       });
       return framesOf(pushes, writeFrames(command, ErrInfo.SUCCESS, sequence, reply));
     } catch (error) {

@@ -102,7 +102,7 @@ test("on a full disk the server refuses and lives, also when it starts there, an
   await store.close();
 });
 
-test("when a day begins the players are copied", async () => {
+test("when a day begins the players are copied, as soon as the machine has a process for it", async () => {
   const data = join(folder, "days");
   const store = new Store(data);
   await store.createPlayer("anna", { passcode: "" }, entry);
@@ -113,6 +113,12 @@ test("when a day begins the players are copied", async () => {
   const copy = dataOf(join(data, "day-before"));
   const yesterday = Date.now() / 1000 - 86400;
   await utimes(copy, yesterday, yesterday);
+  const { execPath } = process;
+  process.execPath = "/nowhere";
+  const log = vi.spyOn(console, "error").mockReturnValue();
+  vi.advanceTimersByTime(60_000);
+  await vi.waitFor(() => expect(log).toHaveBeenCalledWith(expect.stringContaining("/nowhere")), 20_000);
+  process.execPath = execPath;
   vi.advanceTimersByTime(60_000);
   vi.useRealTimers();
   await vi.waitFor(async () => expect((await stat(copy)).mtimeMs / 1000).toBeGreaterThan(yesterday + 1000), 20_000);

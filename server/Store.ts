@@ -23,6 +23,7 @@ const sumOf = ({ record, ledger }: PlayerEntry) => crc32(ledger, crc32(record));
 /** Names something that players share. Keys are kept in order: numbers ascend. */
 export type SharedKey = (string | number)[];
 
+export const firstPlayer = 100001;
 const lastPlayerId: SharedKey = ["lastPlayerId"];
 
 /**
@@ -86,10 +87,6 @@ export class Store {
     return (this.fresh.has(name) ? this.fresh.get(name) : this.shared.get(key)) as Value | undefined;
   }
 
-  get hasPlayers() {
-    return this.read(lastPlayerId) !== undefined;
-  }
-
   /** What is kept under the keys that begin alike, in order. */
   *list<Value>(start: SharedKey, limit: number): Iterable<{ key: SharedKey; value: Value }> {
     for (const { key, value } of this.shared.getRange({ start, end: [...start, "\uffff"], limit })) {
@@ -112,7 +109,7 @@ export class Store {
 
   /** Gives an account its player. */
   async createPlayer(userId: string, account: Omit<Account, "playerId">, entry: PlayerEntry) {
-    const playerId = (this.read<number>(lastPlayerId) ?? 100000) + 1;
+    const playerId = (this.read<number>(lastPlayerId) ?? firstPlayer - 1) + 1;
     await this.save(new Map([[lastPlayerId, playerId]]), () => [
       this.keep(playerId, entry),
       this.accounts.put(userId, { ...account, playerId }),

@@ -2,12 +2,19 @@ import { mkdtempSync, rmSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { afterEach, expect, test } from "vitest";
+import { constant } from "../src/config/accessors/constant.ts";
 import { loadTables } from "../src/config/accessors/loadTables.ts";
+import { MonthCard } from "../src/config/shop/MonthCard.ts";
+import { st_mooncard } from "../src/config/shop/st_mooncard.ts";
 import { DateManager } from "../src/core/DateManager.ts";
+import { newPlayer } from "../src/state/fixtures.ts";
 import { dragonSeasonEnd } from "../src/state/rules/dragon.ts";
 import { keepClocks } from "./clocks.ts";
-import { clock } from "./fixtures.ts";
+import { clock, TestServer } from "./fixtures.ts";
+import { newLedger } from "./Ledger.ts";
+import { Player } from "./Player.ts";
 import { dragonSeason } from "./rules/calendar.ts";
+import { Mail } from "./rules/mails.ts";
 import { Store } from "./Store.ts";
 import { dayOf, now, startOf } from "./time.ts";
 
@@ -72,8 +79,23 @@ test.each([
   for (let t = now() - 30 * 86400; t < now() + 30 * 86400; t += HOUR) {
     expect([0, 1]).toContain(dayOf(t) - last);
     last = dayOf(t);
+    expect([startOf(last) <= t, dayOf(startOf(last) - 1)]).toEqual([true, last - 1]);
     expect(calendar.formatDate(t).slice(0, 10)).toBe((t < switched ? before : after)(t));
   }
+});
+
+test("players who have had the days of this zone all along keep them", async () => {
+  const [zone, dateOf] = ["America/New_York", dateIn("America/New_York")];
+  const startTime = Date.parse("2026-10-30T00:00:00-04:00") / 1000;
+  await open(zone, "2026-11-02T20:00:00-05:00", store =>
+    store.createPlayer(
+      "anna",
+      { passcode: "" },
+      new Player(0, newPlayer({ recharge: { startTime } }), newLedger()).write(),
+    ),
+  );
+  for (let t = now() - 30 * 86400; t < now() + 30 * 86400; t += HOUR)
+    expect(calendar.formatDate(t).slice(0, 10)).toBe(dateOf(t));
 });
 
 test("a dragon leaves on the page when it does on the server, also while clocks change", async () => {
@@ -85,4 +107,24 @@ test("a dragon leaves on the page when it does on the server, also while clocks 
     const { begin: startTime, end } = dragonSeason(day);
     expect(dragonSeasonEnd({ startTime })).toBe(end);
   }
+});
+
+test("a month card pays for all its days, and meals come on the hour, also when clocks change", async () => {
+  process.env.TZ = "Europe/Berlin";
+  clock.set("2026-10-10T00:30:00+02:00");
+  const server = await TestServer.open();
+  const anna = await server.enter(
+    newPlayer({ player: { level: 1, ticket: 1000 }, unlocks: { 4: { configId: 4, unlockTime: 1 } } }),
+  );
+  await anna.asks("BuyMonthCardCmd", { monthCardId: MonthCard.SMALL });
+  const mailsOf = async (kind: number) => (await anna.record()).mails.filter(({ configId }) => configId === kind);
+  const meals = [];
+  for (const time of ["07:59", "08:00"]) {
+    clock.set(`2026-10-25T${time}:00+01:00`);
+    meals.push((await mailsOf(Mail.BREAKFAST)).map(({ createTime }) => createTime));
+  }
+  expect(meals).toEqual([[], [now()]]);
+  clock.skip(30 * 86400);
+  expect(await mailsOf(st_mooncard[MonthCard.SMALL].mail_id)).toHaveLength(constant("mooncard_time"));
+  await server.close();
 });

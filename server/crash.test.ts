@@ -1,10 +1,25 @@
+import { execFile } from "node:child_process";
 import { mkdtemp, rm } from "node:fs/promises";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
+import { promisify } from "node:util";
 import { expect, onTestFinished, test } from "vitest";
 import { Prop } from "../src/config/general/Prop.ts";
 import { Cheat } from "../src/proto/gen/pro_cheat_pb.ts";
 import { spawnServer, TestClient } from "./fixtures.ts";
+
+test("a fault that nobody has foreseen is logged whole, and ends nothing", async () => {
+  const server = `
+    import { launch } from "${new URL("launch.ts", import.meta.url)}";
+    await launch(async () => ({ game: { notify() {} }, ready: "ready" }));
+    setTimeout(() => { throw new Error("in a callback"); });
+    Promise.reject(new Error("in a promise"));
+    setTimeout(() => console.log("goes on"), 100);`;
+  const args = ["--import", "tsx", "--input-type=module", "-e", server];
+  const { stdout, stderr } = await promisify(execFile)(process.execPath, args);
+  expect(stdout).toContain("goes on");
+  for (const where of ["callback", "promise"]) expect(stderr).toMatch(new RegExp(`Error: in a ${where}\\n +at `));
+});
 
 test("a server that is killed while it writes keeps all that it answered, and every record whole", async () => {
   const folder = await mkdtemp(join(tmpdir(), "quarnel-crash-"));

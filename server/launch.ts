@@ -13,6 +13,8 @@ export async function launch(start: () => Promise<{ game: Pick<GameServer, "noti
     Intl.DateTimeFormat("en", { timeZone }); // an unknown time zone would pass for UTC
     const { game, ready } = await start();
     console.log(ready);
+    // whatever one request has broken, all others play on
+    process.on("uncaughtException", fault => console.error("The server has a fault, and goes on:", fault));
     if (process.stdin.isTTY)
       createInterface({ input: process.stdin }).on("line", line => line.trim() && game.notify(line.trim()));
   } catch (error) {

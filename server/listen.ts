@@ -13,7 +13,7 @@ export async function listen(
 ) {
   const http = createServer((request, response) => {
     request.url = readAddress(request.url!);
-    if (!request.url) response.writeHead(400).end("Bad Request");
+    if (!request.url?.startsWith("/")) response.writeHead(400).end("Bad Request");
     else if (!game.answer(request, response)) pages(request, response);
   });
   game.attach(http);

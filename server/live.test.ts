@@ -3,7 +3,7 @@ import { mkdtemp, rm } from "node:fs/promises";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { fileURLToPath } from "node:url";
-import { afterEach, beforeEach, expect, test } from "vitest";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { Login } from "../src/proto/gen/pro_login_pb.ts";
 import { Account } from "../src/proto/gen/pro_player_pb.ts";
 import { richPlayer } from "../src/state/fixtures.ts";
@@ -37,16 +37,39 @@ test("the live page's server opens no file in an editor, gives away neither gift
   await close();
 });
 
-test("the live game follows a changed table, and whoever plays goes on", async () => {
+test("the live game follows a changed table, once it is whole, and whoever plays goes on", async () => {
   const data = join(folder, "data");
   const store = new Store(data);
   await store.createPlayer("anna", { passcode: "" }, new Player(0, richPlayer(), newLedger()).write());
   await store.close();
+  const [table, game] = ["../src/config/general/st_const_data.ts", "GameServer.ts"].map(file =>
+    fileURLToPath(new URL(file, import.meta.url)),
+  ) as [string, string];
+  const save = (file: string) => pages.watcher.emit("change", file);
   let given = 15;
-  const transform = (code: string) => code.replace(/("energy_buy_give", *")\d+/, `$1${given}`);
+  let halfTyped = "";
+  let typeOn: (() => void) | undefined;
+  let noticed = () => {};
+  const change = {
+    name: "change",
+    async transform(code: string, file: string) {
+      if (file === halfTyped) throw new Error("half typed");
+      if (file !== table) return;
+      const changed = code.replace(/("energy_buy_give", *")\d+/, `$1${given}`);
+      if (typeOn)
+        await new Promise<void>(resolve => {
+          noticed = resolve;
+          typeOn!();
+        });
+      return changed;
+    },
+    hotUpdate(this: { environment: { name: string } }) {
+      if (this.environment.name === "ssr") noticed();
+    },
+  };
   const { port, pages, close } = await serveLive(
     { port: 0, data, host: "127.0.0.1" },
-    { ...quiet(), plugins: [{ name: "change", transform }] },
+    { ...quiet(), plugins: [change] },
   );
   const anna = await TestClient.enter(port, "anna");
   const gain = async (client: TestClient) => {
@@ -55,8 +78,23 @@ test("the live game follows a changed table, and whoever plays goes on", async (
     return (await client.record()).player!.energy - player!.energy;
   };
   expect(await gain(anna)).toBe(15);
+
+  // while the changed table is loaded, another file begins to change
+  const log = vi.spyOn(console, "error").mockReturnValue();
+  typeOn = () => {
+    typeOn = undefined;
+    halfTyped = game;
+    save(game);
+  };
+  given = 99;
+  save(table);
+  await vi.waitFor(() => expect(log).toHaveBeenCalled(), 60_000);
+  log.mockRestore();
+  expect(await gain(anna)).toBe(15);
+
+  halfTyped = "";
   given = 70;
-  pages.watcher.emit("change", fileURLToPath(new URL("../src/config/general/st_const_data.ts", import.meta.url)));
+  save(table);
   await once(anna.socket, "close");
   const again = await TestClient.connect(port, "anna");
   await again.ask(Login.method.reconnect, { userId: "anna", passcode: anna.passcode });

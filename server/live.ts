@@ -16,10 +16,12 @@ export async function serveLive(
   { plugins = [], ...config }: InlineConfig = {},
 ) {
   let changed: NodeJS.Timeout | undefined;
+  let changes = 0;
   const follow = {
     name: "live-game",
     hotUpdate(this: { environment: { name: string } }, { modules }: { modules: readonly object[] }) {
       if (this.environment.name !== "ssr" || !modules.length) return;
+      changes++;
       clearTimeout(changed);
       changed = setTimeout(renew, MOMENT);
     },
@@ -54,8 +56,10 @@ export async function serveLive(
   function renew() {
     ready = ready
       .then(async () => {
+        const seen = changes;
         sources.clearCache();
         const next = await load(); // what can't be loaded leaves the game as it is
+        if (changes !== seen) return; // it may be half old and half new, and is loaded once more
         await now.end();
         now = begin(next);
       })

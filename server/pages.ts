@@ -17,8 +17,10 @@ export function pages(folder: string): RequestListener {
   return (request, response) => {
     // the library reads it where another one would have left it
     Object.defineProperty(request, "path", { get: () => request.url!.split("?")[0] });
-    files(request, response, ({ status }: { status: number }) => {
-      response.writeHead(status, { "Content-Type": "text/plain" }).end(STATUS_CODES[status]);
+    files(request, response, ({ status, headers }: { status: number; headers?: object }) => {
+      if (response.headersSent) return response.destroy(); // a file that can't be read to its end
+      for (const name of response.getHeaderNames()) response.removeHeader(name); // they tell of the file
+      response.writeHead(status, { ...headers, "Content-Type": "text/plain" }).end(STATUS_CODES[status]);
     });
   };
 }

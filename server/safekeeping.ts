@@ -1,4 +1,4 @@
-import { type ChildProcess, type StdioOptions, spawn, spawnSync } from "node:child_process";
+import { type ChildProcess, execFile, spawnSync } from "node:child_process";
 import { once } from "node:events";
 import { existsSync, statSync } from "node:fs";
 import { join } from "node:path";
@@ -27,7 +27,6 @@ const inspection = (folder: string) => [
   copyOf(folder),
   ...(isCopied(folder) ? ["copied"] : []),
 ];
-const stdio: StdioOptions = ["ignore", "pipe", "ignore"];
 
 /** What has come of it: nothing, when all is well. Whoever reads damaged data may be ended by it. */
 function problemOf(folder: string, status: number | null, output: string) {
@@ -55,7 +54,9 @@ export function demandWhole(folder: string) {
     return;
   }
   if (!statSync(data).size) throw damage(folder, "is empty");
-  const { status, stdout, error } = spawnSync(process.execPath, inspection(folder), { stdio });
+  const { status, stdout, error } = spawnSync(process.execPath, inspection(folder), {
+    stdio: ["ignore", "pipe", "ignore"],
+  });
   const problem = error ?? problemOf(folder, status, String(stdout));
   if (problem) throw problem;
 }
@@ -63,18 +64,16 @@ export function demandWhole(folder: string) {
 /** Copies the players whenever a day has begun. Returns what ends it. */
 export function copyDaily(folder: string) {
   let copying: ChildProcess | undefined;
-  const look = async () => {
+  const look = () => {
     if (copying || isCopied(folder)) return;
-    const child = spawn(process.execPath, inspection(folder), { stdio });
-    copying = child;
-    let output = "";
-    child.stdout!.on("data", text => {
-      output += text;
+    const child = execFile(process.execPath, inspection(folder), (error, output) => {
+      copying = undefined;
+      if (child.killed) return;
+      if (!child.pid) return complain(`The players in "${folder}" can't be copied now: ${error!.message}.`);
+      const problem = problemOf(folder, child.exitCode, output);
+      if (problem) complain(problem.message);
     });
-    await once(child, "close");
-    copying = undefined;
-    const problem = child.killed ? undefined : problemOf(folder, child.exitCode, output);
-    if (problem) complain(problem.message);
+    copying = child;
   };
   const timer = setInterval(look, 60_000).unref();
   return async () => {

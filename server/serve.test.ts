@@ -1,8 +1,10 @@
+import fs from "node:fs";
 import { mkdir, mkdtemp, rm, writeFile } from "node:fs/promises";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
+import { PassThrough } from "node:stream";
 import { gzipSync } from "node:zlib";
-import { afterEach, beforeEach, expect, test } from "vitest";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { RNG } from "../src/battle/sim/Util.ts";
 import { speak } from "./fixtures.ts";
 import { serve } from "./serve.ts";
@@ -52,6 +54,24 @@ test("what has a fingerprint is kept for good, all else is asked for again, and 
   await close();
 });
 
+test("a file that is gone or breaks off spoils one answer, and nothing after it", async () => {
+  const { port, close } = await servePage();
+  const ask = (path: string) => fetch(`http://127.0.0.1:${port}${path}`);
+  const script = "/assets/main-5FGf5E4c.js";
+  vi.spyOn(fs, "createReadStream").mockImplementationOnce(() => {
+    const disk = new PassThrough();
+    disk.write("half");
+    setTimeout(() => disk.destroy(new Error("EIO")), 50);
+    return disk as unknown as fs.ReadStream;
+  });
+  await expect(ask(script).then(answer => answer.text())).rejects.toThrow("terminated");
+  await rm(join(folder, "page", `${script}.gz`));
+  const { status, headers } = await ask(script);
+  expect([status, headers.get("content-encoding"), headers.get("cache-control")]).toEqual([404, null, null]);
+  expect((await ask("/")).status).toBe(200);
+  await close();
+});
+
 test("no address and no request line ends the server", async () => {
   const { port, close } = await servePage();
   const random = new RNG(1);
@@ -64,6 +84,7 @@ test("no address and no request line ends the server", async () => {
     "%2e%2e",
     "//",
     "http://",
+    "x://",
     "index.html",
     "assets",
     "game",
@@ -87,8 +108,8 @@ test("no address and no request line ends the server", async () => {
     await Promise.all(some);
   }
   const answers = await Promise.all(
-    ["GET /%.html", "GET http://[", "GET //a@[#", "GET /nowhere", "GET /"].map(line => ask(line)),
+    ["GET /%.html", "GET http://[", "GET x://a?b", "GET //a@[#", "GET /nowhere", "GET /"].map(line => ask(line)),
   );
-  expect(answers.map(answer => answer.slice(9, 12))).toEqual(["400", "400", "404", "404", "200"]);
+  expect(answers.map(answer => answer.slice(9, 12))).toEqual(["400", "400", "400", "404", "404", "200"]);
   await close();
 });

@@ -181,6 +181,29 @@ test("up the tower the hero keeps wounds, cards and redraws, also when a new day
   expect((await client.record()).stageBase).toMatchObject({ towerLayer: 0, completeTowerLayer: 5, towerTimes: 0 });
 });
 
+test("what was swept while a battle was open isn't won by it once more", async () => {
+  for (const [name, sweep] of [
+    ["gold", "SweepOutGoldStageCmd"],
+    ["diamond", "SweepOutDiamondStageCmd"],
+    ["tower", "SweepOutTowerStageCmd"],
+  ] as const) {
+    const record = somebody(new RNG(1));
+    Object.assign(record.stageBase!, {
+      completeGoldStage: 1,
+      completeDiamondStage: 1,
+      towerLayer: 0,
+      completeTowerLayer: 9,
+    });
+    const client = await server.enter(record);
+    const begun = await modes[name].begin(client, await client.record(), lowest => lowest);
+    const fought = win(begun);
+    clock.skip(fought.runs / 50);
+    while (typeof (await client.asks(sweep, { stageId: 1 })) === "object");
+    const outcome = await outcomeOf(client, modes[name].finish(fought, begun));
+    expect(`${name}: ${outcome}`).toBe(`${name}: ${name === "tower" ? "ERR_STAGE_REPEAT" : "ERR_TIMES_EXCEED"}`);
+  }
+});
+
 test("a battle that was left and begins again in a new season counts there", async () => {
   clock.set("2026-05-20T12:00:00+08:00");
   await server.settle("late", richPlayer({ element: { endTime: elementSeason(today()).end, elementEnergy: 10 } }));

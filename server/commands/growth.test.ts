@@ -258,3 +258,10 @@ test("two pets of a colour become one of the next, and the levels of the second 
   const { pets } = await anna.record();
   expect([Object.keys(pets), pets[1]]).toMatchObject([["1", "3", "4"], { petId: 9002, level: 2 }]);
 });
+
+test("a wish slot holds one skill", async () => {
+  const ids = Array.from({ length: 15 }, (_, i) => 1001 + i);
+  const anna = await somebody({ skills: Object.fromEntries(ids.map(skillId => [skillId, { skillId, level: 50 }])) });
+  const wish = async (skillId: number, grid: number) => typeof (await anna.asks("SetWishSkillCmd", { skillId, grid }));
+  expect([await wish(1001, 1), await wish(1002, 1), await wish(1002, 2)]).toEqual(["object", "string", "object"]);
+});

@@ -1,6 +1,7 @@
 import { networkInterfaces } from "node:os";
 import { afterAll, expect, onTestFinished, test } from "vitest";
 import type { ClientOptions } from "ws";
+import { DateManager } from "../../src/core/DateManager.ts";
 import { newPlayer } from "../../src/state/fixtures.ts";
 import { editions } from "../../tools/fingerprint.ts";
 import { speak, TestClient, TestServer } from "../fixtures.ts";
@@ -28,7 +29,7 @@ test("a session belongs to whoever has its passcode, and a player to one account
 
   const other = await connect();
   expect(await other.asks("ReconnectCmd", { userId, passcode: "guess" })).toBe("ERR_RECONNECT_FAIL");
-  expect(await other.asks("ReconnectCmd", { userId, passcode })).toBeInstanceOf(Object);
+  expect(await other.asks("ReconnectCmd", { userId, passcode })).toMatchObject({ clocks: DateManager.instance.clocks });
   await other.asks("AuthVerifyCmd", { userId: "anna" });
   // the new session ends the old one's passcode
   expect(await (await connect()).asks("ReconnectCmd", { userId, passcode })).toBe("ERR_RECONNECT_FAIL");

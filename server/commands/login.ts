@@ -92,7 +92,7 @@ visitorCommands.handle(Login.method.reconnect, async ({ connection, server }, as
   if (!account?.playerId) return refuse(ErrInfo.ERR_RECONNECT_FAIL);
   await server.resume(connection, userId, account.playerId);
   compare(connection, asked);
-  return {};
+  return { clocks: [...DateManager.instance.clocks] };
 });
 
 /** Somebody is still there. A player hears what has changed by itself: energy grows, days pass. */

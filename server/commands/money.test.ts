@@ -201,6 +201,12 @@ test("energy grows by itself up to the cap, and can be bought so often a day", a
     adEnergyTimes: 0,
   });
   await server.game.visit(anna.userId, ({ record }) => {
+    record.monthCard.monthCardTime2 = now() + 2 * DAY;
+  });
+  clock.skip(DAY);
+  const room = constant("big_mooncard_energy_max_add");
+  expect((await anna.record()).player?.energy).toBe(st_player_level[base.level - 1].energy_max + room);
+  await server.game.visit(anna.userId, ({ record }) => {
     record.player.energy = 0;
   });
   // the server's clock was put right

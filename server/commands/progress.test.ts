@@ -127,6 +127,29 @@ test("patrols bring what the furthest stage gives", async () => {
   expect((await anna.record()).passport).toMatchObject({ energyCost: times * constant("fast_patrol_energy") });
 });
 
+test("an advertisement pays the last battle once more, so often a day", async () => {
+  const anna = await somebody();
+  const rewards = [prop(Prop.GOLD, 100)];
+  const often = constant("st_double_battle_reward");
+  const outcomes = [];
+  for (let i = 0; i <= often; i++) {
+    await change(anna, ({ ledger }) => {
+      ledger.doubling = { stageId: 1002, rewards };
+    });
+    outcomes.push(await anna.asks("ClaimAdStageRewardCmd"));
+  }
+  expect(outcomes).toMatchObject([...Array(often).fill({ rewards }), "ERR_TIMES_EXCEED"]);
+});
+
+test("mails wait for two months, and go a week after they were read", async () => {
+  const days = [constant("mail_max_day"), constant("mail_get_max_day")];
+  const mails = days.flatMap((last, i) =>
+    [last - 1, last].map(age => ({ mailId: age, status: i + 1, createTime: now() - age * DAY })),
+  );
+  const left = (await (await somebody({ mails })).record()).mails.map(({ mailId }) => mailId);
+  expect(left).toEqual(days.map(last => last - 1));
+});
+
 test("the gold mine has so many tries a day, and whoever leaves a battle for another has used one", async () => {
   const anna = await somebody({ stages: stages(1009), stageBase: { completeGoldStage: 2 } });
   const start = (stageId: number) => anna.asks("StartGoldStageCmd", { stageId });
@@ -228,7 +251,7 @@ describe("events", () => {
     const record = newPlayer({
       player: { ...base, createTime: startTime },
       stages: stages(1045),
-      unlocks: opened(11, 16, 17, 26, 27, 36, 41),
+      unlocks: opened(11, 16, 17, 26, 27, 41),
       sevenDay: { startTime, score: 580, reward: 5 },
       activeSkillLearn: { season: 1, startTime, score: 40 },
       activeHeroEquip: { season: 1, startTime },

@@ -23,7 +23,7 @@ import { isFirstPeriod, sendCardMails } from "../rules/mails.ts";
 import { pay } from "../rules/payment.ts";
 import { grant, grantClaim, grantRewards, prop, rewardLines } from "../rules/rewards.ts";
 import { demand } from "../rules/unlocks.ts";
-import { DAY, isToday, now, today } from "../time.ts";
+import { addDays, isToday, now, today } from "../time.ts";
 import { playerCommands } from "./tables.ts";
 
 /** More than anybody buys at once. */
@@ -63,7 +63,7 @@ playerCommands.handle(Pay.method.buyMonthCard, (player, asked) => {
   const { price, first_buy_diamond, second_buy_diamond } = known(StaticMoonCardProxy.getDataById(card));
   if (isCardActive(player.record, card)) refuse(ErrInfo.ERR_ACTIVATE_REPEAT);
   pay(player, Prop.TICKET, price);
-  const monthCardTime = now() + (card === MonthCard.PERMANENT ? 0 : constant("mooncard_time") * DAY);
+  const monthCardTime = addDays(now(), card === MonthCard.PERMANENT ? 0 : constant("mooncard_time"));
   buyMonthCard(player.record, asked, { monthCardTime });
   const diamonds = isFirstPeriod(player.record, card) ? first_buy_diamond : second_buy_diamond;
   // the daily diamonds begin at once

@@ -344,6 +344,8 @@ handleFinish(
       ledger.tower = null;
       return {};
     }
+    // it was swept meanwhile
+    if (stageId <= record.stageBase.towerLayer) refuse(ErrInfo.ERR_STAGE_REPEAT);
     const { first_reward, normal_reward } = StaticTowerDungeonProxy.getDataByConfigId(stageId);
     const isFirst = stageId > record.stageBase.completeTowerLayer;
     finishTowerFloor(record, { stageId, isWin: true });

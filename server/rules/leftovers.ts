@@ -76,10 +76,9 @@ function seasons(player: Player): Ending[] {
   ];
 }
 
-/** Rewards for what was bought and spent. */
+/** Rewards for what was bought and spent, also before its ladder opened. */
 function ladders({ record }: Player): Ending[] {
-  const { recharge, costBonus, unlocks } = record;
-  const isSpendingOver = (startTime: number, days: number) => Feature.SPENDING in unlocks && isOver(startTime, days);
+  const { recharge, costBonus } = record;
   return [
     [
       "累天充值",
@@ -88,12 +87,12 @@ function ladders({ record }: Player): Ending[] {
     ],
     [
       "彩钻福利",
-      isSpendingOver(costBonus.ticketStartTime, constant("st_cost_bonus1_daily_last")),
+      isOver(costBonus.ticketStartTime, constant("st_cost_bonus1_daily_last")),
       () => claimLadder(record, Ladder.TICKETS_SPENT),
     ],
     [
       "钻石福利",
-      isSpendingOver(costBonus.diamondStartTime, constant("st_cost_bonus2_daily_last")),
+      isOver(costBonus.diamondStartTime, constant("st_cost_bonus2_daily_last")),
       () => claimLadder(record, Ladder.DIAMONDS_SPENT),
     ],
   ];

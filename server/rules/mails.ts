@@ -7,7 +7,7 @@ import { MailDataSchema } from "../../src/proto/gen/pro_player_pb.ts";
 import type { PlayerRecord } from "../../src/state/PlayerRecord.ts";
 import { MailStatus } from "../../src/state/rules/mails.ts";
 import type { Player } from "../Player.ts";
-import { DAY, dayOf, now, startOf, today } from "../time.ts";
+import { DAY, dayOf, now, startOf, timeOfDay, today } from "../time.ts";
 import { gather, prop, type RewardLine, rewardLines } from "./rewards.ts";
 
 /** Rows of `st_mail`. */
@@ -97,9 +97,9 @@ export const MEALS = mealHours.length;
 
 export function serveMeals(player: Player) {
   const { ledger } = player;
-  const hour = (now() - startOf(today())) / 3600;
-  while (ledger.meals < MEALS && hour >= mealHours[ledger.meals]) {
-    const createTime = startOf(today()) + 3600 * mealHours[ledger.meals];
+  const time = timeOfDay(now());
+  while (ledger.meals < MEALS && time >= 3600 * mealHours[ledger.meals]) {
+    const createTime = now() - time + 3600 * mealHours[ledger.meals];
     sendMail(player, Mail.BREAKFAST + ledger.meals, [prop(Prop.ENERGY, constant("st_energy_mail"))], [], createTime);
     ledger.meals++;
   }

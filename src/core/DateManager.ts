@@ -48,11 +48,20 @@ export class DateManager {
     return Math.floor((t + this.offset(t)) / DAY);
   }
 
-  /** The midnight that begins a day, or the hour after it where the clocks leave that out. */
+  /** The first moment of a day. Clocks that change may leave its midnight out, or have it twice. */
   startOf(day: number) {
-    const late = day * DAY - this.offset(day * DAY);
-    const start = day * DAY - this.offset(late);
-    return this.dayOf(start) === day ? start : late;
+    let [before, start] = [(day - 1) * DAY, (day + 1) * DAY];
+    while (start - before > 1) {
+      const t = Math.floor((before + start) / 2);
+      if (this.dayOf(t) < day) before = t;
+      else start = t;
+    }
+    return start;
+  }
+
+  /** Seconds since midnight, as the clocks show them. */
+  timeOfDay(t: number) {
+    return (t + this.offset(t)) % DAY;
   }
 
   weekOf(t: number) {
@@ -111,7 +120,7 @@ export class DateManager {
   }
 
   getTodayLeftTime() {
-    return DAY - (this.nowTimestamp - this.getTodayStartTime());
+    return this.startOf(this.today + 1) - this.nowTimestamp;
   }
 
   // ---- Texts

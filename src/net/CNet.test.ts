@@ -3,6 +3,7 @@ import { type AddressInfo, createServer } from "node:net";
 import { create, fromBinary, toBinary } from "@bufbuild/protobuf";
 import { afterEach, beforeEach, describe, expect, onTestFinished, test, vi } from "vitest";
 import { WebSocket } from "ws";
+import { DateManager } from "../core/DateManager.ts";
 import { FEvent } from "../core/FEvent.ts";
 import { GameConfig } from "../core/GameConfig.ts";
 import { GameEvent } from "../core/GameEvent.ts";
@@ -13,7 +14,7 @@ import { settings } from "../core/settings.ts";
 import { ErrInfo } from "../proto/ErrInfo.ts";
 import { GameCmd } from "../proto/GameCmd.ts";
 import { CAuthVerifySchema, SAuthVerifySchema } from "../proto/gen/pro_auth_pb.ts";
-import { CCreatePlayerSchema, SLoginSchema } from "../proto/gen/pro_login_pb.ts";
+import { CCreatePlayerSchema, SLoginSchema, SReconnectSchema } from "../proto/gen/pro_login_pb.ts";
 import {
   Account,
   SGoldChangeNotifySchema,
@@ -240,10 +241,14 @@ describe("a lost connection", () => {
 
   test("is restored with the session that was, and what was paid meanwhile arrives", async () => {
     await logIn();
+    const clocks = [{ from: 0, offset: 60 }]; // the server was started in another zone
+    server.reply(GameCmd.ReconnectCmd, SReconnectSchema, { clocks });
     server.drop();
     await until(() => CData.playerInfo.player?.ticket === 130);
     expect(server.commands.slice(3)).toEqual(["ReconnectCmd", "PayInfoCmd"]);
     expect(CData.reConnectTime).toBe(0);
+    expect(DateManager.instance.clocks).toMatchObject(clocks);
+    DateManager.instance.clocks = [];
   });
 
   test("forgets the requests under way, unmasks the screens that wait for them, and loads the record anew", async () => {

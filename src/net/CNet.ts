@@ -1,3 +1,4 @@
+import { DateManager } from "../core/DateManager.ts";
 import { FEvent } from "../core/FEvent.ts";
 import { GameConfig } from "../core/GameConfig.ts";
 import { GameEvent } from "../core/GameEvent.ts";
@@ -188,8 +189,10 @@ export class CNet {
     );
   }
 
-  private static reLogined() {
+  private static reLogined(reply: PackageIn) {
     log("reLogined message");
+    const { clocks } = reply.getProtoFormatData(Login.method.reconnect.output);
+    if (clocks.length) DateManager.instance.clocks = clocks; // the server may have moved
     shell.hideLoading();
     HeartBeatManger.instance.start();
     CData.reConnectTime = 0;

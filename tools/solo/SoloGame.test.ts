@@ -1,5 +1,8 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
+import { CNet } from "../../src/net/CNet.ts";
+import { PackageOut } from "../../src/net/PackageOut.ts";
 import { ErrInfo } from "../../src/proto/ErrInfo.ts";
+import { Stage } from "../../src/proto/gen/pro_stage_pb.ts";
 import { CData } from "../../src/state/CData.ts";
 import { newPlayer } from "../../src/state/fixtures.ts";
 import { openScreen } from "../../src/ui/openScreen.ts";
@@ -22,4 +25,13 @@ test("a reply is refused, comes late, or is lost with the line: what was claimed
   expect(game.differences).toContain("player.diamond: nothing on the page, 300 on the server");
   await game.drop();
   expect([game.shell.loading.active, diamonds()]).toEqual([false, 300]);
+});
+
+test("the end of a battle is refused as by the real server", async () => {
+  const game = await openScreen("mailPanel/Email", newPlayer());
+  CNet.call(PackageOut.pack(Stage.method.finishStage, { seed: 1 }), () => {});
+  await vi.waitFor(() => {
+    game.frames();
+    expect(game.text("Main/popup/Tips")).toBe("关卡未开始");
+  }, 20_000);
 });

@@ -2,6 +2,7 @@ import { create, equals, fromBinary, toBinary } from "@bufbuild/protobuf";
 import { describe, expect, test } from "vitest";
 import { Battle, BattleMode } from "../../battle/sim/index.ts";
 import { loadTables } from "../../config/accessors/loadTables.ts";
+import { st_equip } from "../../config/gear/st_equip.ts";
 import { SStartPvpBattleSchema } from "../../proto/gen/pro_pvp_pb.ts";
 import { VerfiyDataSchema } from "../../proto/gen/verify_pb.ts";
 import { newPlayer, richPlayer } from "../fixtures.ts";
@@ -85,6 +86,14 @@ test.each([
 
 describe("the hero", () => {
   const hero = heroRecord(rich);
+
+  test("begins with the staff's spell, learnt or not, and meets its cards", () => {
+    const equips = { 1: { equipId: 1, configId: 45, grade: 1, level: 1, isTake: true } };
+    const { group, input } = mainBattle(newPlayer({ equips }), 1001);
+    const { player, Skills } = new Battle(group, input, 7);
+    expect([Skills, player._skills[0]?.level]).toEqual([[st_equip[45].start_skill], 1]);
+    expect(player._cardPool.some(({ skill_id }) => skill_id === Skills[0])).toBe(true);
+  });
 
   test("goes up the tower as the floor below has left it", () => {
     const { input } = nextTowerBattle(rich, 8, 333, [1001011, 1001021]);

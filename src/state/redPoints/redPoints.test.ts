@@ -4,12 +4,16 @@ import { Node, Player, storage } from "#engine";
 import { constant } from "../../config/accessors/constant.ts";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
 import { st_unlock } from "../../config/general/st_unlock.ts";
+import { st_wx_invite } from "../../config/platform/st_wx_invite.ts";
 import { DateManager } from "../../core/DateManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { SDragonInfoSchema } from "../../proto/gen/pro_dragon_pb.ts";
 import { CData } from "../CData.ts";
 import { newPlayer, play } from "../fixtures.ts";
+import type { PlayerRecord } from "../PlayerRecord.ts";
+import { hasCardGift } from "../rules/monthCards.ts";
 import { Feature } from "../rules/unlocks.ts";
+import { invitationsWait } from "../rules/waiting.ts";
 import { EquipRedPoint } from "./EquipRedPoint.ts";
 import { RaidRedPoint } from "./RaidRedPoint.ts";
 import { ShopRedPoint } from "./ShopRedPoint.ts";
@@ -104,6 +108,21 @@ test("the magic's: a skill not seen yet", () => {
   storage.set("NewSkill", "1");
   expect(isLit(SkillRedPoint, {})).toBe(true);
   storage.remove("NewSkill");
+});
+
+test("a gift waits until it is taken: of both month cards, and for friends who came", () => {
+  const waits = (rule: (record: PlayerRecord) => boolean, fields: Fields) => {
+    play(newPlayer(fields));
+    return rule(CData.playerInfo);
+  };
+  const [past, later] = [now - 1, now + DAY];
+  const first = { monthCardTime1: later, monthCardTime2: later, monthCard1FirstTime: past, monthCard2FirstTime: later };
+  const monthCard = { ...first, monthCard2FirstTime: past };
+  const gifts = [{ monthCard: first }, { monthCard }, { monthCard, shops: bought(now, 2002, 2003) }];
+  expect(gifts.map(fields => waits(hasCardGift, fields))).toEqual([false, true, false]);
+  const inviteNum = st_wx_invite[1].all_invite;
+  const friends = [{}, { inviteNum }, { inviteNum, reward: 1 }];
+  expect(friends.map(wxInvite => waits(invitationsWait, { wxInvite }))).toEqual([false, true, false]);
 });
 
 describe("the battle's", () => {

@@ -84,7 +84,7 @@ export function equipmentBonus(player: SPlayerInfo) {
   const percent: Attributes = {};
   const bonus = {
     attr,
-    /** Of a staff whose spell the hero has learnt; 0 for none. */
+    /** Of a staff; 0 for none. */
     startSkill: 0,
     initCardCount: 0,
     addCardPool: [] as number[],
@@ -96,8 +96,7 @@ export function equipmentBonus(player: SPlayerInfo) {
     const row = gradeRow(configId, grade);
     if (!row) continue;
     add(attr, row.property_type, equipmentValue(configId, grade, level));
-    const { start_skill } = kindOf(piece);
-    if (start_skill in player.skills) bonus.startSkill = start_skill;
+    bonus.startSkill = kindOf(piece).start_skill || bonus.startSkill;
     for (const { code, arg, isOpen } of equipmentLines(piece)) {
       if (!isOpen) continue;
       if (code === Line.HP_PERCENT) add(percent, HP, arg);

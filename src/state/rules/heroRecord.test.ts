@@ -109,15 +109,6 @@ test.each<[string, Parameters<typeof newPlayer>[0], ReturnType<typeof gains>]>([
   expect(gains(fields)).toEqual(expected);
 });
 
-test("a staff changes the first spell once the hero has learnt its own", () => {
-  const storm = worn([45, 1, 1]);
-  const { skills } = newPlayer();
-  const learnt = { ...skills, 1013: { skillId: 1013, level: 1 } };
-  expect([skills, learnt].map(skills => heroRecord(newPlayer({ ...storm, skills })).defaultSkill)).toEqual([
-    1001, 1013,
-  ]);
-});
-
 test("equipment lines hold from their grade on, the red ones too", () => {
   const lines = (grade: number) => heroRecord(newPlayer(worn([37, grade, 1]))).passiveSkills;
   expect([1, 7, 12, 14, 15].map(lines)).toEqual([
