@@ -234,6 +234,21 @@ test("whoever logs in elsewhere takes the player over", async () => {
   expect([await first.next(), first.told]).toEqual([undefined, ["ReloginNotifyCmd"]]);
 });
 
+test("an endless battle outlives lines and new records, and ends when a page begins anew", async () => {
+  await server.settle("tireless", richPlayer());
+  const page = await TestClient.enter(server.port, "tireless");
+  await page.asks("StartInfinityBattleCmd", { hardLevel: 0 });
+  const { seed } = (await page.record()).stageBase!;
+  page.cut();
+
+  const again = await TestClient.connect(server.port, "tireless");
+  await again.asks("ReconnectCmd", page);
+  expect([seed > 0, (await again.record()).stageBase!.seed]).toEqual([true, seed]);
+
+  const other = await TestClient.connect(server.port, "tireless");
+  expect((await other.logIn()).stageBase!.seed).toBe(0);
+});
+
 test("a battle that the game never heard of costs nothing, and doesn't count as spending", async () => {
   const battleTime = Math.floor(Date.now() / 1000);
   const playerId = await server.settle("deaf", richPlayer({ dragon: { dan: 2, battleTime } }));

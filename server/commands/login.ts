@@ -2,10 +2,12 @@ import { createHash, randomBytes } from "node:crypto";
 import { DateManager } from "../../src/core/DateManager.ts";
 import { ErrInfo } from "../../src/proto/ErrInfo.ts";
 import { GameCmd } from "../../src/proto/GameCmd.ts";
+import { StageType } from "../../src/proto/gen/common_pb.ts";
 import { Auth } from "../../src/proto/gen/pro_auth_pb.ts";
 import { Login } from "../../src/proto/gen/pro_login_pb.ts";
 import { Account } from "../../src/proto/gen/pro_player_pb.ts";
 import { editions } from "../../tools/fingerprint.ts";
+import { leaveBattle } from "../battles/leave.ts";
 import type { Connection } from "../Connection.ts";
 import { known, refuse } from "../command.ts";
 import type { GameServer } from "../GameServer.ts";
@@ -59,13 +61,18 @@ function compare(connection: Connection, { tableMd5, battleMd5 }: { tableMd5: st
   if (tableMd5 && isOld) connection.push({ command: GameCmd.OldPageNotifyCmd, body: new Uint8Array() });
 }
 
-visitorCommands.handle(Login.method.login, ({ connection, server }, asked) => {
+/** A page that has just begun. */
+visitorCommands.handle(Login.method.login, async ({ connection, server }, asked) => {
   const { userId, passcode } = asked;
   const { playerId } = known(accountOf(server, userId, passcode), ErrInfo.ERR_NOT_LOGIN);
   server.leave(connection);
   connection.belongTo(userId);
   compare(connection, asked);
   if (!playerId) refuse(ErrInfo.ERR_CREATE_PLAYER);
+  await server.visit(userId, player => {
+    // these battles can't be taken up again
+    if (player.ledger.battle?.type === StageType.InfinityStage) leaveBattle(player);
+  });
   server.enter(connection, userId, playerId);
   return { playerId, serverTime: now(), clocks: [...DateManager.instance.clocks] };
 });

@@ -1,7 +1,6 @@
 import { constant } from "../../src/config/accessors/constant.ts";
 import { Prop } from "../../src/config/general/Prop.ts";
 import { ErrInfo } from "../../src/proto/ErrInfo.ts";
-import { StageType } from "../../src/proto/gen/common_pb.ts";
 import { Account } from "../../src/proto/gen/pro_player_pb.ts";
 import {
   buyEnergy,
@@ -14,7 +13,6 @@ import {
 import { energyLeft, nextEnergyAd } from "../../src/state/rules/energy.ts";
 import { hasLoginGift } from "../../src/state/rules/events.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
-import { leaveBattle } from "../battles/leave.ts";
 import { refuse } from "../command.ts";
 import { openBoxes } from "../rules/boxes.ts";
 import { signDragonGroup } from "../rules/dragon.ts";
@@ -31,8 +29,6 @@ import { playerCommands } from "./tables.ts";
 
 /** Always the asker's own record, whoever is asked for. */
 playerCommands.handle(Account.method.playerInfo, player => {
-  // these battles can't be taken up again
-  if (player.ledger.battle?.type === StageType.InfinityStage) leaveBattle(player);
   settle(player); // nothing is told beside it
   return player.record;
 });

@@ -302,6 +302,31 @@ describe("a lost connection", () => {
     expect(server.commands).not.toContain("GuideCmd");
   });
 
+  test("is looked for without end while the device knows of no network", async () => {
+    await logIn();
+    vi.stubGlobal("navigator", { onLine: false });
+    server.gateStatus = 500;
+    server.drop();
+    await until(() => server.gates > 10);
+    expect(shell.texts).toEqual([]);
+    server.gateStatus = 200;
+    vi.unstubAllGlobals();
+    await until(() => server.commands.at(-1) === "PayInfoCmd");
+  });
+
+  test("leads to a new page only when the server is there", async () => {
+    await logIn();
+    const reload = vi.fn();
+    vi.stubGlobal("location", { reload });
+    server.gateStatus = 500;
+    CNet.reload();
+    await until(() => server.gates > 3);
+    expect(reload).not.toHaveBeenCalled();
+    server.gateStatus = 200;
+    await until(() => reload.mock.calls.length);
+    vi.unstubAllGlobals();
+  });
+
   test("counts a refused restore as none, four times on one socket", async () => {
     await logIn();
     server.refuse(GameCmd.ReconnectCmd, ErrInfo.ERR_DB_ERROR);

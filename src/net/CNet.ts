@@ -61,12 +61,13 @@ export class CNet {
   static retryDelay = 5000;
 
   static isConnect = false;
+  /** From the first connection to the end of the session, also while the line is down. */
+  static isStarted = false;
   static _socketClient?: SocketClient;
   /** Runs whenever a lost session was restored. */
   static restored?: () => void;
 
   private static connected?: Action;
-  private static isStarted = false;
   private static pending = new Map<GameCmd, RpcInfo>();
   /** A reply went with a broken line: what its request has changed is known to the server alone. */
   private static hasLostReply = false;
@@ -164,7 +165,8 @@ export class CNet {
     if (!CNet.isStarted) return;
     clearTimeout(CNet.retry);
     CNet.isConnect = false;
-    CData.reConnectTime++;
+    // in a tunnel or a lift no try counts: the device itself knows that there is no network
+    if (globalThis.navigator?.onLine !== false) CData.reConnectTime++;
     CNet.pending.delete(GameCmd.HeartCmd);
     CNet.hasLostReply ||= CData.isLogin && CNet.pending.size > 0;
     CNet.pending.clear();
@@ -230,12 +232,21 @@ export class CNet {
   /** Starts the whole game again, in the way of the place that it runs in. */
   static reload() {
     const runtime = host.bytedance ?? host.wechat ?? host.android;
-    if (!runtime) return globalThis.location?.reload();
+    if (!runtime) return CNet.reloadPage();
     try {
       runtime.restart();
     } catch (error) {
       console.error("restartMiniProgramSync调用失败", error);
     }
+  }
+
+  /** Only once the server answers: until then the browser would show an error in place of the game. */
+  private static reloadPage() {
+    shell.showLoading();
+    HttpUtil.GET(GameConfig.gateWay, {}, isThere => {
+      if (isThere) globalThis.location?.reload();
+      else setTimeout(CNet.reloadPage, CNet.retryDelay);
+    });
   }
 
   // ---- Requests and replies

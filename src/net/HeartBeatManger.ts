@@ -7,6 +7,7 @@ import { CData } from "../state/CData.ts";
 import { complete } from "../state/PlayerRecord.ts";
 import { CNet } from "./CNet.ts";
 import { PackageOut } from "./PackageOut.ts";
+import { isHere, whenBack } from "./whenBack.ts";
 
 /** No day of any month. */
 const yesterday = 0;
@@ -63,6 +64,7 @@ export class HeartBeatManger {
       CData.isNewDay = false;
       return CNet.reload();
     }
+    if (!isHere()) return whenBack(() => this.reOpenGame());
     const { playerId } = CData.loginInfo!;
     this.isReloading = true;
     CNet.call(PackageOut.pack(Account.method.playerInfo, { playerId }), reply => {

@@ -2,6 +2,7 @@ import type { DescMessage, DescMethodUnary, MessageInitShape, MessageShape } fro
 import { commandOf } from "../proto/GameCmd.ts";
 import { CNet } from "./CNet.ts";
 import { PackageOut } from "./PackageOut.ts";
+import { isHere, whenBack } from "./whenBack.ts";
 
 /** Whether the reply to such a request is still awaited. */
 export const isAsked = (method: DescMethodUnary) => CNet.isAwaited(commandOf(method));
@@ -9,6 +10,7 @@ export const isAsked = (method: DescMethodUnary) => CNet.isAwaited(commandOf(met
 /**
  * Asks the server for something: `ask(Mail.method.readMail, { mailId }, ({ rewards }) => ...)`. `granted` gets what a
  * good reply says; a refusal is shown by itself. While the same command's reply is awaited, another call does nothing.
+ * While the line is down, the request waits until the session is back.
  */
 export function ask<Asked extends DescMessage, Reply extends DescMessage>(
   method: DescMethodUnary<Asked, Reply>,
@@ -16,5 +18,6 @@ export function ask<Asked extends DescMessage, Reply extends DescMessage>(
   granted?: (reply: MessageShape<Reply>) => void,
 ) {
   if (isAsked(method)) return;
+  if (!isHere()) return whenBack(() => ask(method, fields, granted));
   CNet.call(PackageOut.pack(method, fields), reply => granted?.(reply.getProtoFormatData(method.output)));
 }

@@ -1,11 +1,15 @@
 import { expect, test, vi } from "vitest";
+import { GameEvent } from "../../src/core/GameEvent.ts";
 import { CNet } from "../../src/net/CNet.ts";
 import { PackageOut } from "../../src/net/PackageOut.ts";
 import { ErrInfo } from "../../src/proto/ErrInfo.ts";
+import { Mail } from "../../src/proto/gen/pro_mail_pb.ts";
 import { Stage } from "../../src/proto/gen/pro_stage_pb.ts";
 import { CData } from "../../src/state/CData.ts";
+import { readAllMails } from "../../src/state/changes/mails.ts";
 import { newPlayer } from "../../src/state/fixtures.ts";
 import { openScreen } from "../../src/ui/openScreen.ts";
+import { request } from "../../src/ui/shell/request.ts";
 
 const mails = [
   { mailId: 1, status: 1, configId: 7, createTime: 1.7e9, rewards: [{ rewardType: 1, rewardId: 2, rewardNum: 300 }] },
@@ -34,4 +38,13 @@ test("the end of a battle is refused as by the real server", async () => {
     game.frames();
     expect(game.text("Main/popup/Tips")).toBe("关卡未开始");
   }, 20_000);
+});
+
+test("what is confirmed while the line is down is done as soon as it is back", async () => {
+  const game = await openScreen("mailPanel/Email", newPlayer({ mails }));
+  game.shell.showConfirmPanel("?", () => request(Mail.method.readAllMail, {}, readAllMails, GameEvent.MAIL_UPDATE));
+  await game.rest();
+  await game.drop(() => game.tap("Main/popup/Confirm/bg/btn/Button_confirm"));
+  await game.rest();
+  expect([game.root.find("Main/popup/Confirm"), diamonds()]).toEqual([null, 300]);
 });

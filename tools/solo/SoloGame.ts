@@ -89,12 +89,13 @@ export class SoloGame extends Player {
     this.refusal = error;
   }
 
-  /** The line breaks, and replies under way are lost. Returns when the game has found its way back. */
-  async drop() {
+  /** The line breaks, and replies under way are lost. Returns when the game has found its way back, and does something on it. */
+  async drop(onTheWay = () => {}) {
     this.held = null;
     const { socket } = this;
     socket.drop();
     while (this.socket === socket) await new Promise(resolve => setTimeout(resolve, 1));
+    onTheWay();
     this.socket.open();
     this.frames(3);
   }

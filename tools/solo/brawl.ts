@@ -1,11 +1,13 @@
 import { each, Label } from "#engine";
 import { BattleManager } from "../../src/battle/view/BattleManager.ts";
 import { remains } from "../../src/devtools/remains.ts";
+import { ask } from "../../src/net/ask.ts";
+import { Account } from "../../src/proto/gen/pro_player_pb.ts";
 import { enterBattle, fighter, type Mode, screenOf } from "./roads.ts";
 import { type Walker, walk } from "./Walker.ts";
 
 /** Of a thousand moments of a wild fight, how many bring this. He taps in most of the others. */
-const mishaps = { lost: 10, newDay: 4, late: 20, idle: 350 };
+const mishaps = { lost: 50, newDay: 4, late: 20, idle: 350 };
 /** So many moments may pass without a step of the battle, for somebody who does all that it waits for. */
 const patience = 25;
 /** What the server or the game says to somebody who has done nothing wrong. */
@@ -74,7 +76,11 @@ class Fight {
     };
     const luck = below(1000);
     const { lost, newDay, late, idle } = mishaps;
-    if (luck < lost) await walker.lose(tap);
+    if (luck < lost)
+      await walker.lose(() => {
+        ask(Account.method.querySystemMarquee, {}); // as the game itself does now and then
+        tap();
+      });
     else if (luck < lost + newDay) walker.sleep();
     else if (luck < lost + newDay + late) walker.late(tap);
     else if (luck < 1000 - idle) tap();
