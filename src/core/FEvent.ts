@@ -14,7 +14,10 @@ export interface EventValues {
   SwitchTo_InfinityPage: [page: number];
   doAllLoading: [];
   CameraShake: [];
-  /** The server has answered or told something: whatever the player's record says may be another now. */
+  /**
+   * Red dots look again: the server has answered or told something, and the player's record may say something else, or the
+   * page has noted for itself what the player has seen.
+   */
   record_change: [];
   refresh_bag: [];
   refresh_egg: [];

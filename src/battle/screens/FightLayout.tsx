@@ -78,7 +78,7 @@ export const FightLayout = ({
           {lanes}
         </node>
       </FieldLayer>
-      <Curtain place={place} />
+      <Curtain place={place} ref={fight.curtain} />
       <FieldLayer name="alarm">
         <node
           name="warning"

@@ -19,6 +19,7 @@ import { BattleEvent } from "../view/BattleEvent.ts";
 import type { BattleScreen } from "../view/BattleScreen.ts";
 import type { Ending, Fought } from "./ending.ts";
 import { FightCards } from "./FightCards.ts";
+import type { Lifting } from "./overlays/Curtain.tsx";
 import type { UseDragonSkillPanel } from "./overlays/UseDragonSkillPanel.tsx";
 import { preloadResultPictures } from "./results/preloadResultPictures.ts";
 import { verifyRecord } from "./verifyRecord.ts";
@@ -39,6 +40,7 @@ export abstract class FightScreen extends FightCards implements BattleScreen {
   speedBtn2!: Node;
   speedBtn3!: Node;
   dragonSkillPanel!: UseDragonSkillPanel;
+  curtain!: Lifting;
 
   /** Commands that wait until the player has made a choice, and those that are shown in this frame. */
   protected cmdsQue: BattleCmd[] = [];
@@ -121,7 +123,7 @@ export abstract class FightScreen extends FightCards implements BattleScreen {
 
   override onUpdate(dt: number) {
     if (this.isLogicBattleRunning) {
-      if (this.isGamePause) return;
+      if (this.isGamePause || this.curtain.isDown) return;
       if (this.battleManger.battle!.IsFinish) this.isLogicBattleRunning = false;
       this.runSteps(dt);
     }

@@ -1,7 +1,5 @@
 import { constant } from "../../config/accessors/constant.ts";
 import { DateManager } from "../../core/DateManager.ts";
-import { FEvent } from "../../core/FEvent.ts";
-import { GameEvent } from "../../core/GameEvent.ts";
 import { CData } from "../CData.ts";
 import { MailStatus } from "../rules/mails.ts";
 import { hasDailyDiamonds } from "../rules/monthCards.ts";
@@ -15,11 +13,6 @@ const days = (time = 0) => DateManager.instance.getDayDiffTimes(time);
 
 /** Something around the main stages can be claimed. */
 export class StageRedPoint extends RedPoint {
-  override onStart() {
-    super.onStart();
-    FEvent.inst.on(GameEvent.DIAMOND_GET_UPDATE, this.updateInfo, this); // the treasure was looked at
-  }
-
   showRedPoint() {
     const record = CData.playerInfo;
     return (

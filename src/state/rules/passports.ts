@@ -80,3 +80,11 @@ export function fundPeriod({ permantPassports }: PlayerRecord, fund: number) {
 /** The steps of a fund's period that were reached. */
 export const fundSteps = ({ permantPassports }: PlayerRecord, passportId: number) =>
   StaticPermantPassportProxy.getDataByGroup(passportId).slice(0, permantPassports[passportId]?.progress ?? 0);
+
+/** In which funds something can be claimed. */
+export const fundDots = (record: PlayerRecord) =>
+  fundFeatures.map((feature, fund) => {
+    const { passport_id } = StaticPermantPassportTypeProxy.getDataByType(fund)[fundPeriod(record, fund)];
+    const period = record.permantPassports[passport_id];
+    return feature in record.unlocks && !!period && trackRewards(period, fundSteps(record, passport_id)).length > 0;
+  });

@@ -1,4 +1,3 @@
-import { StaticPermantPassportTypeProxy } from "../../config/accessors/StaticPermantPassportTypeProxy.ts";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
 import { ShopList } from "../../config/economy/ShopList.ts";
 import { st_active_sevendays } from "../../config/events/st_active_sevendays.ts";
@@ -18,7 +17,7 @@ import {
 } from "./events.ts";
 import { isClubRewardOpen } from "./gameClub.ts";
 import { isClaimable } from "./missions.ts";
-import { fundFeatures, fundPeriod, fundSteps, passportRewards, signPassportDays, trackRewards } from "./passports.ts";
+import { fundDots, passportRewards, signPassportDays, trackRewards } from "./passports.ts";
 import { isFreeLeft } from "./shop.ts";
 import { Feature, isStageCleared } from "./unlocks.ts";
 
@@ -30,12 +29,7 @@ export const passportWaits = (record: PlayerRecord) =>
 export const signPassportWaits = (record: PlayerRecord) =>
   Feature.SIGN_PASSPORT in record.unlocks && trackRewards(record.signPassport, signPassportDays(record)).length > 0;
 
-export const fundWaits = (record: PlayerRecord) =>
-  fundFeatures.some((feature, fund) => {
-    const { passport_id } = StaticPermantPassportTypeProxy.getDataByType(fund)[fundPeriod(record, fund)];
-    const period = record.permantPassports[passport_id];
-    return feature in record.unlocks && period && trackRewards(period, fundSteps(record, passport_id)).length > 0;
-  });
+export const fundWaits = (record: PlayerRecord) => fundDots(record).some(Boolean);
 
 export function sevenDaysWait(record: PlayerRecord) {
   const { sevenDay } = record;

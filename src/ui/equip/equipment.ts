@@ -58,7 +58,7 @@ export function reset(equipId: number[]) {
 }
 
 /** Merges all low pieces that can be merged, and shows what has become of them. */
-export function mergeAllLow() {
+export function mergeAllLow(done = () => {}) {
   const equipUpgrades = quickMerge(CData.playerInfo);
   if (!equipUpgrades.length) return shell.showMsgLabel(Text_ch.Equip_No_Low_Merge);
   ask(Equip.method.equipUpgradeQuick, { equipUpgrades }, ({ items }) => {
@@ -68,6 +68,7 @@ export function mergeAllLow() {
       return create(RewardInfoSchema, { rewardType: RewardType.EQUIP, rewardId: configId, rewardNum: grade });
     });
     equipmentChanged();
+    done();
     shell.showLoopPanel([...items, ...risen]);
   });
 }

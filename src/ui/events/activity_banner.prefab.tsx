@@ -8,7 +8,7 @@ export default prefab("GameUI", "stagePanel/activity_banner", PushBannerPanel, p
     tap={panel.closeClick}
     layout={{ ...whole, align: "center", justify: "center" }}
     touchable
-    use={[...shade(), part(UiOpenAnim)]}
+    use={[...shade("#0c0820e8"), part(UiOpenAnim)]}
   >
     <node name="bg" layout={{ width: 640, gap: 22, align: "center" }} touchable>
       <Figure path="light/shine5" y={100} scale={2.6} />

@@ -19,9 +19,6 @@ import { request } from "../shell/request.ts";
 import { showGuard } from "./guard.ts";
 import { followersChanged } from "./orders.ts";
 
-/** The dialog is as high as its slots ask for. */
-const HEAD = 610;
-const SLOT = 114;
 const PURPLE = 4;
 
 export class PassiveCard extends Component {
@@ -100,7 +97,6 @@ export class FollowerPassivePanel extends Component {
     const isCompared = lastIds.length > 0;
     showFigure(this.light, `light/shine${Math.max(5, StaticFollowerProxy.getDataById(followerId).quality)}`);
     showGuard(this.figure, followerId);
-    this.node.at("bg").layout({ height: HEAD + SLOT * isLocked.length });
     this.cells.forEach((cell, i) => {
       cell.node.active = i < isLocked.length;
       if (!cell.node.active) return;

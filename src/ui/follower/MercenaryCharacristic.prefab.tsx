@@ -70,7 +70,7 @@ const Slot = ({ panel, i }: { panel: Part<FollowerPassivePanel>; i: number }) =>
 };
 
 export default prefab("GameUI", "equipPanel/MercenaryCharacristic", FollowerPassivePanel, panel => (
-  <Window title="佣兵洗练" close="btn_back" height="92%" backdrop="back" use={part(UiOpenAnim)}>
+  <Window title="佣兵洗练" close="btn_back" backdrop="back" use={part(UiOpenAnim)}>
     <Showcase picture="chamber/alcove" layout={{ height: 250 }}>
       <node name="light" x={0} y={20} scale={0.9} use={part(Skeleton, {}, panel.light)} />
       <node name="figure" x={0} y={-72} scale={1.3} use={part(Skeleton, {}, panel.figure)} />
@@ -87,7 +87,7 @@ export default prefab("GameUI", "equipPanel/MercenaryCharacristic", FollowerPass
         </node>
       ))}
     </Showcase>
-    <Scroll rows={{ gap: 10 }}>
+    <Scroll fits rows={{ gap: 10 }}>
       {[0, 1, 2, 3, 4].map(i => (
         <Slot panel={panel} i={i} />
       ))}

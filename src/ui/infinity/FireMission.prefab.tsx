@@ -15,13 +15,7 @@ const go = ({ mission_type }: MissionRow) =>
 export default prefab("GameUI", "stagePanel/fire/FireMission", InfinityMissionPanel, panel => (
   <node layout={whole}>
     <Stage picture="infinity/BG" layout={{ height: "38%" }}>
-      <Stand
-        name="waves"
-        tall={340}
-        below={60}
-        most={1.08}
-        layout={{ pin: { left: 0, right: 0, top: 120, bottom: 0 } }}
-      >
+      <Stand name="waves" tall={340} below={60} most={0.9} layout={{ pin: { left: 0, right: 0, top: 120, bottom: 0 } }}>
         <Figure path="light/shine7" x={-176} y={130} scale={1.1} />
         <node name="hero" x={-176} y={0} scale={0.86} use={part(Skeleton, {}, panel.hero)} />
         {[

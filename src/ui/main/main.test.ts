@@ -69,6 +69,18 @@ test("a tab's red dot goes out with the last thing to do behind it", async () =>
   expect([game.asked, isLit()]).toEqual([["FollowerAddStarCmd"], false]);
 });
 
+test("a new spell lights the tab of the magic until the player has been there", async () => {
+  const game = await openMain(newPlayer(won(1001)));
+  const isLit = () => game.at(`${main}/btn/skill/redpoint`).active;
+  const before = isLit();
+  game.shell.showTopPanel("skillPanel/SkillNew", panel => panel.updateInfo(1006));
+  await game.rest();
+  expect([before, isLit()]).toEqual([false, true]);
+  game.shell.top.empty();
+  await game.press(`${main}/btn/skill`);
+  expect(isLit()).toBe(false);
+});
+
 test("the bar above follows the tab and what the player has; its buttons lead to the shop's pages", async () => {
   const game = await openMain(newPlayer(wonUntil(Feature.SHOP)));
   const bars = () => ["ResUI", "ResShopUI"].filter(bar => game.at(`${main}/${bar}`).active);

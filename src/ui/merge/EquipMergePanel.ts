@@ -181,7 +181,7 @@ export class EquipMergePanel extends Component {
   }
 
   mergeClick() {
-    mergeAllLow();
+    mergeAllLow(() => this.isValid && this.canelSelClick());
   }
 
   // ---- What is shown

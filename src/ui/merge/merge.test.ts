@@ -88,8 +88,12 @@ test("a merge that is granted after the smithy was left still shows what comes b
 test("all low pieces are merged at once; copies of what is worn go into it", async () => {
   const low = [piece(1, 1, 2, 5, true), piece(2, 1, 2), piece(3, 1, 2), piece(4, 3, 1), piece(5, 3, 1), piece(6, 3, 4)];
   const game = await openScreen("equipPanel/EquipMerge", owning(...low));
+  await game.press(cell(1)); // too good for it
   await game.press(`${panel}/bag/bg/btn_merge`);
   await game.press("Main/top/LootPanel/back");
+  await game.press(button("btn_lvup"));
+  expect(game.text(tips)).toBe("没有选中装备");
+  game.seconds(2);
   expect(Object.keys(game.server.record.equips)).toEqual(["1", "4", "5", "6"]);
   await game.press(`${panel}/bag/bg/btn_merge`);
   expect(game.text(tips)).toBe("没有可以合成的装备，只可以一键合成蓝色品质及以下的装备");

@@ -43,7 +43,7 @@ export class MonthCardCell extends Component {
     const hero = holders[this.idx - 1];
     showHero(this.holder, hero);
     // Cards are higher on taller screens; the third holder has wings.
-    this.holder.node.scale = Math.min(0.62 * (this.node.height / 264), this.idx === 3 ? 0.64 : 0.73);
+    this.holder.node.scale = Math.min(0.62 * (this.node.height / 264), this.idx === 3 ? 0.56 : 0.73);
   }
 
   updateInfo() {

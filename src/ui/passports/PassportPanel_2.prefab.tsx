@@ -114,6 +114,7 @@ export default prefab("GameUI", "stagePanel/PassportPanel_2", PermantPassportPan
     </node>
     <PageBar
       tabs={Object.fromEntries(signs.map((sign, i) => [`tab${i + 1}`, [sign, funds[i]!]]))}
+      red={panel.tagNodes}
       notes={panel.tabName}
       ref={panel.tabs}
     />

@@ -33,7 +33,10 @@ export class GetSkillPanel extends Component {
 
   updateInfo(skillId: number) {
     this.skillId = skillId;
-    if (isSpell(skillId)) storage.set("NewSkill", "1");
+    if (isSpell(skillId)) {
+      storage.set("NewSkill", "1");
+      FEvent.emit("record_change");
+    }
     const { skill_desc, hurt_type } = StaticSkillProxy.getSkillById(skillId);
     const { light } = elementColours[hurt_type as Element];
     this.circle.color = light;

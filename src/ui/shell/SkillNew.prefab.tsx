@@ -9,7 +9,7 @@ export default prefab("GameUI", "skillPanel/SkillNew", GetSkillPanel, panel => (
     tap="close"
     layout={{ ...whole, align: "center", justify: "center" }}
     touchable
-    use={[...shade(), part(UiOpenAnim)]}
+    use={[...shade("#0c0820e8"), part(UiOpenAnim)]}
   >
     <node name="bg" layout={{ width: 640, gap: 20, align: "center" }}>
       <node name="light" layout={{ width: 640, height: 560, margin: { top: 90 } }}>

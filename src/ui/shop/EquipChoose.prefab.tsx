@@ -1,6 +1,6 @@
 import { part, prefab, Skeleton } from "#engine";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, Button, CellIcon, centred, Icon, Scroll, sizes, Text, Window, whole } from "../blocks/index.ts";
+import { Box, Button, CellIcon, centred, Icon, Scroll, sizes, Text, Tip, Window, whole } from "../blocks/index.ts";
 import { EquipChoosePanel } from "./EquipChoosePanel.ts";
 
 /** What has been chosen lies in a velvet window, as in the shop. */
@@ -41,6 +41,7 @@ export default prefab("GameUI", "shopPanel/equip_choose_window", EquipChoosePane
           <CellIcon name="EquipIcon" size={116} />
         </node>
       </Scroll>
+      <Tip name="nothing" text="暂无SS级法杖" layout={{ margin: [40, 0] }} node={panel.nothing} />
     </Box>
     <Button
       name="btn_send"

@@ -49,6 +49,8 @@ export class EquipChoosePanel extends Component {
   light!: Skeleton;
   /** The first is the pattern of the others. */
   grid!: ScrollView;
+  /** Only staffs to give up may be lacking. */
+  nothing!: Node;
   nameLab!: Label;
   ribbon!: Node;
   chosen!: Cell;
@@ -116,6 +118,7 @@ export class EquipChoosePanel extends Component {
       },
       choices.length,
     );
+    this.nothing.active = !choices.length;
     this.select(chosen);
     showNextStep(this.grid, Math.max(chosen - 1, 0));
   }

@@ -19,12 +19,12 @@ import {
 import { ItemIcon } from "../cells/ItemIcon.tsx";
 import { TotalPayCell, TotalPayPanel } from "./TotalPayPanel.ts";
 
-const invitation = (deed: string) => `累计${deed}领取豪华大礼`;
+const invitation = "累计充值领取豪华大礼";
 const ladders = [
-  { text: "累天充值", ground: "shop/treasury", picture: "shop/present", words: invitation("充值") },
-  { text: "永久累充", ground: "shop/treasury", picture: "shop/piggy", words: invitation("充值") },
-  { text: "彩钻福利", ground: "shop/hoard", picture: "shop/recharge6", words: invitation("消费") },
-  { text: "钻石福利", ground: "shop/treasury", picture: "shop/gem5", words: invitation("消费") },
+  { text: "累天充值", ground: "shop/treasury", picture: "shop/present", words: invitation },
+  { text: "永久累充", ground: "shop/treasury", picture: "shop/piggy", words: invitation },
+  { text: "彩钻福利", ground: "shop/hoard", picture: "shop/recharge6", words: invitation },
+  { text: "钻石福利", ground: "shop/treasury", picture: "shop/gem5", words: invitation },
   {
     text: "星辉累充",
     ground: "shop/observatory",

@@ -62,6 +62,7 @@ export class SkillPanel extends Component {
   override onEnable() {
     if (storage.get("NewSkill") === "1") {
       storage.set("NewSkill", "0");
+      FEvent.emit("record_change");
       FEvent.emit(GameEvent.SKILL_UPDATE);
     }
     FEvent.inst.on(GameEvent.SKILL_UPDATE, this.refresh, this);

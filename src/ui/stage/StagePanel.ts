@@ -234,6 +234,7 @@ export class StagePanel extends Component {
     const place = node.parent!;
     const reach = top * node.scale * place.scale;
     if (reach > HEADROOM) place.scale *= HEADROOM / reach;
+    this.ruler.node.active = reach > 0; // no name without its bearer
   }
 
   private turn(by: number) {

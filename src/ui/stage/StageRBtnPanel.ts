@@ -4,7 +4,6 @@ import { StaticUnlockProxy } from "../../config/accessors/StaticUnlockProxy.ts";
 import { Prop } from "../../config/general/Prop.ts";
 import { DAY, DateManager } from "../../core/DateManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
-import { GameEvent } from "../../core/GameEvent.ts";
 import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
@@ -87,7 +86,6 @@ export class StageRBtnPanel extends Component {
     });
     for (const button of this.bg.children) UITool.SetButton(button, "", () => this.open(button.name));
     FEvent.inst.on("record_change", this.updateInfo, this);
-    FEvent.inst.on(GameEvent.DIAMOND_GET_UPDATE, this.updateInfo, this); // the treasure was looked at
   }
   /** After a battle the tray no longer lies over the stage. */
   override onEnable() {

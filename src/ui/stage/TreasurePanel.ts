@@ -25,6 +25,7 @@ export class TreasurePanel extends Component {
 
   override onLoad() {
     CData.diamondGetTag = true; // it has been seen: its dot rests until the game is started again
+    FEvent.emit("record_change");
     FEvent.emit(GameEvent.RES_STATUS, [false]);
     this.updateInfo();
   }

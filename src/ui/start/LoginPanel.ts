@@ -28,6 +28,7 @@ export class LoginPanel extends Component {
   override onLoad() {
     this.platformGroup.onCheck = (_, index) => this.singleGroupEvent(index);
     this.node.at("ly/Button").on("touchStart", this.onLogin, this);
+    this.account.node.on("touchEnd", () => this.explain(""), this);
   }
 
   /** For every session that opens while nobody is logged in. */

@@ -69,6 +69,8 @@ test("leads through the login to the main screen, and back into a battle that wa
   expect(game.text("Main/start/loadingProgress/loadingInfoLab")).toBe("loading……加载首包 100%");
   game.tap("Main/start/LoginPanel/ly/Button"); // without an account nothing is sent
   expect(game.text("Main/start/LoginPanel/ly/reason")).toBe("请输入账号");
+  game.tap("Main/start/LoginPanel/ly/EditBox"); // he does as he is told
+  expect(game.at("Main/start/LoginPanel/ly/reason").active).toBe(false);
   game.type("Main/start/LoginPanel/ly/EditBox", "anna");
   game.tap("Main/start/LoginPanel/ly/Button");
   game.tap("Main/start/LoginPanel/ly/Button");

@@ -22,13 +22,14 @@ const Attribute = () => {
         layout={{
           row: true,
           grow: 1,
-          padding: { left: 16, right: 16, bottom: 4 },
+          gap: 8,
+          padding: { left: 12, right: 16, bottom: 4 },
           align: "center",
-          justify: "between",
         }}
         use={part(Sprite, { picture: "ui/row" })}
       >
-        <Text name="text" size={sizes.least} color={colours.soft} ref={cell.nameLabel} />
+        <Icon name="sign" size={38} ref={cell.sign} />
+        <Text name="text" size={sizes.least} color={colours.soft} layout={{ grow: 1 }} ref={cell.nameLabel} />
         <Text name="num" size={sizes.small} ref={cell.value} />
         <node name="UI_shua1" x={0} y={0} hidden use={part(Skeleton, {}, cell.flash)} />
       </node>

@@ -1,4 +1,12 @@
-import { Component, type Label, type Node, type RecyclingList, type Skeleton, type ToggleGroup } from "#engine";
+import {
+  Component,
+  type Label,
+  type Node,
+  type RecyclingList,
+  type Skeleton,
+  type Sprite,
+  type ToggleGroup,
+} from "#engine";
 import { StaticElementProxy } from "../../config/accessors/StaticElementProxy.ts";
 import { StaticHeroPropertyProxy } from "../../config/accessors/StaticHeroPropertyProxy.ts";
 import { st_passive_skill } from "../../config/battle/st_passive_skill.ts";
@@ -8,6 +16,7 @@ import { StringUtil } from "../../core/StringUtil.ts";
 import { CData } from "../../state/CData.ts";
 import { elementEffects } from "../../state/rules/element.ts";
 import { flashOnce, Milestone, promise, showPrice } from "../blocks/index.ts";
+import { attributeSign } from "../cells/attributeSigns.ts";
 import { ElmSystem } from "./ElmSystem.ts";
 
 const ATTRIBUTE = 1;
@@ -21,12 +30,14 @@ const gainOf = (id: number, amount: number) =>
 
 /** An attribute of the hero in the tower. It lights up when a level has just raised it. */
 export class AttributeCell extends Component {
+  sign!: Sprite;
   nameLabel!: Label;
   value!: Label;
   flash!: Skeleton;
 
   show(id: number, value: number, isRaised: boolean) {
     const { name, show_player } = propertyOf(id);
+    this.sign.picture = attributeSign(id);
     this.nameLabel.text = name;
     this.value.text = StringUtil.heroPropValue(value, show_player);
     if (isRaised) this.nextFrame(() => flashOnce(this.flash));

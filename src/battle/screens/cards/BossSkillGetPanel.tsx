@@ -5,6 +5,7 @@ import { GameEvent } from "../../../core/GameEvent.ts";
 import { Button, Scroll, Title } from "../../../ui/blocks/index.ts";
 import { BattleEvent } from "../../view/BattleEvent.ts";
 import { BattleManager } from "../../view/BattleManager.ts";
+import { topBarEnd } from "../hud/TopBar.tsx";
 import { whole } from "../place.ts";
 import { type CardFace, Face } from "./CardFace.tsx";
 import { CARD } from "./ChooseSkillItem.tsx";
@@ -51,6 +52,9 @@ export class BossSkillGetPanel extends Component {
   override onLoad() {
     this.confirmBtn.on("touchEnd", this.confirm, this);
   }
+  override onResize(_width: number, height: number) {
+    this.node.layout({ padding: { top: topBarEnd(height) + 20, bottom: 150 } });
+  }
 
   show(cards: number[]) {
     this.node.active = true;
@@ -81,7 +85,7 @@ export const GivenCards = ({ ref }: { ref: Slot<BossSkillGetPanel> }) => {
   return (
     <node
       name="skill_get"
-      layout={{ ...whole, align: "center", justify: "center", padding: { top: 100, bottom: 150 }, gap: 24 }}
+      layout={{ ...whole, align: "center", justify: "center", gap: 24 }}
       touchable
       hidden
       use={[part(Sprite, { picture: "ui/white", color: "#0c0820b4" }), panel]}

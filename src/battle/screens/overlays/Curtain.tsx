@@ -1,12 +1,17 @@
-import { bundle, Component, part, Sprite } from "#engine";
+import { bundle, Component, part, type Slot, Sprite } from "#engine";
 import { whole } from "../place.ts";
 
-/** Lies over the field until its ground is here: grounds are large, and come when they are first fought on. */
-class Lifting extends Component {
+/**
+ * Lies over the field until its ground is here: grounds are large, and come when they are first fought on. The battle waits
+ * for it.
+ */
+export class Lifting extends Component {
   ground = "";
+  isDown = true;
 
   override onLoad() {
     const lift = () => {
+      this.isDown = false;
       this.tween(this.node)
         .to(0.3, { opacity: 0 }, "quadIn")
         .call(() => this.node.destroy());
@@ -15,10 +20,10 @@ class Lifting extends Component {
   }
 }
 
-export const Curtain = ({ place }: { place: string }) => (
+export const Curtain = ({ place, ref }: { place: string; ref: Slot<Lifting> }) => (
   <node
     name="curtain"
     layout={whole}
-    use={[part(Sprite, { picture: "ui/white", color: "#17122e" }), part(Lifting, { ground: `battle/${place}` })]}
+    use={[part(Sprite, { picture: "ui/white", color: "#17122e" }), part(Lifting, { ground: `battle/${place}` }, ref)]}
   />
 );

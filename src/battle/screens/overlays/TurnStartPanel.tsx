@@ -11,6 +11,7 @@ const TICKS = 250;
 const TICKS_A_SECOND = 50;
 /** A monster stands behind the words when its feet are as far down the field as this, and so near to its middle. */
 const [FROM, TO, HALF] = [745, 930, 190];
+const FAINT = 120;
 
 /** Five seconds until the next wave. It only shows the battle's own break: nothing waits for it. */
 export class TurnStartPanel extends Component {
@@ -46,7 +47,7 @@ export class TurnStartPanel extends Component {
     this.isPause = isPause;
     this.showWords();
   }
-  /** Monsters that have come this far matter more than those that will come: it must not hide them. */
+  /** Monsters that have come this far matter more than those that will come: they show through it. */
   watch(monsters: Iterable<MonsterItem>) {
     this.isInTheWay = [...monsters].some(
       ({ posX, posY }) => -posY > FROM && -posY < TO && Math.abs(posX - Board.CENTERX) < HALF,
@@ -55,7 +56,7 @@ export class TurnStartPanel extends Component {
   }
   /** Whatever the battle rests for lies over it, and it wouldn't be read but seen through it. */
   private showWords() {
-    this.node.opacity = this.isPause || this.isInTheWay ? 0 : 255;
+    this.node.opacity = this.isPause ? 0 : this.isInTheWay ? FAINT : 255;
   }
   setSpeed() {
     if (this.node.active) this.logicRunDeltaTime = 1 / TICKS_A_SECOND / BattleManager.instance.gameRate;

@@ -18,6 +18,18 @@ beforeEach(() => {
 });
 afterEach(() => table.close());
 
+test("the battle waits until its ground is there", async () => {
+  table = new Table();
+  const opening = table.openStage();
+  const played = [1, 2].map(() => {
+    table.game.seconds(1);
+    return table.manager.usedTime;
+  });
+  await opening;
+  table.game.seconds(1);
+  expect([...played, table.manager.usedTime > 0]).toEqual([0, 0, true]);
+});
+
 test("the countdown: five seconds of the battle, which stand still with it", async () => {
   await begin(1001, [1001]);
   const { turnStartPanel: countdown } = screen;

@@ -158,14 +158,16 @@ export class FightFinishPanel extends Component {
       this.goesOn = true;
       FEvent.emit(BattleEvent.TOWER_GAME_EXIT, true);
       manager.createTowerNextFight(seed, towerLayer, manager.battle!.player.hp, manager.battle!.Cards);
+      // until then the main screens would be seen
+      FEvent.inst.once(GameEvent.START_FIGHT, () => this.node.destroy(), this);
       shell.showTowerFightPanel();
-      this.node.destroy();
     });
   }
 
   // ---- The way out
 
   confirm() {
+    if (this.goesOn) return;
     if (this.leadsOn) this.climb();
     else this.leave();
   }

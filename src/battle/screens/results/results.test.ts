@@ -241,7 +241,9 @@ describe("the result", () => {
         [["showTowerFightPanel"]],
         [BattleEvent.TOWER_GAME_EXIT],
       ]);
-      expect([CData.isBattle, panel.isValid]).toEqual([true, false]);
+      expect([CData.isBattle, panel.isValid]).toEqual([true, true]);
+      FEvent.emit(GameEvent.START_FIGHT); // nothing of the main screens is seen between the floors
+      expect(panel.isValid).toBe(false);
     });
 
     test("after a refusal a tap asks again, and the count stays where it was", async () => {
