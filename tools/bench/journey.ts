@@ -104,13 +104,14 @@ function printStages(lives: readonly Life[]) {
     count(mean(some.map(battle => battle.attack))),
   ];
   const rows = [];
-  for (let from = 1; from <= Math.max(...first.map(({ stage }) => stage)); from += from < 20 ? 5 : 20) {
-    const to = from + (from < 20 ? 4 : 19);
+  const last = Math.max(...first.map(({ stage }) => stage));
+  for (let from = 1, to = 0; from <= last; from = to + 1) {
+    to = from <= 5 ? from : from + (from < 20 ? 4 : 19);
     const here = first.filter(({ stage }) => stage >= from && stage <= to);
     const isGreat = ({ stage }: Entry) => stage >= 20 && stage % 10 === 0;
     rows.push(
       row(
-        `${from} to ${to}`,
+        from === to ? `${from}` : `${from} to ${to}`,
         here.filter(battle => !isGreat(battle)),
       ),
     );

@@ -68,7 +68,7 @@ const hp = grown(
  */
 // biome-ignore format: a table
 const firstCrowds = [0,
-   100,  115,  110,  200,  200,  185,  335,  370,  420,  350,
+   100,  110,  125,  200,  200,  185,  335,  370,  420,  350,
    420,  590,  570,  650,  540,  840,  790,  830, 1280, 1380,
   2100, 1890, 1620, 2200, 2100, 1990, 2200, 2700, 2800, 2400,
   2850, 3250, 4050, 2900, 3250, 4200, 4250, 3500, 4000, 4100,
@@ -88,17 +88,17 @@ const crowdHp = (n: number) =>
   firstCrowds[n] ?? kinds(n).reduce((hp, kind) => hp * (match[kind] ?? 1), crowds[n] * (isGreat(n) ? 0.9 : 1));
 
 /**
- * Hit points of the golden dragons in main stages. One player in five beats all of them before they strike. In the stages 2
- * to 4 more than half of them do: missions ask for an untouched wall there at once, and every other try costs energy.
+ * Hit points of the golden dragons in main stages. One player in five beats all of them before they strike; in the second
+ * and third stage it is one in two, so that the wall isn't yet touched in every battle.
  */
 const dragonHp = grown(
-  [1, 200], [2, 300], [3, 500], [4, 600], [5, 1650], [10, 2600],
+  [1, 200], [2, 380], [5, 1650], [10, 2600],
   [20, 6400], [30, 11500], [60, 59500], [100, 170000], [200, 434000], [300, 707000],
 );
 
-/** Attack of the golden dragons in main stages: from the tenth on, one blow takes about a twenty-fifth of the wall. */
+/** Attack of the golden dragons in main stages: one blow takes about a twentieth of the wall, later a twenty-fifth. */
 const dragonAttack = grown(
-  [1, 40], [2, 112], [3, 160], [4, 136], [10, 170],
+  [1, 40], [2, 140], [10, 170],
   [30, 780], [50, 1800], [70, 3200], [100, 5500], [130, 7700], [200, 10600], [300, 12500],
 );
 
@@ -106,7 +106,7 @@ const dragonAttack = grown(
  * Attack in main stages: the last boss has all of it, the crowd much less, for its hit points. So many reach the wall in
  * most battles, and it holds out for a while.
  */
-const attack = grown([1, 5], [2, 14], [3, 20], [4, 17], [20, 32], [60, 200], [300, 1050]);
+const attack = grown([1, 5], [2, 16], [20, 32], [60, 200], [300, 1050]);
 
 /** The least attack with which rats, bats, spiders and zombies take a hit point from the wall. */
 const sting = [5, 7, 15, 5];
@@ -121,10 +121,10 @@ const tougher = (round: number) => 1 + (round - 1) ** 2 / 112;
 const boss = (turn: number) => 2001 + (turn % 15);
 
 /**
- * The boss at the end of a main stage: fifteen stages have fifteen of them. The fifth's was set by hand, so it and the
- * seventh have changed places.
+ * The boss at the end of a main stage: fifteen stages have fifteen of them. Some have changed places: the second's is weak
+ * to the spell that is taught there, and the fifth's was set by hand.
  */
-const ruler = (n: number) => boss(4 * ({ 5: 7, 7: 5 }[n] ?? n) + 2);
+const ruler = (n: number) => boss(4 * ({ 2: 3, 3: 2, 5: 7, 7: 5 }[n] ?? n) + 2);
 
 /** Hit points of the bosses in main stages, beside those of the crowd: some are beaten by few spells, others by most. */
 // biome-ignore format: a table
@@ -214,11 +214,13 @@ const dragons = (wave: Round) => ({ ...round({ ...wave, variety: 1 }), monster1:
  * first to reach the wall. Then there is a breath, until more dragons lead the crowd and its boss. Dragons come alone:
  * they get through to most players, strike once and are gone, so that everybody feels danger and nobody loses by them.
  * Every round but the last brings a card once as many monsters are dead: a large one at the end would leave no choices.
+ * The short course has three crowds, each larger than the one before, and a breath after the first two.
  */
 // biome-ignore format: a table
 const short: Course = [
-  [4, 3], [6, 8], [8, 8], [10, 9], [12, 9], [16, 9], [2, 6, DRAGON], [16, 9],
-  [8, 10], [14, 10], [20, 10], [3, 6, DRAGON], [26, 10], [45, 12], [40, 15],
+  [4, 3], [6, 8], [8, 8], [10, 9], [20, 8],
+  [5, 10], [2, 6, DRAGON], [10, 9], [24, 9],
+  [5, 10], [12, 9], [4, 6, DRAGON], [36, 10], [45, 12], [40, 15],
 ];
 // biome-ignore format: a table
 const long: Course = [
@@ -233,8 +235,8 @@ const mainStage = (n: number) => (n < 5 ? short : long).map(([count, seconds, on
     group: 1000 + n, round: r, count, mix: n, seconds,
     hp: floor(crowdHp(n) * tougher(r)), attack: max(sting[n % 4], floor(attack[n] * (r <= 10 ? 0.35 : 0.7))),
   };
-  if (r === 10 && n > 4) {
-    // half way the ruler of a former stage tries how much the wall can bear
+  if (r === 10 && n > 3) {
+    // half way the boss of another stage tries how much the wall can bear
     wave.boss = ruler(n - 3);
     wave.bossHp = floor(wave.hp * bossHp[wave.boss] * 1.5);
     wave.bossAttack = floor(attack[n] / 2);
@@ -267,7 +269,7 @@ const goldMine = (level: number) => {
       group: 3000 + level, round: r, count, mix: level, boss: r === 5 ? 2001 + (level % 8) : 0, seconds: 8,
       hp: hp * (7 + r), attack: 2 * fierce(n), bossHp: 20 * hp,
     };
-    return r === 3 ? dragons({ ...wave, hp: 32 * hp }) : round(wave);
+    return r === 3 ? dragons({ ...wave, hp: 50 * hp }) : round(wave);
   });
 };
 
