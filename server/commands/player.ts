@@ -104,7 +104,7 @@ function guess(playerId: number) {
 playerCommands.handle(Account.method.claimCDKeyReward, (player, { cdkey }) => {
   demand(player, Feature.GIFT_CODES);
   guess(player.id);
-  const code = cdkeys.find(row => row.cdkey === cdkey && row.timestamp > now());
+  const code = cdkeys.find(row => row.cdkey === cdkey.trim().toUpperCase() && row.timestamp > now());
   if (!code || player.ledger.codes.includes(code.config_id)) return refuse(ErrInfo.ERR_CDKEY_ERROR);
   guesses.delete(player.id);
   player.ledger.codes.push(code.config_id);

@@ -9,7 +9,7 @@ import { Gacha1000Panel } from "./Gacha1000Panel.ts";
 const now = () => Math.floor(Date.now() / 1000);
 const noAds = { monthCard1FirstTime: 1 };
 
-test("a gift code pays once, exactly as it is written", async () => {
+test("a gift code pays once, in capitals or not", async () => {
   const game = await openScreen("common/gift_code", richPlayer());
   const send = async (code: string) => {
     game.type("Main/top/gift_code/bg/page/code", code);
@@ -17,9 +17,9 @@ test("a gift code pays once, exactly as it is written", async () => {
   };
   await send("");
   expect(game.asked).toEqual([]);
-  await send("mage2wall ");
+  await send("MAGE2WALLS");
   expect(game.text("Main/popup/Tips")).toBe("过期或不正确的礼包码");
-  await send("MAGE2WALL");
+  await send("mage2wall ");
   await game.press("Main/top/LootPanel");
   expect(game.server.ledger.codes).toEqual([3]);
   await send("MAGE2WALL");

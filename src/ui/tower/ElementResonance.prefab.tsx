@@ -66,7 +66,7 @@ export default prefab("GameUI", "stagePanel/element/ElementResonance", ElementRe
       </node>,
     ]}
   >
-    <node name="next" layout={{ row: true, gap: 12, height: 112 }} node={panel.next}>
+    <node name="next" layout={{ row: true, gap: 12, height: 130 }} node={panel.next}>
       <Box name="points" layout={{ width: 236, padding: [12, 12], gap: 8, align: "center" }}>
         <Text text="下一级" size={sizes.small} color={colours.gold} />
         <Text name="num" size={sizes.small} align="center" ref={panel.pointsLabel} />
