@@ -1,11 +1,13 @@
 import { defineConfig } from "vite";
-import { editions } from "./tools/fingerprint.ts";
+import { editions, fingerprints } from "./tools/fingerprint.ts";
 
 const { tables, battle } = editions();
 
-/** Pictures and sounds come from `npm run assets`, which leaves them in .cache/assets. */
+/** Pictures and sounds come from `npm run assets`, which leaves them there. */
+const publicDir = ".cache/assets";
+
 export default defineConfig(({ command }) => ({
-  publicDir: ".cache/assets",
+  publicDir,
   cacheDir: ".cache/vite",
   server: {
     warmup: { clientFiles: ["src/main.ts", "src/ui/prefabs.ts", "src/battle/prefabs.ts"] },
@@ -13,6 +15,17 @@ export default defineConfig(({ command }) => ({
     fs: { deny: ["**/server/tables/**", "*.mdb", ".env*", "*.{crt,pem,key}", "**/.git/**"] },
   },
   plugins: [
+    {
+      name: "marks", // the page's first pictures are the game's, too, which asks for them by this address
+      apply: "build",
+      transformIndexHtml: {
+        order: "pre",
+        handler(html) {
+          const marks = fingerprints(publicDir);
+          return html.replace(/\/(atlas\/[\w-]+\.webp)/g, (address, file) => `${address}?${marks[file]}`);
+        },
+      },
+    },
     {
       // any web page could ask for it, for any file
       name: "no-editor",
@@ -23,5 +36,12 @@ export default defineConfig(({ command }) => ({
   ],
   build: { target: "es2022" },
   // a live page follows its sources and has no edition
-  define: command === "build" ? { __TABLES_MD5__: JSON.stringify(tables), __BATTLE_MD5__: JSON.stringify(battle) } : {},
+  define:
+    command === "build"
+      ? {
+          __TABLES_MD5__: JSON.stringify(tables),
+          __BATTLE_MD5__: JSON.stringify(battle),
+          __MARKS__: JSON.stringify(fingerprints(publicDir)),
+        }
+      : {},
 }));

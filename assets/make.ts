@@ -3,6 +3,8 @@ import { writeFileSync } from "node:fs";
 import { availableParallelism } from "node:os";
 import { join } from "node:path";
 import { fileURLToPath } from "node:url";
+import sharp from "sharp";
+import { render } from "./pictures/picture.ts";
 import { sets } from "./pictures/sets.ts";
 import { songs } from "./sound/songs.ts";
 import { hums, sounds } from "./sound/sounds.ts";
@@ -30,6 +32,7 @@ export async function makeAll(folder: string, before: Record<string, Product>, p
     }),
   );
   products.lists = writeLists(folder, products);
+  products.icon = await writeIcon(folder);
 }
 
 const ask = (worker: ChildProcess, task: Task) =>
@@ -42,6 +45,15 @@ const ask = (worker: ChildProcess, task: Task) =>
     });
     worker.send(task);
   });
+
+/** The first hero, for the browser's tab and the phone's home screen. */
+async function writeIcon(folder: string): Promise<Product> {
+  const face = sets.faces!().pictures.find(({ name }) => name === "hero_icon/6001")!;
+  const { pixels, width, height } = render({ ...face, size: 212 }, 1);
+  const picture = sharp(pixels, { raw: { width, height, channels: 4 } }).flatten({ background: "#5a45c8" });
+  await picture.png({ palette: true }).toFile(join(folder, "icon.png"));
+  return { recipe: "", files: ["icon.png"] };
+}
 
 /** For the page: which atlas holds a picture, which sounds there are, and where they repeat. */
 function writeLists(folder: string, products: Record<string, Product>): Product {

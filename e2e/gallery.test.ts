@@ -118,10 +118,47 @@ test("a picture that is painted beside its place leaves its neighbour alone", as
   expect(colours).toEqual([0xff00ff00]);
 });
 
+test("only the graphics card keeps a picture's pixels, and gets them again after it has lost them, without a network", async () => {
+  const { page, errors } = await quarnel.browser.page("/src/devtools/gallery/index.html?empty", {
+    before: () => {
+      const { createImageBitmap: decode } = window;
+      const decoded: ImageBitmap[] = [];
+      const note = async (file: Blob) => {
+        decoded.push(await decode(file));
+        return decoded.at(-1)!;
+      };
+      Object.assign(window, { decoded, createImageBitmap: note });
+    },
+  });
+  await page.waitForFunction(() => document.title === "ready");
+  const look = async () => (await page.screenshot()).toString("base64");
+  const empty = await look();
+  await page.evaluate(async () => {
+    await engine.loadAtlas("faces");
+    game.root.add(new engine.Node()).use(engine.Sprite, { picture: "hero_icon/6001" }).fit();
+  });
+  await expect.poll(look).not.toBe(empty);
+  const seen = await look();
+  await page.context().setOffline(true);
+  await page.evaluate(async () => {
+    const canvas = document.querySelector("canvas")!;
+    const card = canvas.getContext("webgl2")!.getExtension("WEBGL_lose_context")!;
+    const drawn = (done: () => void) => requestAnimationFrame(() => requestAnimationFrame(done));
+    const back = new Promise<void>(done => canvas.addEventListener("webglcontextrestored", () => drawn(done)));
+    card.loseContext();
+    setTimeout(() => card.restoreContext(), 100);
+    await back;
+  });
+  await expect.poll(look).toBe(seen);
+  expect(await page.evaluate("decoded.map(({ width }) => width)")).toEqual([0, 0]);
+  expect(errors).toEqual([]);
+  await page.close();
+});
+
 test("music waits for the first touch, repeats without end, and pauses with everything else", async () => {
   const { page, errors } = await quarnel.browser.page("/src/devtools/gallery/index.html?empty");
   await page.route("**/sound/*", route => {
-    if (route.request().url().endsWith("index.json")) return route.fulfill({ json: { "sound/hum": [0.1, 0.3] } });
+    if (route.request().url().includes("/index.json")) return route.fulfill({ json: { "sound/hum": [0.1, 0.3] } });
     return route.fulfill({ body: hum(0.4), contentType: "audio/mpeg" });
   });
   // The page does it by itself: whatever a test evaluates counts as a touch.

@@ -38,6 +38,9 @@ test.each([1280, 1600])(
     expect(await middle("start/loadingCom/logo")).toBeLessThan(height / 4);
     expect(await middle("start/LoginPanel/ly")).toBeGreaterThan(height / 2);
     expect(await middle("start/loadingProgress")).toBeGreaterThan(height * 0.85);
+    // its pictures may have come before there was anything to draw them with; in one colour this takes some hundred bytes
+    const logo = await phone.page.screenshot({ clip: { x: 210, y: 60, width: 300, height: 150 } });
+    expect(logo.length).toBeGreaterThan(10_000);
     expect(phone.errors).toEqual([]);
     await phone.page.close();
   },

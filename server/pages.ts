@@ -1,7 +1,7 @@
 import { type RequestListener, type ServerResponse, STATUS_CODES } from "node:http";
 import staticFiles from "express-static-gzip";
 
-/** Hands out the built page: compressed as the build has left it, and for good what has a fingerprint in its name. */
+/** Hands out the built page: compressed as the build has left it, and for good what has a fingerprint in its address. */
 export function pages(folder: string): RequestListener {
   const files = staticFiles(folder, {
     enableBrotli: true,
@@ -10,8 +10,11 @@ export function pages(folder: string): RequestListener {
       cacheControl: false,
       fallthrough: false,
       redirect: false,
-      setHeaders: (response: ServerResponse, path: string) =>
-        response.setHeader("Cache-Control", isForGood(path) ? "public, max-age=31536000, immutable" : "no-cache"),
+      setHeaders: (response: ServerResponse) =>
+        response.setHeader(
+          "Cache-Control",
+          isForGood.test(response.req.url!) ? "public, max-age=31536000, immutable" : "no-cache",
+        ),
     },
   });
   return (request, response) => {
@@ -25,4 +28,5 @@ export function pages(folder: string): RequestListener {
   };
 }
 
-const isForGood = (path: string) => /[\\/]assets[\\/][^\\/]+$/.test(path);
+/** Scripts have it in their names, pictures and sounds behind them: see addressOf in src/engine/files.ts. */
+const isForGood = /^\/(assets\/|(atlas|sound)\/.+\?)/;

@@ -18,12 +18,13 @@ afterEach(() => rm(folder, { recursive: true }));
 /** A page as the build leaves it. */
 async function servePage() {
   const page = join(folder, "page");
-  await mkdir(join(page, "assets"), { recursive: true });
+  for (const place of ["assets", "atlas"]) await mkdir(join(page, place), { recursive: true });
   for (const [file, text] of [
     ["index.html", "<title>game</title>"],
     ["index.html.gz", gzipSync("<title>packed</title>")],
     ["assets/main-5FGf5E4c.js", "plain"],
     ["assets/main-5FGf5E4c.js.gz", gzipSync("packed")],
+    ["atlas/icons.webp", "picture"],
     [".made-of", "sources"],
   ] as const)
     await writeFile(join(page, file), text);
@@ -49,6 +50,9 @@ test("what has a fingerprint is kept for good, all else is asked for again, and 
   expect((await ask("/", { "If-None-Match": etag, "Cache-Control": "max-age=0" }))[0]).toBe(304);
   expect((await ask(script, { "Accept-Encoding": "gzip, br" })).slice(0, 3)).toEqual([200, forGood, "packed"]);
   expect((await ask(script, { "Accept-Encoding": "identity" })).slice(0, 3)).toEqual([200, forGood, "plain"]);
+  const kept = async (path: string) => (await ask(path))[1];
+  expect(await kept("/atlas/icons.webp?0a1b2c3d")).toBe(forGood);
+  expect([await kept("/atlas/icons.webp"), await kept("/?20260513")]).toEqual(["no-cache", "no-cache"]);
   for (const path of ["/elsewhere", "/assets", "/.made-of", "/../data/data.mdb", "/..%2fdata%2fdata.mdb"])
     expect([path, (await ask(path))[0]]).toEqual([path, expect.toBeOneOf([403, 404])]);
   await close();

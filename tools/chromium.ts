@@ -2,7 +2,13 @@ import { execFileSync } from "node:child_process";
 import { existsSync } from "node:fs";
 import { delimiter, join } from "node:path";
 
-const places = ["/Applications/Chromium.app/Contents/MacOS", "/Applications/Google Chrome.app/Contents/MacOS"];
+/** Macs and Windows put no browser on the PATH. */
+const places = [
+  "/Applications/Chromium.app/Contents/MacOS",
+  "/Applications/Google Chrome.app/Contents/MacOS",
+  "C:/Program Files/Google/Chrome/Application",
+  "C:/Program Files (x86)/Microsoft/Edge/Application",
+];
 const names = [
   "chromium",
   "chromium-browser",
@@ -11,6 +17,7 @@ const names = [
   "Chromium",
   "Google Chrome",
   "chrome.exe",
+  "msedge.exe",
 ];
 
 /** Chromium: named by the setting QUARNEL_CHROMIUM, or found on the PATH. */

@@ -2,11 +2,17 @@ import { createHash } from "node:crypto";
 import { readdirSync, readFileSync, statSync } from "node:fs";
 import { join } from "node:path";
 
+/** All that lies in a folder, in one order on every system. */
+const filesIn = (folder: string) =>
+  readdirSync(folder, { recursive: true, encoding: "utf8" })
+    .map(file => file.replaceAll("\\", "/"))
+    .sort();
+
 /** One mark for a file, or for all files of folders: it changes whenever one of them does. Tests don't count. */
 export function fingerprint(...places: string[]) {
   const hash = createHash("md5");
   for (const place of places) {
-    const files = statSync(place).isFile() ? [""] : readdirSync(place, { recursive: true, encoding: "utf8" }).sort();
+    const files = statSync(place).isFile() ? [""] : filesIn(place);
     for (const file of files) {
       const path = join(place, file);
       if (statSync(path).isFile() && !file.includes(".test.")) hash.update(file).update(readFileSync(path));
@@ -14,6 +20,14 @@ export function fingerprint(...places: string[]) {
   }
   return hash.digest("hex");
 }
+
+/** A short mark for each file in a folder. */
+export const fingerprints = (folder: string) =>
+  Object.fromEntries(
+    filesIn(folder)
+      .filter(file => statSync(join(folder, file)).isFile())
+      .map(file => [file, fingerprint(join(folder, file)).slice(0, 8)]),
+  );
 
 /** What a page and its server must have in common, or the server decides battles otherwise than the page has shown them. */
 export const editions = () => ({

@@ -1,4 +1,5 @@
 import { Component } from "./component.ts";
+import { addressOf } from "./files.ts";
 import { arriving } from "./sheet.ts";
 import { stage } from "./stage.ts";
 
@@ -123,7 +124,7 @@ class SoundCard {
   }
 
   private list() {
-    this.index ??= fetch("/sound/index.json").then(answer => (answer.ok ? answer.json() : {}));
+    this.index ??= fetch(addressOf("sound/index.json")).then(answer => (answer.ok ? answer.json() : {}));
     this.index.catch(() => {
       this.index = null;
     });
@@ -150,7 +151,7 @@ class SoundCard {
 }
 
 async function fetchSound(path: string) {
-  const answer = await fetch(`/${path.split("/").map(encodeURIComponent).join("/")}.mp3`);
+  const answer = await fetch(addressOf(`${path.split("/").map(encodeURIComponent).join("/")}.mp3`));
   if (!answer.ok || !answer.headers.get("content-type")?.startsWith("audio")) throw new Error(`no sound ${path}`);
   return answer.arrayBuffer();
 }

@@ -1,4 +1,4 @@
-import { Container, WebGLRenderer } from "pixi.js";
+import { CanvasPool, Container, TexturePool, WebGLRenderer } from "pixi.js";
 import { sound } from "./audio.ts";
 import { loadLayouts } from "./flex.ts";
 import { loadFont } from "./font.ts";
@@ -6,9 +6,11 @@ import { Finger, hit } from "./input.ts";
 import type { Node, Point } from "./node.ts";
 import { Player } from "./player.ts";
 import { ScrollView } from "./scroll.ts";
+import { renew, uploadBy } from "./sheet.ts";
 import { stage } from "./stage.ts";
 
-const frame = 1000 / 60;
+/** Milliseconds. Screens of 120 Hz and more skip frames, evenly; those of 75 and 90 show them all. */
+const shortest = 9.5;
 /** Pixels of the page that stay free between a field and the keyboard. */
 const edge = 24;
 /** Seconds. A longer frame counts as this long: the machine may have slept. */
@@ -23,7 +25,7 @@ export async function show(parent: HTMLElement = document.body): Promise<Player>
   const renderer = new WebGLRenderer();
   await renderer.init({
     background: "#1d1640",
-    antialias: hasGraphicsCard(),
+    antialias: devicePixelRatio < 2 && hasGraphicsCard(), // nobody sees it on finer screens, where it takes 60 MB
     autoDensity: true,
     eventMode: "none",
   } as never);
@@ -31,6 +33,11 @@ export async function show(parent: HTMLElement = document.body): Promise<Player>
   const { canvas } = renderer;
   canvas.style.cssText = "position:absolute;left:50%;transform:translate(-50%,-50%);touch-action:none";
   parent.append(canvas);
+  uploadBy(source => {
+    source.unload(); // it may have been drawn without its pixels
+    renderer.texture.initSource(source);
+  });
+  canvas.addEventListener("webglcontextrestored", renew);
 
   const player = new Player();
   const world = new Container();
@@ -83,16 +90,19 @@ export async function show(parent: HTMLElement = document.body): Promise<Player>
   });
 
   let last = performance.now();
-  let due = last;
   const tick = (now: number) => {
     requestAnimationFrame(tick);
-    if (now < due - 2) return; // screens faster than 60 frames a second skip some
-    due = Math.max(due + frame, now);
+    if (now - last < shortest) return;
     stage.frame(Math.min(longest, Math.max(0, now - last) / 1000));
     last = now;
     renderer.render(world);
   };
   requestAnimationFrame(tick);
+  // what gone texts were written on is kept for new ones, and by itself for ever
+  setInterval(() => {
+    TexturePool.clear();
+    CanvasPool.clear();
+  }, 30_000);
   restWhileHidden(() => {
     last = performance.now();
   });

@@ -35,6 +35,13 @@ interface Pixels {
   drop(): void;
 }
 
+type Upload = (source: TextureSource) => void;
+/** For the page: from now on the graphics card takes pixels at once, so that nobody else has to keep them. */
+export let uploadBy: (upload: Upload) => void;
+export const uploader = new Promise<Upload>(found => {
+  uploadBy = found;
+});
+
 const here = new Set<Sheet>();
 const away = new Map<TextureSource, Sheet>();
 
@@ -97,6 +104,12 @@ export class Sheet {
     this.source.unload();
     this.pixels.drop();
   }
+}
+
+/** The graphics card has lost everything: what is shown is handed to it again, the rest when it is asked for. */
+export function renew() {
+  for (const sheet of [...here]) if (!sheet.coming) sheet.drop();
+  recall(stage.root.view);
 }
 
 /** How much all pictures take that are here. */
