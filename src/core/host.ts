@@ -27,7 +27,7 @@ interface Runtime {
 /** Players type there on the runtime's own keyboard. */
 interface MiniGame extends Runtime {
   /** The game has been launched: time for the runtime's own affairs, such as updates and sharing. */
-  launched(): void;
+  initPlatformOpt(): void;
   /** Hears each text that was typed, until the returned function is called. */
   onTyped(typed: (text: string) => void): () => void;
 }
@@ -57,7 +57,7 @@ export interface WeChat extends MiniGame {
   /** Lays it over a button of the game's. */
   clubButton(over: Node): ClubButton;
   /** A fight has begun or ended: time to tidy up, on devices that are short of memory. */
-  collectGarbage(): void;
+  doWxGc(): void;
 }
 
 /** The ByteDance mini-game runtime. */

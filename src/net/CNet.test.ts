@@ -148,7 +148,7 @@ describe("logging in", () => {
 });
 
 describe("players who come from elsewhere", () => {
-  const runtime = { launched() {}, restart() {}, showAd() {}, playerArrived() {} };
+  const runtime = { initPlatformOpt() {}, restart() {}, showAd() {}, playerArrived() {} };
   const wechat = {
     ...runtime,
     isIos: true,

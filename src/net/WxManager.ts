@@ -34,12 +34,12 @@ export class WxManager {
   private isPaying = false;
 
   /** Buys a recharge tier, in the way of the place that the game runs in. The tickets come by push. */
-  doBuyDiamond(quantity: number, id: number) {
-    log("doBuyDiamond:", quantity, id);
+  doBuyDiamond(quantity: number, payConfigId: number) {
+    log("doBuyDiamond:", quantity, payConfigId);
     if (this.isPaying) return;
     this.isPaying = true;
     const runtime = host.bytedance ?? host.wechat ?? host.android ?? host.aggregator;
-    const tier = StaticPayProxy.getDataById(id)!;
+    const tier = StaticPayProxy.getDataById(payConfigId)!;
     const userId = CData.sAuthVerify?.userId ?? "";
     if (!runtime) return this.payWithoutMoney(userId, tier);
     const ordered = async (isOrdered: boolean, answer?: string) => {

@@ -35,7 +35,7 @@ export class ByteDanceGame extends MiniGame<ByteDanceRuntime> implements ByteDan
     super((globalThis as unknown as { tt: ByteDanceRuntime }).tt, settings.bytedanceAd);
   }
 
-  launched() {}
+  initPlatformOpt() {}
   restart() {
     this.runtime.restartMiniProgramSync();
   }

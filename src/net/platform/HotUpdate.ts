@@ -56,7 +56,7 @@ interface Surroundings {
   /** The files are the newest. */
   ready(): void;
   restart(): void;
-  end(): void;
+  exitGame(): void;
 }
 
 const say = (text: string) => shell.showMsgLabel(text);
@@ -101,7 +101,7 @@ export class HotUpdate {
       shell.showConfirmPanel(
         `检查到新的热更版本，是否更新？(${Math.ceil(totalBytes / 1024)}kb)`,
         () => this.hotUpdate(),
-        () => this.around.end(),
+        () => this.around.exitGame(),
       );
     }
   }

@@ -64,7 +64,7 @@ export class JavaManager implements Android {
         this.app.send("login");
       },
       restart: () => this.restart(),
-      end: () => this.app.end(),
+      exitGame: () => this.app.end(),
     });
     this.update.checkUpdate();
     return this.update.getVersion();

@@ -101,13 +101,13 @@ export class WeChatGame extends MiniGame<WeChatRuntime> implements WeChat {
   askPrivacy(agreed: () => void) {
     this.runtime.requirePrivacyAuthorize({ success: agreed });
   }
-  collectGarbage() {
+  doWxGc() {
     if (this.isIos) this.runtime.triggerGC();
   }
 
   // ---- The launch, and coming back
 
-  launched() {
+  initPlatformOpt() {
     this.checkUpdate();
     CData.wxSharedPlayerID = sharer(this.launchQuery);
     this.runtime.onShow(result => this.onWxinGameShow(result));
@@ -159,10 +159,10 @@ export class WeChatGame extends MiniGame<WeChatRuntime> implements WeChat {
     const button = this.runtime.createGameClubButton({ type, text: "", icon: "white", style });
     button.onTap(() => {
       FEvent.emit(GameEvent.BUTTON_CLICK_SOUND);
-      this.collectGarbage();
+      this.doWxGc();
       this.isWxChatClub = true;
       button.hide();
-      this.collectGarbage();
+      this.doWxGc();
     });
     return button;
   }

@@ -182,7 +182,7 @@ test("the Android app updates its files before anybody logs in, and only from it
   ];
   expect(addresses.map(files.mayFetch)).toEqual([true, false, false, false]);
   const unsafe = { ...files, home: "http://files.example/project.manifest" };
-  new HotUpdate(unsafe, { progress() {}, ready() {}, restart() {}, end() {} });
+  new HotUpdate(unsafe, { progress() {}, ready() {}, restart() {}, exitGame() {} });
   expect(addresses.filter(unsafe.mayFetch)).toEqual([]);
   const file = new TextEncoder().encode("abc");
   const entry = { path: "a", compressed: false, size: 3 };

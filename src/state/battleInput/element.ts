@@ -1,7 +1,7 @@
 import { BattleMode } from "../../battle/sim/enums.ts";
 import { StaticElementProxy } from "../../config/accessors/StaticElementProxy.ts";
 import type { SPlayerInfo } from "../../proto/gen/pro_player_pb.ts";
-import { elementEffects } from "../rules/element.ts";
+import { getElmEff } from "../rules/element.ts";
 import { type BattleSetup, playerInput } from "./setup.ts";
 
 /** Keys of the element effects from here on stand for passive skills. */
@@ -9,7 +9,7 @@ const FIRST_PASSIVE = 1000;
 
 /** The passive skills that the element resonance gives: only in this mode. */
 export function elementPassives(player: SPlayerInfo) {
-  const [values] = elementEffects(player);
+  const [values] = getElmEff(player);
   return Object.entries(values).flatMap(([key, passive]) => (Number(key) < FIRST_PASSIVE ? [] : [passive]));
 }
 
@@ -17,7 +17,7 @@ export function elementPassives(player: SPlayerInfo) {
 export function elementBattle(player: SPlayerInfo, floor: number): BattleSetup {
   const { monster_group, monster_buff1, monster_buff2, monster_buff3 } = StaticElementProxy.getChapter(floor);
   const input = playerInput(player);
-  const [values] = elementEffects(player);
+  const [values] = getElmEff(player);
   // beyond what an attribute can reach otherwise
   input.player.attrs = input.player.attrs.map((value, i) => value + (values[101 + i] ?? 0));
   input.player.passiveSkills.push(...elementPassives(player));

@@ -59,7 +59,7 @@ export const elementRefill = (record: PlayerRecord, isFree: boolean) =>
  * What the levels of the element resonance give, and how many levels gave it: amounts by attribute, and by the number
  * of its family, always above 1000, the best passive skill.
  */
-export function elementEffects({ element }: SPlayerInfo): [values: Attributes, counts: Attributes] {
+export function getElmEff({ element }: SPlayerInfo): [values: Attributes, counts: Attributes] {
   const values: Attributes = {};
   const counts: Attributes = {};
   for (let level = 1; level <= (element?.elementEffect || 1); level++) {

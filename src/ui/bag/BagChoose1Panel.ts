@@ -2,7 +2,6 @@ import { Component, type Label, type Node, type Slider, type Sprite } from "#eng
 import { StaticPropProxy } from "../../config/accessors/StaticPropProxy.ts";
 import { PropFunc } from "../../config/general/PropFunc.ts";
 import { shell } from "../../core/Shell.ts";
-import { UITool } from "../../core/UITool.ts";
 import { CommonUtils } from "../../state/CommonUtils.ts";
 import { MOST_BOXES } from "../../state/rules/boxes.ts";
 import { openBoxes } from "./openBoxes.ts";
@@ -22,8 +21,8 @@ export class BagChoose1Panel extends Component {
   total = 1;
 
   override onLoad() {
-    UITool.SetButton(this.less, "", () => this.show(this.useNum - 1));
-    UITool.SetButton(this.more, "", () => this.show(this.useNum + 1));
+    this.less.onTap(() => this.show(this.useNum - 1));
+    this.more.onTap(() => this.show(this.useNum + 1));
     this.slider.onSlide = at => this.show(Math.round(at * this.total));
   }
 

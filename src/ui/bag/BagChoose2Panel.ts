@@ -39,8 +39,8 @@ export class BagChoose2Panel extends Component {
         const option = this.totalData[i]!;
         entry.at("ItemIcon").get(RewardItem).setLootData(option);
         UITool.SetLable(entry, "name", CommonUtils.instance.getLootData(option.type, option.prop_id).name ?? "");
-        UITool.SetButton(entry, "num/minus", () => this.pick(i, -1));
-        UITool.SetButton(entry, "num/plus", () => this.pick(i, 1));
+        entry.at("num/minus").onTap(() => this.pick(i, -1));
+        entry.at("num/plus").onTap(() => this.pick(i, 1));
       },
       this.totalData.length,
     );

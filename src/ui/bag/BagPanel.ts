@@ -50,7 +50,7 @@ export class BagPanel extends Component {
         UITool.SetSprite(entry, "icon", `item/${icon}`);
         UITool.SetLable(entry, "num", short(CommonUtils.instance.getHasNum(id)));
         UITool.SetLable(entry, "name", name);
-        UITool.SetButton(entry, "", () => shell.showTopPanel("stagePanel/bag_choose_1", panel => panel.refresh(id)));
+        entry.onTap(() => shell.showTopPanel("stagePanel/bag_choose_1", panel => panel.refresh(id)));
       },
       this.item.length,
     );

@@ -7,7 +7,8 @@ import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
-import { equipmentLines, equipmentValue, gradeRow } from "../../state/rules/equipment.ts";
+import { EquipHelper } from "../../state/EquipHelper.ts";
+import { equipmentLines, gradeRow } from "../../state/rules/equipment.ts";
 import { equipmentLadder, payableLevel } from "../../state/rules/growth.ts";
 import { type Cell, type CostTag, type RaiseTag, showFigure } from "../blocks/index.ts";
 import { equipFace, type Piece } from "../cells/faces.ts";
@@ -68,8 +69,8 @@ export class EquipCellPanel extends Component {
     this.descLab.text = equip_desc;
     this.levelLab.text = `${level}/${max_level}`;
     this.attrName.text = StaticHeroPropertyProxy.getPropertyById(property_type).name;
-    this.nowLab.text = String(equipmentValue(configId, grade, level));
-    this.nextLab.text = String(equipmentValue(configId, grade, level + 1));
+    this.nowLab.text = String(EquipHelper.calEquipAttr(configId, grade, level));
+    this.nextLab.text = String(EquipHelper.calEquipAttr(configId, grade, level + 1));
     this.showLines();
 
     const isOwn = !!equipId;

@@ -137,7 +137,7 @@ export class EquipPanel extends Component {
   private wireAttack(upper: Node) {
     const attr = upper.at("attr");
     this.atkLabel.push(UITool.SetLable(attr, "atk/num", "")!);
-    UITool.SetButton(attr, "btn_tips", () => shell.showTopPanel("equipPanel/RoleAttr"));
+    attr.at("btn_tips").onTap(() => shell.showTopPanel("equipPanel/RoleAttr"));
   }
 
   updateInfo() {

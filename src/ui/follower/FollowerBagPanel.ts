@@ -11,7 +11,7 @@ import { TOP_STAR } from "../../state/rules/heroes.ts";
 import type { Cell } from "../blocks/index.ts";
 import { isOnTab } from "./elementTabs.ts";
 import { shardsOf } from "./FollowerPiecePanel.ts";
-import { drawFollower } from "./followerCell.ts";
+import { updateFollowerInfo } from "./followerCell.ts";
 
 const rowOf = ({ followerId }: FollowerData) => StaticFollowerProxy.getDataById(followerId);
 
@@ -19,7 +19,7 @@ export class FollowerBagCell extends Component {
   icon!: Cell;
 
   updateInfo({ followerId, isUse }: FollowerData) {
-    drawFollower(this.icon, followerId);
+    updateFollowerInfo(this.icon, followerId);
     this.icon.worn.active = this.icon.chosen.active = isUse;
   }
 }

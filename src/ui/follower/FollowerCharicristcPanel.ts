@@ -2,7 +2,6 @@ import { Component, type Label, type Node, type RecyclingList, type Sprite } fro
 import { StaticFollowerProxy } from "../../config/accessors/StaticFollowerProxy.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
-import { UITool } from "../../core/UITool.ts";
 import { passiveSign } from "../cells/attributeSigns.ts";
 
 export class FollowerCharicristcCell extends Component {
@@ -15,7 +14,7 @@ export class FollowerCharicristcCell extends Component {
     this.ground.picture = `equip/bottom_weapon_lv${quality}`;
     this.sign.picture = passiveSign(passive);
     this.nameLab.text = name;
-    UITool.SetButton(this.node, "frame", () => FEvent.emit(GameEvent.FOLLOW_CHARAICRISTIC_DESC, passive));
+    this.node.at("frame").onTap(() => FEvent.emit(GameEvent.FOLLOW_CHARAICRISTIC_DESC, passive));
   }
 }
 

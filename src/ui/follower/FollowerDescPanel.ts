@@ -24,7 +24,7 @@ import { passiveSign } from "../cells/attributeSigns.ts";
 import { followerFace } from "../cells/faces.ts";
 import { showSkillLines } from "../cells/skillLines.ts";
 import { showGuard } from "./guard.ts";
-import { addStar, placeFollowers, takeLevelsBack } from "./orders.ts";
+import { addStar, placeFollowers, recoverFollower } from "./orders.ts";
 
 const REFINED_QUALITY = 4;
 
@@ -109,7 +109,7 @@ export class FollowerDescPanel extends Component {
     else this.worth.show(at(level), undefined, short);
     this.showShards(id, star);
     this.showSkill(id, star);
-    this.showTraits(id);
+    this.refreshPassive(id);
     this.showCards(id);
     this.useNode.active = !isUse;
     this.restNode.active = isUse;
@@ -142,7 +142,7 @@ export class FollowerDescPanel extends Component {
     showSkillLines(this.attrs, skillId, star + 1, { factor: prop_basic / 1000, hasNext: star < TOP_STAR });
   }
 
-  private showTraits(id: number) {
+  private refreshPassive(id: number) {
     const owned = CData.playerInfo.followers[id];
     const passives = (owned?.passives ?? []).filter(Boolean);
     const isOpen = ModuleUnLockHelper.isUnLock(Feature.REFINING);
@@ -200,7 +200,7 @@ export class FollowerDescPanel extends Component {
   }
 
   resetClick() {
-    if (CData.playerInfo.followers[this.followerId]!.level > 1) takeLevelsBack([this.followerId]);
+    if (CData.playerInfo.followers[this.followerId]!.level > 1) recoverFollower([this.followerId]);
   }
 
   passiveClick() {

@@ -6,7 +6,7 @@ import { CData } from "../../state/CData.ts";
 import { FollowerHelper } from "../../state/FollowerHelper.ts";
 import { betterFollowers, payableFollowerLevels } from "../../state/rules/followers.ts";
 import { type Cell, promise, short } from "../blocks/index.ts";
-import { drawFollower } from "./followerCell.ts";
+import { updateFollowerInfo } from "./followerCell.ts";
 import { showGuard } from "./guard.ts";
 import { placeFollowers, raiseFollowers } from "./orders.ts";
 
@@ -32,7 +32,7 @@ export class FollowerPanel extends Component {
       const figure = this.figures[i]!;
       cell.node.active = figure.node.active = id > 0;
       if (!id) return;
-      drawFollower(cell, id);
+      updateFollowerInfo(cell, id);
       showGuard(figure, id);
       const { atk, hp } = FollowerHelper.getFollowerAttr(id, CData.playerInfo.followers[id]!.level);
       attack += atk;

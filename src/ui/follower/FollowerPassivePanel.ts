@@ -6,7 +6,6 @@ import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
-import { UITool } from "../../core/UITool.ts";
 import { ask } from "../../net/ask.ts";
 import { Follower } from "../../proto/gen/pro_follower_pb.ts";
 import { CData } from "../../state/CData.ts";
@@ -103,7 +102,7 @@ export class FollowerPassivePanel extends Component {
       const passive = passives[i] ?? 0;
       const [before, after] = isCompared ? [lastIds[i]!, isLocked[i] ? 0 : passive] : [passive, 0];
       cell.updateInfo(i + 1, before, after, isLocked[i]!, isCompared);
-      UITool.SetButton(cell.lockNode, "", () => this.lockClick(i));
+      cell.lockNode.onTap(() => this.lockClick(i));
     });
     this.washNode.active = !isCompared;
     this.confirmNode.active = isCompared;

@@ -12,7 +12,6 @@ import { RewardType } from "../../config/economy/RewardType.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { shell } from "../../core/Shell.ts";
-import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import { TOP_STAR } from "../../state/rules/heroes.ts";
 import { itemCount } from "../../state/rules/items.ts";
@@ -53,8 +52,8 @@ export class FollowerPiecePanel extends Component {
     showFigure(this.light, "light/reward");
     this.tabs.onCheck = () => this.updateInfo();
     const step = (by: number) => () => this.choose(this.selected, this.count + by);
-    UITool.SetButton(this.less, "", step(-1));
-    UITool.SetButton(this.more, "", step(1));
+    this.less.onTap(step(-1));
+    this.more.onTap(step(1));
     this.slider.onSlide = position => this.choose(this.selected, Math.floor(position * shardsOf(this.selected)));
     FEvent.inst.on(GameEvent.FOLLOW_REFRESH, this.updateInfo, this);
     this.updateInfo();
@@ -75,7 +74,7 @@ export class FollowerPiecePanel extends Component {
       const cell = node.get(PieceCell);
       cell.item._setUI(RewardType.FOLLOWER_SHARD, id, shardsOf(id));
       cell.chosen.active = id === this.selected;
-      UITool.SetButton(node, "ItemIcon", () => {
+      node.at("ItemIcon").onTap(() => {
         this.choose(id, 1);
         this.content.count = listed.length;
       });

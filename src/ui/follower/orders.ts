@@ -26,12 +26,12 @@ export function placeFollowers(pos: { followerId: number; pos: number }[]) {
       .filter(id => id > 0 && followers[id]!.level > 1);
     useFollowers(CData.playerInfo, { pos });
     followersChanged();
-    if (replaced.length) shell.showConfirmPanel(Text_ch.Follower_Recover_Text, () => takeLevelsBack(replaced));
+    if (replaced.length) shell.showConfirmPanel(Text_ch.Follower_Recover_Text, () => recoverFollower(replaced));
   });
 }
 
 /** Makes followers level 1 again. All that their levels have cost comes back. */
-export function takeLevelsBack(followers: number[]) {
+export function recoverFollower(followers: number[]) {
   request(Follower.method.followerRecover, { followers }, resetFollowers, followersChanged);
 }
 

@@ -2,7 +2,6 @@ import { Component, type Label, type RecyclingList } from "#engine";
 import { StaticHeroProxy } from "../../config/accessors/StaticHeroProxy.ts";
 import { RewardType } from "../../config/economy/RewardType.ts";
 import { shell } from "../../core/Shell.ts";
-import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import { HeroHelper } from "../../state/HeroHelper.ts";
 import { itemCount } from "../../state/rules/items.ts";
@@ -25,7 +24,7 @@ export class HeroBagCell extends Component {
     const canUnlock = !!face.pieces && face.pieces[0] >= face.pieces[1];
     icon.red.active = canUnlock || HeroHelper.canLvUp(hero) || HeroHelper.canStarUp(hero);
     this.nameLab.text = StaticHeroProxy.getHeroById(hero).name;
-    UITool.SetButton(this.node, "cell", () => {
+    this.node.at("cell").onTap(() => {
       if (owned) heroHost(this.node).setHeroId(hero);
       else if (canUnlock) shell.showTopPanel("equipPanel/HeroMerge", panel => panel.updateInfo(hero));
     });

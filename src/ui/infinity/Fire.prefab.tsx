@@ -108,7 +108,7 @@ const Fight = ({ field }: { field: Slot<InfinityFightPanel> }) => {
             look="quiet"
             layout={{ width: 220, height: 92 }}
             node={fight.switchNode}
-            tap={fight.switchClick}
+            tap={fight.swtichClick}
           >
             <Icon name="fight" picture="sign/attack" size={48} node={fight.battleNode} />
             <Icon name="patrol" picture="sign/patrol" size={48} node={fight.partolNode} />

@@ -133,7 +133,7 @@ export class InfinityFightPanel extends Component {
     this.ownScoreLab.text = String(selfData?.score || "-");
   }
 
-  switchClick() {
+  swtichClick() {
     this.isBattle = !this.isBattle;
     this.updateInfo();
   }

@@ -42,7 +42,7 @@ export class InfinityGachaPanel extends Component {
   }
 
   /** The pool of these days; whoever has the passport has chosen one. */
-  private get pool() {
+  private getNowPool() {
     const chosen = Number(storage.get(ARTIFACT_POOL)) + 1;
     const { isBuy } = CData.playerInfo.artifactPassport;
     const id = isBuy ? chosen : artifactPool(CData.playerInfo).pool + 1;
@@ -51,7 +51,7 @@ export class InfinityGachaPanel extends Component {
 
   /** What some draws cost: orbs while there are enough of them, else diamonds. */
   private priceOf(draws: number) {
-    const { need_item_num, need_diamond_num } = this.pool;
+    const { need_item_num, need_diamond_num } = this.getNowPool();
     const orbs = draws * need_item_num;
     return propCount(CData.playerInfo, Prop.ORB) >= orbs
       ? { prop: Prop.ORB, num: orbs }
@@ -59,7 +59,7 @@ export class InfinityGachaPanel extends Component {
   }
 
   updateInfo() {
-    const { guarantee_item_id: artifact, guarantee_times: most } = this.pool;
+    const { guarantee_item_id: artifact, guarantee_times: most } = this.getNowPool();
     const { name, quality } = StaticArtifactProxy.getArtifactById(artifact);
     const { isBuy } = CData.playerInfo.artifactPassport;
     const { times } = CData.playerInfo.artifactExtract;
@@ -83,34 +83,36 @@ export class InfinityGachaPanel extends Component {
   }
 
   oneClick() {
-    this.draw(1, this.priceOf(1));
+    this.sendMsg(1, this.priceOf(1));
   }
   tenClick() {
-    this.draw(10, this.priceOf(10));
+    this.sendMsg(10, this.priceOf(10));
   }
 
   /** Whoever draws again pays with the same. */
-  private draw(draws: number, price: { prop: Prop; num: number }) {
+  private sendMsg(draws: number, price: { prop: Prop; num: number }) {
     const isDear = price.prop === Prop.DIAMOND;
     if (propCount(CData.playerInfo, price.prop) < price.num)
       return shell.showMsgLabel(isDear ? "钻石不足" : "道具不足");
     const owned = Object.keys(CData.playerInfo.artifacts).map(Number);
-    const asked = { isTen: draws > 1, configId: this.pool.config_id, useDiamond: isDear };
+    const asked = { isTen: draws > 1, configId: this.getNowPool().config_id, useDiamond: isDear };
     ask(Artifact.method.extractArtifact, asked, ({ times, rewards }) => {
       drawArtifacts(CData.playerInfo, { times });
       FEvent.emit(GameEvent.INFINITY_REFRESH);
       const won = rewards.map(reward => (isKnown(reward, owned) ? inChips(reward) : reward));
       const cost = { isOne: draws === 1, costId: price.prop, costNum: price.num };
-      shell.showLoopPanel(won.reverse().sort(byQuality), () => this.draw(draws, price), cost);
+      shell.showLoopPanel(won.reverse().sort(byQuality), () => this.sendMsg(draws, price), cost);
     });
   }
 
   /** The great prize in detail. */
   descClick() {
-    shell.showTopPanel("stagePanel/fire/TreasurePreview", preview => preview.initPanel(this.pool.guarantee_item_id));
+    shell.showTopPanel("stagePanel/fire/TreasurePreview", preview =>
+      preview.initPanel(this.getNowPool().guarantee_item_id),
+    );
   }
   porbClick() {
-    shell.showTopPanel("shopPanel/Rate", rates => rates.updateArtifact(this.pool.config_id));
+    shell.showTopPanel("shopPanel/Rate", rates => rates.updateArtifact(this.getNowPool().config_id));
   }
   chooseClick() {
     shell.showTopPanel("shopPanel/equip_choose_window", choice => choice.updateArtifacts());

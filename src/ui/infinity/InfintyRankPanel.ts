@@ -17,8 +17,8 @@ export class InfintyRankPanel extends Component {
   rewardPar!: RecyclingList;
 
   override onLoad() {
-    this.switchNodes.onCheck = (_, i) => this.turn(i);
-    this.turn(0);
+    this.switchNodes.onCheck = (_, i) => this.switchClick(i);
+    this.switchClick(0);
   }
 
   updateInfo(selfData: RankData | undefined, rankData: RankData[]) {
@@ -35,7 +35,7 @@ export class InfintyRankPanel extends Component {
     );
   }
 
-  private turn(page: number) {
+  private switchClick(page: number) {
     this.rankNode.active = page === 0;
     this.rewardDescNode.active = page === 1;
   }

@@ -77,7 +77,7 @@ const ways: { [task: number]: ((main: MainPanel) => void) | undefined } = {
   [MissionType.EVENT_DRAW]: () => shell.showTopPanel("stagePanel/activity_thunder", event => event.showDraw()),
   [MissionType.QUICK_PATROL]: main => {
     main.onBattle();
-    shell.showTopPanel("stagePanel/StagePatrolGet");
+    GameMainManager.instance.showStagePatrolGetPanel();
   },
 };
 

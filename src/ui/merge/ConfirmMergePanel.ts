@@ -25,7 +25,7 @@ export class ConfirmMergePanel extends Component {
   private confirmed: () => void = () => {};
 
   override onLoad() {
-    UITool.SetButton(this.node, "bg/btn/Button_confirm", () => {
+    this.node.at("bg/btn/Button_confirm").onTap(() => {
       this.confirmed();
       this.node.destroy();
     });

@@ -19,7 +19,7 @@ import {
 } from "../blocks/index.ts";
 import type { Common } from "../blocks/parts.ts";
 import { PartFilter } from "../equip/PartFilter.tsx";
-import { EquipMergePanel, MergeCell } from "./EquipMergePanel.ts";
+import { EquipCell, EquipMergePanel } from "./EquipMergePanel.ts";
 import { Growth } from "./Growth.ts";
 import { MOUTH, Pot } from "./Pot.tsx";
 
@@ -27,7 +27,7 @@ import { MOUTH, Pot } from "./Pot.tsx";
 const FLOOR = 196;
 
 const BagCell = () => {
-  const cell = part(MergeCell);
+  const cell = part(EquipCell);
   return (
     <node layout={centred} use={cell}>
       <CellIcon name="EquipIcon" size={94} chosenText="已选择" ref={cell.icon} />

@@ -6,7 +6,7 @@ import { shell } from "../../core/Shell.ts";
 import type { RewardInfo } from "../../proto/gen/common_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { EquipHelper } from "../../state/EquipHelper.ts";
-import { equipmentLines, equipmentValue, gradeRow } from "../../state/rules/equipment.ts";
+import { equipmentLines, gradeRow } from "../../state/rules/equipment.ts";
 import { type Cell, showFigure } from "../blocks/index.ts";
 import { equipFace } from "../cells/faces.ts";
 import type { EquipQuaityDesc } from "../equip/QualityLine.tsx";
@@ -36,8 +36,8 @@ export class EquipMergeOKUI extends Component {
     this.limit.show("强化等级", before?.max_level ?? 0, now.max_level);
     this.gain.show(
       StaticHeroPropertyProxy.getPropertyById(now.property_type).name,
-      equipmentValue(configId, grade - 1, level),
-      equipmentValue(configId, grade, level),
+      EquipHelper.calEquipAttr(configId, grade - 1, level),
+      EquipHelper.calEquipAttr(configId, grade, level),
     );
     const won = equipmentLines(piece).find(line => line.quality === now.quality && !line.redStep);
     this.quality.node.active = before?.quality !== now.quality && won !== undefined;

@@ -11,7 +11,7 @@ import type { EquipData } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { mergeEquipment } from "../../state/changes/equipment.ts";
 import { EquipHelper } from "../../state/EquipHelper.ts";
-import { bestFirst, equipmentValue, gradeRow, kindOf } from "../../state/rules/equipment.ts";
+import { bestFirst, gradeRow, kindOf } from "../../state/rules/equipment.ts";
 import {
   type Costs,
   canRiseInGrade,
@@ -29,7 +29,7 @@ import { equipmentChanged, mergeAllLow } from "../equip/equipment.ts";
 import type { Cauldron } from "./Cauldron.ts";
 import type { Growth } from "./Growth.ts";
 
-const wornFirst = (a: EquipData, b: EquipData) => Number(b.isTake) - Number(a.isTake) || bestFirst(a, b);
+const equipSort = (a: EquipData, b: EquipData) => Number(b.isTake) - Number(a.isTake) || bestFirst(a, b);
 
 /** A piece with its worn mark. */
 const faceOf = (piece: EquipData) => ({ ...equipFace(piece), worn: piece.isTake ? "装备中" : "" });
@@ -37,10 +37,10 @@ const faceOf = (piece: EquipData) => ({ ...equipFace(piece), worn: piece.isTake 
 const none = (): Costs => ({ ofKind: [], ofPart: [] });
 
 /** A piece among those to choose from. */
-export class MergeCell extends Component {
+export class EquipCell extends Component {
   icon!: Cell;
 
-  draw(piece: EquipData, { isGrey = false, isChosen = false, canMerge = false } = {}) {
+  updataInfo(piece: EquipData, { isGrey = false, isChosen = false, canMerge = false } = {}) {
     this.icon.draw(faceOf(piece), isGrey);
     this.icon.chosen.active = isChosen;
     this.icon.red.active = canMerge;
@@ -191,7 +191,7 @@ export class EquipMergePanel extends Component {
     const part = this.tabs.index;
     this.equipList = Object.values(CData.playerInfo.equips)
       .filter(piece => !part || kindOf(piece).part === part)
-      .sort(wornFirst);
+      .sort(equipSort);
     if (target) {
       const fitting = this.equipList.filter(piece => this.roleOf(piece, mergeNeeds(target)));
       this.equipList = [...new Set([...chosen, ...fitting, ...this.equipList])];
@@ -199,7 +199,7 @@ export class EquipMergePanel extends Component {
       this.showResult(target);
     }
     for (const node of this.details) node.active = !!target;
-    this.showGrid();
+    this.createBagEquip();
     this.allTag.show(EquipHelper.ShowEquipMergeLow());
   }
 
@@ -225,8 +225,8 @@ export class EquipMergePanel extends Component {
     this.limit.show("强化上限", now.max_level, next.max_level);
     this.gain.show(
       StaticHeroPropertyProxy.getPropertyById(next.property_type).name,
-      equipmentValue(configId, grade, level),
-      equipmentValue(configId, grade + 1, level),
+      EquipHelper.calEquipAttr(configId, grade, level),
+      EquipHelper.calEquipAttr(configId, grade + 1, level),
     );
     const colour = EquipHelper.EquipColorRGB[now.quality - 1];
     const star = now.star ? now.star + Text_ch.Star_Text : "";
@@ -239,7 +239,7 @@ export class EquipMergePanel extends Component {
     this.need.text = `<outline color=21222c width=2>${Text_ch.Need_Text}：${ofKind}${ofPart}</outline>`;
   }
 
-  private showGrid() {
+  private createBagEquip() {
     const { selEquip: target, chosen, equipList } = this;
     const open = target && openNeeds(target, this.selCost);
     const canMerge = mergeTest(CData.playerInfo);
@@ -247,8 +247,8 @@ export class EquipMergePanel extends Component {
     promise(this.mergeNode, "go", !!open && !open.ofKind && !open.ofPart);
     this.content.show(equipList.length, (node, i) => {
       const piece = equipList[i]!;
-      const cell = node.get(MergeCell);
-      cell.draw(piece, {
+      const cell = node.get(EquipCell);
+      cell.updataInfo(piece, {
         isGrey: !!open && !this.roleOf(piece, open),
         isChosen: chosen.includes(piece),
         canMerge: !target && canMerge(piece),

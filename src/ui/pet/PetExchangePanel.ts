@@ -50,6 +50,6 @@ export class PetExchangePanel extends Component {
     const prize = StaticRewardProxy.getRewardById(get_reward);
     if (prize) cell.at("ItemIcon").get(RewardItem).setLootData(prize);
     promise(cell.at("BtnBuy"), "go", isEnough);
-    UITool.SetButton(cell, "BtnBuy", () => petModel.exchange(goods));
+    cell.at("BtnBuy").onTap(() => petModel.exchange(goods));
   }
 }

@@ -5,7 +5,6 @@ import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
-import { UITool } from "../../core/UITool.ts";
 import { isAsked } from "../../net/ask.ts";
 import { Pet } from "../../proto/gen/pro_pet_pb.ts";
 import type { PetData } from "../../proto/gen/pro_player_pb.ts";
@@ -219,7 +218,7 @@ export class PetMergePanel extends Component {
       const isOut = petColour(pet) === TOP_COLOUR || (!!leftPet && !isMatch(pet));
       icon.draw(petFace(pet), isOut || isChosen);
       icon.chosen.active = isChosen;
-      UITool.SetButton(cell, "", () => this.take(pet));
+      cell.onTap(() => this.take(pet));
     });
   }
 }

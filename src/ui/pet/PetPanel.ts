@@ -2,7 +2,6 @@ import { Component, type Label, type Node, type RecyclingList } from "#engine";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { shell } from "../../core/Shell.ts";
-import { UITool } from "../../core/UITool.ts";
 import type { PetData } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { teamFirst } from "../../state/rules/pets.ts";
@@ -36,7 +35,7 @@ export class PetPanel extends Component {
   override onLoad() {
     for (const change of changes) FEvent.inst.on(change, this.refresh, this);
     this.team.forEach((slot, i) => {
-      UITool.SetButton(slot.node, "", () => this.open([CData.petOne, CData.petTwo, CData.petThree][i]!));
+      slot.node.onTap(() => this.open([CData.petOne, CData.petTwo, CData.petThree][i]!));
     });
   }
 
@@ -63,7 +62,7 @@ export class PetPanel extends Component {
       const icon = cell.at("EquipIcon").get(Cell);
       icon.draw(petFace(pet));
       icon.lvup.active = pet.grid > 0 && petModel.enableLevelUp(pet.uniId);
-      UITool.SetButton(cell, "", () => this.open(pet.uniId));
+      cell.onTap(() => this.open(pet.uniId));
     });
   }
 

@@ -80,11 +80,11 @@ export class PetPreview extends Component {
     };
     const passive = (slot: Node, id: number) => {
       put(slot, id ? `buffIcon/${id}` : null, petModel.GetPassiveLevel(pet.uniId, id));
-      UITool.SetButton(slot, "", () => id && explain(panel => panel.refreshEff(id, pet)));
+      slot.onTap(() => id && explain(panel => panel.refreshEff(id, pet)));
     };
     const [active, ...others] = this.main.children;
     put(active!, row.skill ? `skillIcon/${row.skill}` : null, petModel.GetSkillLevel(pet.uniId, row.skill));
-    UITool.SetButton(active!, "", () => row.skill && explain(panel => panel.refreshSkill(row.skill, pet, this.petId)));
+    active!.onTap(() => row.skill && explain(panel => panel.refreshSkill(row.skill, pet, this.petId)));
     others.forEach((slot, i) => {
       passive(slot, [row.main_effect1, row.main_effect2, row.main_effect3][i]!);
     });

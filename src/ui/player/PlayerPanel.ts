@@ -56,7 +56,7 @@ export class PlayerPanel extends Component {
         const cell = this.headPar.add(this.headPrefab.clone());
         cell.active = true;
         UITool.SetSprite(cell, "head", `hero_icon/${headId}`);
-        UITool.SetButton(cell, "", () => this.selHeroIcon(headId));
+        cell.onTap(() => this.selHeroIcon(headId));
         return { sel: cell.at("status_chosen"), headId };
       });
     this.musicTool.onSlide = position => this.musicSliderEnd(position);

@@ -7,7 +7,6 @@ import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
-import { UITool } from "../../core/UITool.ts";
 import { ask } from "../../net/ask.ts";
 import { Dragon } from "../../proto/gen/pro_dragon_pb.ts";
 import { CData } from "../../state/CData.ts";
@@ -19,7 +18,7 @@ import { Feature } from "../../state/rules/unlocks.ts";
 import type { Countdown } from "../blocks/index.ts";
 import { openInfinity } from "../infinity/openInfinity.ts";
 
-const entrances = [
+const uiPaths = [
   "raidPanel/EliteStagePanel",
   "raidPanel/GoldStageDesc",
   "raidPanel/EndlessStageDesc",
@@ -53,10 +52,10 @@ export class RaidPanel extends Component {
 
   override onLoad() {
     this.btns.forEach((button, i) => {
-      UITool.SetButton(button, "", () => this.btnClick(i + 1));
+      button.onTap(() => this.btnClick(i + 1));
     });
     this.tips.forEach((button, i) => {
-      UITool.SetButton(button, "", () => shell.showHelp(i + 1));
+      button.onTap(() => shell.showHelp(i + 1));
     });
     this.unLockId.forEach((feature, i) => {
       this.conditions[i]!.text = StaticUnlockProxy.getUnlockById(feature).func;
@@ -76,7 +75,7 @@ export class RaidPanel extends Component {
   btnClick(place: number) {
     if (place === DRAGON) this.enterDragon();
     else if (place === INFINITY) openInfinity();
-    else shell.showCenterPanel(entrances[place - 1]!);
+    else shell.showCenterPanel(uiPaths[place - 1]!);
   }
 
   private enterDragon() {

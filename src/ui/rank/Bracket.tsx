@@ -10,9 +10,9 @@ const WREATHS = 3;
 
 /** One bracket of places in a ranking: what they get at its end. */
 export class BracketCell extends Component {
-  ribbon!: Sprite;
-  title!: Label;
-  mine!: Node;
+  titleBg!: Sprite;
+  rankLab!: Label;
+  nowRank!: Node;
   rewards: RewardItem[] = [];
 
   /** `number` counts from 1, the best bracket. */
@@ -22,10 +22,10 @@ export class BracketCell extends Component {
     own: number,
   ) {
     const to = end_rank === start_rank || end_rank === LAST ? "" : `~${end_rank}`;
-    this.title.node.layout({ margin: { left: number <= WREATHS ? 48 : 0 } });
-    this.title.text = `第${start_rank}${to}名${end_rank === LAST ? "以后" : ""}`;
-    this.ribbon.picture = `raid/bottom_reward_${Math.min(9, Math.max(1, 10 - number))}`;
-    this.mine.active = own >= start_rank && own <= end_rank;
+    this.rankLab.node.layout({ margin: { left: number <= WREATHS ? 48 : 0 } });
+    this.rankLab.text = `第${start_rank}${to}名${end_rank === LAST ? "以后" : ""}`;
+    this.titleBg.picture = `raid/bottom_reward_${Math.min(9, Math.max(1, 10 - number))}`;
+    this.nowRank.active = own >= start_rank && own <= end_rank;
     showRewards(this.rewards, reward);
   }
 }
@@ -53,9 +53,9 @@ export const Bracket = ({ cell = part(BracketCell) }: { cell?: Part<BracketCell>
     <node
       name="title"
       layout={{ pin: { left: 150, right: 150, top: 0 }, height: 60, align: "center", justify: "center" }}
-      use={part(Sprite, {}, cell.ribbon)}
+      use={part(Sprite, {}, cell.titleBg)}
     >
-      <Text name="title" size={sizes.small} align="center" ref={cell.title} />
+      <Text name="title" size={sizes.small} align="center" ref={cell.rankLab} />
       <node
         name="mine"
         layout={{
@@ -65,7 +65,7 @@ export const Bracket = ({ cell = part(BracketCell) }: { cell?: Part<BracketCell>
           justify: "center",
         }}
         use={part(Sprite, { picture: "ui/tag" })}
-        node={cell.mine}
+        node={cell.nowRank}
         hidden
       >
         <Text name="text" text="当前奖励" size={sizes.least} />

@@ -21,10 +21,8 @@ export class Confirm extends Component {
     this.onceShowNode.active = ticked !== undefined;
     UITool.SetLable(this.onceShowNode, "Toggle/label", tick);
     const isTicked = () => this.onceShowNode.at("Toggle").get(Toggle).isChecked;
-    UITool.SetButton(this.node, "bg/btn/Button_confirm", () =>
-      this.answer(ok, ticked && isTicked() ? ticked : undefined),
-    );
-    UITool.SetButton(this.node, "bg/btn/Button_cancel", () => this.answer(cancel));
+    this.node.at("bg/btn/Button_confirm").onTap(() => this.answer(ok, ticked && isTicked() ? ticked : undefined));
+    this.node.at("bg/btn/Button_cancel").onTap(() => this.answer(cancel));
   }
 
   setConfirm(text: string, ok?: Action, cancel?: Action) {

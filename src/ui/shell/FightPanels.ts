@@ -72,7 +72,7 @@ export class FightPanels {
   private cover(on: boolean) {
     this.layers.background.active = this.layers.center.active = !on;
     this.isFighting = on;
-    host.wechat?.collectGarbage();
+    host.wechat?.doWxGc();
   }
 
   /** Closes a battle that can't go on or whose end the server refused, and brings the main screens back. */

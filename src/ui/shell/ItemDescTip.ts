@@ -1,6 +1,5 @@
 import { Component, type Label, type Node, Sprite } from "#engine";
 import { RewardType } from "../../config/economy/RewardType.ts";
-import { UITool } from "../../core/UITool.ts";
 import { CommonUtils } from "../../state/CommonUtils.ts";
 import { qualityColours } from "../blocks/index.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
@@ -18,7 +17,7 @@ export class ItemDescTip extends Component {
   descLab!: Label;
 
   override onLoad() {
-    UITool.SetButton(this.node, "bg", () => this.node.destroy());
+    this.node.at("bg").onTap(() => this.node.destroy());
   }
 
   setData(type: RewardType, id: number, amount = 1) {

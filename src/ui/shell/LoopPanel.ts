@@ -49,7 +49,7 @@ export class LoopPanel extends Component {
   scraps!: Sparks;
 
   override onLoad() {
-    for (const button of this.buyNode) UITool.SetButton(button, "", this.buyClick, this);
+    for (const button of this.buyNode) button.onTap(this.buyClick, this);
     if (CData.useHero) showHero(this.hero, CData.useHero);
     this.after(0.15, () => this.throwPaper());
   }

@@ -3,7 +3,6 @@ import { AudioManager } from "../../core/AudioManager.ts";
 import { type Action, runAction } from "../../core/Handler.ts";
 import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
-import { UITool } from "../../core/UITool.ts";
 import { showHero } from "../cells/figures.ts";
 
 /** The advertisement that the game plays itself where no host has one: who watches it to its end is rewarded. */
@@ -27,10 +26,10 @@ export class VirtualAdvertisingPanel extends Component {
   private isOver = false;
 
   override onLoad() {
-    UITool.SetButton(this.closeNode, "", () => this.close(this.succesHandler));
-    UITool.SetButton(this.pauseNode, "", () => this.pause(true));
-    UITool.SetButton(this.closeTip, "btn/continue", () => this.pause(false));
-    UITool.SetButton(this.closeTip, "btn/cancel", () => this.close(this.failHandler));
+    this.closeNode.onTap(() => this.close(this.succesHandler));
+    this.pauseNode.onTap(() => this.pause(true));
+    this.closeTip.at("btn/continue").onTap(() => this.pause(false));
+    this.closeTip.at("btn/cancel").onTap(() => this.close(this.failHandler));
     this.par.scaleY = 0;
     this.tween(this.par).to(0.15, { scaleY: 1 }, "quartOut");
     showHero(this.star, 6001);

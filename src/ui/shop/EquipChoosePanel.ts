@@ -114,7 +114,7 @@ export class EquipChoosePanel extends Component {
       this.grid.content,
       (cell, i) => {
         draw(cell.at("EquipIcon").get(Cell), choices[i]!);
-        UITool.SetButton(cell, "", () => this.select(i + 1));
+        cell.onTap(() => this.select(i + 1));
       },
       choices.length,
     );

@@ -52,7 +52,7 @@ export class EquipExchange extends Component {
       : { diamonds: row.exchange_diamond, tickets: row.exchange_color_diamond };
   }
 
-  updateInfo() {
+  refreshExchangeEquip() {
     const { given } = this;
     this.costEquip.node.active = !!given;
     this.getEquip.node.active = this.needId > 0;
@@ -76,11 +76,11 @@ export class EquipExchange extends Component {
   setExchangeCostEquipId(equipId: number) {
     this.hasId = equipId;
     this.needId = 0;
-    this.updateInfo();
+    this.refreshExchangeEquip();
   }
   setExchangeNeedEquipId(configId: number) {
     this.needId = configId;
-    this.updateInfo();
+    this.refreshExchangeEquip();
   }
 
   byDiamond() {
@@ -101,7 +101,7 @@ export class EquipExchange extends Component {
     const asked = { equipId: given.equipId, configId: needId, useDiamond };
     const exchanged = () => {
       this.hasId = this.needId = 0;
-      this.updateInfo();
+      this.refreshExchangeEquip();
     };
     const question = `是否消耗${price}${currency}，将【${nameOf(given.configId)}】置换成【${nameOf(needId)}】`;
     shell.showConfirmPanel(question, () =>

@@ -42,6 +42,7 @@ export default prefab("GameUI", "shopPanel/mercenary_gacha_rate", FollowerRatePa
           look="quiet"
           layout={{ pin: { left: 0, top: 0 } }}
           node={panel.leftNode}
+          tap={panel.leftClick}
         />
         <SignButton
           name="btn_right"
@@ -49,6 +50,7 @@ export default prefab("GameUI", "shopPanel/mercenary_gacha_rate", FollowerRatePa
           look="quiet"
           layout={{ pin: { right: 0, top: 0 } }}
           node={panel.rightNode}
+          tap={panel.rightClick}
         />
       </node>,
       <node name="lv" layout={{ pin: { left: 200, right: 200, top: 54 }, align: "center" }}>

@@ -30,8 +30,6 @@ export class FollowerRatePanel extends Component {
   showLevel = 1;
 
   override onLoad() {
-    UITool.SetButton(this.leftNode, "", () => this.show(this.showLevel - 1));
-    UITool.SetButton(this.rightNode, "", () => this.show(this.showLevel + 1));
     this.circle.scaleY = 0.29;
     this.who.forEach((who, i) => {
       showFollower(who, shown[i]);
@@ -45,6 +43,13 @@ export class FollowerRatePanel extends Component {
 
   override onUpdate(dt: number) {
     this.circle.children[0]!.angle += 14 * dt;
+  }
+
+  leftClick() {
+    this.show(this.showLevel - 1);
+  }
+  rightClick() {
+    this.show(this.showLevel + 1);
   }
 
   private show(level: number) {

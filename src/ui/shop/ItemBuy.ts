@@ -2,7 +2,6 @@ import { Component, type Label, type Node, type Skeleton, type Slider, type Spri
 import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
 import { type Action, runAction } from "../../core/Handler.ts";
-import { UITool } from "../../core/UITool.ts";
 import { CommonUtils } from "../../state/CommonUtils.ts";
 import { short, showFigure } from "../blocks/index.ts";
 import type { RewardItem } from "../cells/RewardItem.ts";
@@ -28,9 +27,9 @@ export class ItemBuy extends Component {
   buyHandler?: Action<[count: number]>;
 
   override onLoad() {
-    UITool.SetButton(this.addNode, "", () => this.choose(this.selNum + 1));
-    UITool.SetButton(this.reduceNode, "", () => this.choose(this.selNum - 1));
-    UITool.SetButton(this.buyNode, "", () => {
+    this.addNode.onTap(() => this.choose(this.selNum + 1));
+    this.reduceNode.onTap(() => this.choose(this.selNum - 1));
+    this.buyNode.onTap(() => {
       runAction(this.buyHandler, this.selNum);
       this.node.destroy();
     });

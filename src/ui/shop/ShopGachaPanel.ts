@@ -107,7 +107,7 @@ export class ShopGachaPanel extends Component {
     this.refreshEquipPool();
     this.refreshFollower();
     this.equipReplaceNode.active = ModuleUnLockHelper.isUnLock(Feature.EXCHANGE);
-    if (this.equipReplaceNode.active) this.equipReplaceNode.get(EquipExchange).updateInfo();
+    if (this.equipReplaceNode.active) this.equipReplaceNode.get(EquipExchange).refreshExchangeEquip();
   }
 
   private refreshEquipPool() {

@@ -50,7 +50,7 @@ export class ShopStarPanel extends Component {
     for (const path of ["item/bg", "item/ItemIcon", "item/ItemIcon/icon", "Button_buy/layout/icon"])
       cell.at(path).get(Sprite).grey = isSoldOut;
     cell.at("Button_buy").get(Sprite).picture = `shop-ui/tag${isSoldOut ? "-grey" : ""}`;
-    UITool.SetButton(cell, "", () => {
+    cell.onTap(() => {
       if (isSoldOut) return shell.showMsgLabel(Text_ch.Buy_Max_Text);
       shell.showConfirmPanel(`是否花费${cost_num}${StaticPropProxy.getPropById(cost_item_id).name}`, () =>
         buy(id, GameEvent.STAR_CHANGE),

@@ -1,7 +1,6 @@
 import { Component, type Label, type Node, type RecyclingList, type Skeleton, type Sprite } from "#engine";
 import { StaticMonsterProxy } from "../../config/accessors/StaticMonsterProxy.ts";
 import { shell } from "../../core/Shell.ts";
-import { UITool } from "../../core/UITool.ts";
 import type { Horde } from "./Horde.tsx";
 import { homeOf, presentMonster } from "./habitats.ts";
 
@@ -36,7 +35,7 @@ export class BookPanel extends Component {
 
   override onLoad() {
     for (const [name, type] of Object.entries({ monster: ORDINARY, boss: BOSS }))
-      UITool.SetButton(this.node, `Toggle/${name}`, () => {
+      this.node.at(`Toggle/${name}`).onTap(() => {
         if (type === this.type) return;
         this.type = type;
         this.refresh();
@@ -57,6 +56,6 @@ export class BookPanel extends Component {
   refreshSingleMonster(item: Node, index: number) {
     const monster = this.monsters[index]!;
     item.get(BookCell).draw(monster);
-    UITool.SetButton(item, "", () => shell.showTopPanel("common/MonsterDesc", panel => panel.updateInfo(monster)));
+    item.onTap(() => shell.showTopPanel("common/MonsterDesc", panel => panel.updateInfo(monster)));
   }
 }

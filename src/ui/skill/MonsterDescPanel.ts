@@ -17,7 +17,7 @@ export class MonsterDescPanel extends Component {
   desc!: Label;
 
   override onLoad() {
-    for (const path of ["", "bg", "bg/btn_back"]) UITool.SetButton(this.node, path, () => this.node.destroy());
+    for (const path of ["", "bg", "bg/btn_back"]) this.node.at(path).onTap(() => this.node.destroy());
   }
 
   updateInfo(monster: number) {

@@ -85,9 +85,7 @@ export class SkillLvUpPanel extends Component {
         const first = 10 * effect_arg1 + 1;
         const cards = effect === BETTER_CARD ? [first, first + 1] : [first];
         for (const button of step.enlarges)
-          UITool.SetButton(button, "", () =>
-            shell.showTopPanel("skillPanel/SkillDescPanel", panel => panel.setData(cards)),
-          );
+          button.onTap(() => shell.showTopPanel("skillPanel/SkillDescPanel", panel => panel.setData(cards)));
       },
       books.length,
     );

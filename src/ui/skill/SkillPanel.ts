@@ -4,7 +4,6 @@ import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
-import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import { refreshPower } from "../../state/refreshPower.ts";
 import { arePetsWaiting } from "../../state/rules/pets.ts";
@@ -51,7 +50,7 @@ export class SkillPanel extends Component {
       }
     });
     for (const cell of this.cells) {
-      UITool.SetButton(cell.node, "", () => this.open(cell.skillId));
+      cell.node.onTap(() => this.skillUp(cell.skillId));
       cell.onWish = toggleWish;
     }
     this.every(6, () => this.cast());
@@ -119,7 +118,7 @@ export class SkillPanel extends Component {
   }
 
   /** Only what is owned can be raised. */
-  private open(skillId: number) {
+  private skillUp(skillId: number) {
     if (!CData.playerInfo.skills[skillId]) return;
     shell.showTopPanel("skillPanel/SkillLvup", panel => panel.updateInfo(skillId));
   }

@@ -18,7 +18,7 @@ export class SkillPreviewPanel extends Component {
   desc!: Label;
 
   override onLoad() {
-    UITool.SetButton(this.node, "bg", () => {});
+    this.node.at("bg").onTap(() => {});
     this.every(3.2, () => this.cast());
     this.after(0.5, () => this.cast());
   }

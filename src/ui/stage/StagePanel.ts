@@ -10,7 +10,6 @@ import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { host } from "../../core/host.ts";
 import { shell } from "../../core/Shell.ts";
-import { UITool } from "../../core/UITool.ts";
 import { ask } from "../../net/ask.ts";
 import type { StageData } from "../../proto/gen/pro_player_pb.ts";
 import { Stage } from "../../proto/gen/pro_stage_pb.ts";
@@ -75,12 +74,9 @@ export class StagePanel extends Component {
   currentStageIndex = 0;
 
   override onLoad() {
-    UITool.SetButton(this.left, "", () => this.turn(-1));
-    UITool.SetButton(this.right, "", () => this.turn(1));
-    UITool.SetButton(this.patrol, "", () => shell.showTopPanel("stagePanel/StagePatrolGet"));
     FEvent.inst.on(BattleEvent.GAME_EXIT, this.comeBack, this);
     FEvent.inst.on(GameEvent.UPDATE_STAGE_INFO, this.updateView, this);
-    FEvent.inst.on(GameEvent.BUY_CHAPTER_GIFT, this.updateView, this);
+    FEvent.inst.on(GameEvent.BUY_CHAPTER_GIFT, this.RefreshChapterGiftNode, this);
     FEvent.inst.on(GameEvent.UNLOCK_UPDATE, this.updateView, this);
     FEvent.inst.on(GameEvent.INFINITY_REFRESH, this.refreshEndLessTag, this);
     FEvent.inst.on(GameEvent.DY_SLIDER_UPDATE, this.dyUpdate, this);
@@ -160,6 +156,9 @@ export class StagePanel extends Component {
     });
   }
 
+  onPatrol() {
+    GameMainManager.instance.showStagePatrolGetPanel();
+  }
   endlessClick() {
     openInfinity();
   }
@@ -187,6 +186,21 @@ export class StagePanel extends Component {
   private refreshEndLessTag() {
     const isOpen = ModuleUnLockHelper.isUnLock(Feature.INFINITY);
     this.endlessFireNode.at("redpoint").active = isOpen && infinityDots(CData.playerInfo).some(Boolean);
+  }
+
+  /** A cleared stage has a gift that is sold once. */
+  private RefreshChapterGiftNode() {
+    const { stage, stageCfg } = this.currentStages[this.currentStageIndex]!;
+    const gift = stage && StaticShopProxy.getDataByStageId(stageCfg.config_id);
+    this.chapterGiftNode.active =
+      ModuleUnLockHelper.isUnLock(Feature.SHOP) && gift !== undefined && !(gift.config_id in CData.playerInfo.shops);
+  }
+
+  onLeft() {
+    this.show(this.currentStageIndex - 1);
+  }
+  onRight() {
+    this.show(this.currentStageIndex + 1);
   }
 
   /** To a stage with a chest to claim. */
@@ -237,11 +251,6 @@ export class StagePanel extends Component {
     this.ruler.node.active = reach > 0; // no name without its bearer
   }
 
-  private turn(by: number) {
-    this.currentStageIndex += by;
-    this.updateView();
-  }
-
   updateView() {
     const { currentStages: list, currentStageIndex: index } = this;
     const { stage, stageCfg } = list[index]!;
@@ -267,7 +276,7 @@ export class StagePanel extends Component {
     this.chests.forEach((chest, i) => {
       chest.setData(i, stage, [star_reward1, star_reward2, star_reward3][i]!);
     });
-    const { player, shops, stagePatrol } = CData.playerInfo;
+    const { player, stagePatrol } = CData.playerInfo;
     const { claimIdleTime, claimPatrolFreeTimes } = stagePatrol;
     this.patrol.at("redpoint").active =
       (claimIdleTime > 0 && now() - claimIdleTime > PATROL) || claimPatrolFreeTimes < constant("fast_ad_patrol_times");
@@ -275,12 +284,10 @@ export class StagePanel extends Component {
     this.elementNode.at("redpoint").active = this.elementNode.active && ElmSystem.instance.elmRedpoint();
     this.endlessFireNode.active =
       !this.elementNode.active && (player.level >= INFINITY_LEVEL || ModuleUnLockHelper.isUnLock(Feature.INFINITY));
-    const gift = stage && StaticShopProxy.getDataByStageId(stageCfg.config_id);
-    this.chapterGiftNode.active =
-      ModuleUnLockHelper.isUnLock(Feature.SHOP) && gift !== undefined && !(gift.config_id in shops);
     this.cost.text = String(constant("main_chapter_energy_cost"));
 
     this.refreshEndLessTag();
+    this.RefreshChapterGiftNode();
     this.dyUpdate();
 
     const isOpen = ModuleUnLockHelper.isUnLock(Feature.SHOP);

@@ -104,7 +104,7 @@ export default prefab("GameUI", "stagePanel/StagePatrolGet", StagePatrolGetPanel
       size="large"
       layout={{ self: "center", width: 340 }}
       node={panel.getBtn}
-      tap={panel.getClick}
+      tap={panel.onGetBtnClick}
     />
     <node name="quick" layout={{ gap: 10, margin: { top: 6, bottom: 20 } }}>
       <node name="words" layout={{ row: true, gap: 10, align: "center", justify: "center" }}>
@@ -113,7 +113,7 @@ export default prefab("GameUI", "stagePanel/StagePatrolGet", StagePatrolGetPanel
         <Text text="领取3小时收益" size={sizes.small} color={colours.soft} />
       </node>
       <node name="buttons" layout={{ row: true, gap: 16 }}>
-        <Quick name="btn_patrol" text="x15" picture="item/5" node={panel.patrolBtn} tap={panel.patrolClick}>
+        <Quick name="btn_patrol" text="x15" picture="item/5" node={panel.patrolBtn} tap={panel.onPatrolBtnClick}>
           <Below name="num">
             <Text text="今日快速巡逻" size={sizes.least} color={colours.soft} />
             <Text name="num" size={sizes.least} color={colours.gold} ref={panel.count} />

@@ -86,7 +86,7 @@ export class StagePatrolGetPanel extends Component {
     this.time.text = DateManager.instance.secondsToStr(this.idleTime);
   }
 
-  getClick() {
+  onGetBtnClick() {
     if (this.idleTime < LEAST) return shell.showMsgLabel(`巡逻满${LEAST / 60}分钟后可领取`);
     ask(Stage.method.claimIdleReward, {}, ({ rewards }) => {
       claimPatrol(CData.playerInfo);
@@ -95,7 +95,7 @@ export class StagePatrolGetPanel extends Component {
     });
   }
 
-  patrolClick() {
+  onPatrolBtnClick() {
     if (!patrolsLeft().paid && !MonthHelper.isPerpetualRight(MonthCard.BIG)) return;
     if (this.hasEnergy) patrolForEnergy(showFound);
     else shell.showMsgLabel("体力不足");

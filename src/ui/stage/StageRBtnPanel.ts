@@ -80,11 +80,11 @@ export class StageRBtnPanel extends Component {
   private isOpen = false;
 
   override onLoad() {
-    UITool.SetButton(this.switch, "", () => {
+    this.switch.onTap(() => {
       this.isOpen = !this.isOpen;
       this.arrange();
     });
-    for (const button of this.bg.children) UITool.SetButton(button, "", () => this.open(button.name));
+    for (const button of this.bg.children) button.onTap(() => this.open(button.name));
     FEvent.inst.on("record_change", this.updateInfo, this);
   }
   /** After a battle the tray no longer lies over the stage. */

@@ -7,23 +7,10 @@ import { ask } from "../../net/ask.ts";
 import { Rank, RankType } from "../../proto/gen/pro_rank_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
-import type { PlayerRecord } from "../../state/PlayerRecord.ts";
 import { MailStatus } from "../../state/rules/mails.ts";
 import { Feature } from "../../state/rules/unlocks.ts";
 import { gameClubWaits, invitationsWait } from "../../state/rules/waiting.ts";
 import { BagPanel } from "../bag/BagPanel.ts";
-
-/** When the buttons show, and when something waits behind them. */
-const buttons = {
-  invite: [() => !!host.wechat && ModuleUnLockHelper.isUnLock(Feature.INVITATIONS), invitationsWait],
-  club: [() => !!host.wechat && ModuleUnLockHelper.isUnLock(Feature.GAME_CLUB), gameClubWaits],
-  mail: [
-    () => !(host.bytedance && GameConfig.isDYCheck),
-    ({ mails }: PlayerRecord) => mails.some(({ status }) => status === MailStatus.NEW),
-  ],
-  rank: [() => ModuleUnLockHelper.isUnLock(Feature.RANKING)],
-  bag: [() => BagPanel.isUnlock(), () => BagPanel.BagNum() > 0],
-} as const;
 
 /** Post, ranking and bag beside the stage; in some apps also the game club and invitations. */
 export class StageTBtnPanel extends Component {
@@ -42,11 +29,31 @@ export class StageTBtnPanel extends Component {
   }
 
   updateInfo() {
-    for (const [name, [isShown, waits]] of Object.entries(buttons)) {
-      const button = this[name as keyof typeof buttons];
-      button.active = isShown();
-      if (waits) button.at("redpoint").active = waits(CData.playerInfo);
-    }
+    this.refreshMailTag();
+    this.refreshWxTag();
+    this.refreshWxInvite();
+    this.refreshBag();
+    this.rank.active = ModuleUnLockHelper.isUnLock(Feature.RANKING);
+  }
+
+  refreshMailTag() {
+    this.mail.active = !(host.bytedance && GameConfig.isDYCheck);
+    this.mail.at("redpoint").active = CData.playerInfo.mails.some(({ status }) => status === MailStatus.NEW);
+  }
+
+  refreshWxTag() {
+    this.club.active = !!host.wechat && ModuleUnLockHelper.isUnLock(Feature.GAME_CLUB);
+    this.club.at("redpoint").active = gameClubWaits(CData.playerInfo);
+  }
+
+  refreshWxInvite() {
+    this.invite.active = !!host.wechat && ModuleUnLockHelper.isUnLock(Feature.INVITATIONS);
+    this.invite.at("redpoint").active = invitationsWait(CData.playerInfo);
+  }
+
+  refreshBag() {
+    this.bag.active = BagPanel.isUnlock();
+    this.bag.at("redpoint").active = BagPanel.BagNum() > 0;
   }
 
   emailClick() {

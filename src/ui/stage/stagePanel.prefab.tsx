@@ -297,6 +297,7 @@ export default prefab("GameUI", "stagePanel/stagePanel", StagePanel, panel => (
           look="quiet"
           layout={{ pin: { left: 142, top: 8 } }}
           node={panel.left}
+          tap={panel.onLeft}
         />
         <SignButton
           name="right"
@@ -304,6 +305,7 @@ export default prefab("GameUI", "stagePanel/stagePanel", StagePanel, panel => (
           look="quiet"
           layout={{ pin: { right: 142, top: 8 } }}
           node={panel.right}
+          tap={panel.onRight}
         />
         <Island panel={panel} />
         <node name="shortcuts" layout={{ pin: { left: 128, top: 86 } }} use={part(Float, { up: 4, seconds: 2 })}>
@@ -337,6 +339,7 @@ export default prefab("GameUI", "stagePanel/stagePanel", StagePanel, panel => (
           size={76}
           layout={{ pin: { left: 66, bottom: 4 } }}
           node={panel.patrol}
+          tap={panel.onPatrol}
         />
         <Entry
           name="btn_tips"

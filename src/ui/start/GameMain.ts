@@ -63,7 +63,7 @@ export class GameMain extends Component {
       FEvent.emit(GameEvent.DY_SLIDER_UPDATE);
     });
     AudioManager.inst.init();
-    (host.wechat ?? host.bytedance)?.launched();
+    (host.wechat ?? host.bytedance)?.initPlatformOpt();
   }
 
   override onStart() {

@@ -1,10 +1,9 @@
 import { Component } from "#engine";
-import { UITool } from "../../core/UITool.ts";
 
 /** For whom the game is made, and what minors may do in it. */
 export class NoticeTeenagerPanel extends Component {
   override onLoad() {
-    UITool.SetButton(this.node, "bg/btn/Button_confirm", this.closePanel, this);
+    this.node.at("bg/btn/Button_confirm").onTap(this.closePanel, this);
   }
 
   closePanel() {

@@ -14,7 +14,7 @@ import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { StringUtil } from "../../core/StringUtil.ts";
 import { CData } from "../../state/CData.ts";
-import { elementEffects } from "../../state/rules/element.ts";
+import { getElmEff } from "../../state/rules/element.ts";
 import { flashOnce, Milestone, promise, showPrice } from "../blocks/index.ts";
 import { attributeSign } from "../cells/attributeSigns.ts";
 import { ElmSystem } from "./ElmSystem.ts";
@@ -70,7 +70,7 @@ export class ElementResonancePanel extends Component {
 
   private refresh() {
     this.showLevel(ElmSystem.instance.elmLevel);
-    const [values, counts] = elementEffects(CData.playerInfo);
+    const [values, counts] = getElmEff(CData.playerInfo);
     const isEffects = this.tabs.index === 1;
     this.attrs.node.active = !isEffects;
     this.passive.node.active = isEffects;
