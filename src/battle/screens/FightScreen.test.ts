@@ -242,6 +242,7 @@ describe("the end", () => {
     expect(first.star).toBe(table.manager.battle!.GetStar());
     answer();
     expect(CData.battleSendOver).toBe(false);
+    table.game.seconds(3); // a wall that was lost falls first
     expect(table.opened).toEqual([["showFightFinishPanel", screen.isWin]]);
   });
 

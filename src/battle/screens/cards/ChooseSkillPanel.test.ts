@@ -58,7 +58,8 @@ test("one of three: the first tap counts, but none before the cards are there", 
     [2],
     [[2, chosen[0]![2]![0]]],
   ]);
-  expect([offer.node.active, screen.isGamePause, screen.skillCdPanel.skills.length]).toEqual([false, false, 2]);
+  expect([offer.node.active, screen.isGamePause]).toEqual([false, false]);
+  expect(screen.skillCdPanel.skills).toHaveLength(table.manager.battle!.Skills.length);
 });
 
 test("two of four: cards can be put back, and equal ones are told apart by their places", async () => {
