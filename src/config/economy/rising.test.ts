@@ -140,9 +140,12 @@ test("whoever buys the larger pack of a list doesn't pay more for each piece", (
     [shop || Math.floor(id / 1000), cost[0], ...line!.slice(0, -1)].join(" ");
   const price = ({ cost, lines: [line] }: Goods) => cost[1] / line!.at(-1)!;
   const said = (pack: Goods) => `${pack.id} ${pack.name} (${price(pack)} each)`;
+  /** A bargain that is sold more seldom may be cheaper. */
+  const times = ({ limit: [period, times] }: Goods) => (period ? times : Number.POSITIVE_INFINITY);
   const dearer = goods.flatMap(pack =>
     goods
-      .filter(other => kindOf(other) === kindOf(pack) && other.cost[1] < pack.cost[1] && price(other) < price(pack))
+      .filter(other => kindOf(other) === kindOf(pack) && other.cost[1] < pack.cost[1] && times(other) >= times(pack))
+      .filter(other => price(other) < price(pack))
       .map(other => `${said(pack)}, the smaller ${said(other)}`),
   );
   expect(dearer).toEqual([]);

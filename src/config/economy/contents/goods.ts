@@ -6,9 +6,9 @@ import type { ShopRow } from "../st_shop.ts";
 import { worth, worthOf } from "../worth.ts";
 
 const {
-  DIAMOND, TICKET, ENERGY, ELEMENT_ENERGY, STAR_STONE, RANDOM_STONE, GOLD_KEY, HERO_POTION, RECRUIT_SCROLL,
-  FOLLOWER_POTION, DUST, ORB, COUPON, PET_EXP, COMMON_EGG, RARE_EGG, FINE_EGG, EPIC_EGG, PURPLE_VOUCHER,
-  ORANGE_VOUCHER, RED_VOUCHER, RAINBOW_VOUCHER, ELEMENT_COIN, ANY_BOOK, PICK_DRAWS, PICK_PURPLE_VOID,
+  DIAMOND, TICKET, ENERGY, ELEMENT_ENERGY, STAR_STONE, PATROL_HOUR, RANDOM_DIAMONDS, RANDOM_STONE, GOLD_KEY,
+  HERO_POTION, RECRUIT_SCROLL, FOLLOWER_POTION, DUST, ORB, COUPON, PET_EXP, COMMON_EGG, RARE_EGG, FINE_EGG, EPIC_EGG,
+  PURPLE_VOUCHER, ORANGE_VOUCHER, RED_VOUCHER, RAINBOW_VOUCHER, ELEMENT_COIN, ANY_BOOK, PICK_DRAWS, PICK_PURPLE_VOID,
   PICK_ORANGE_VOID, PICK_RED_VOID, PICK_RED_HERO, PICK_RED_FOLLOWER, PICK_ORANGE_PET, RANDOM_ARTIFACT, HERO_SOUL,
   EQUIP_SOUL, GOLD,
 } = Prop;
@@ -28,7 +28,7 @@ const fromLevel = (level: number) => [1, level] as const;
 const fromDay = (days: number) => [2, days] as const;
 const withFeature = (feature: number) => [4, feature] as const;
 
-/** Goods whose contents belong to them alone. st_shop offers them, st_reward says what is inside. */
+/** Something to buy, with its price and its contents. st_shop offers it, st_reward says what is inside. */
 export interface Goods {
   id: number;
   shop: number;
@@ -37,7 +37,11 @@ export interface Goods {
   cost: readonly [item: number, amount: number];
   limit: readonly [period: number, times: number];
   condition?: readonly [kind: number, arg: number];
-  /** Only chapter gifts have a reward number of their own. */
+  /** Number of the picture in the diamond and the gold shop. */
+  icon?: number;
+  /** The badge, where it doesn't say what the contents are worth. */
+  percent?: number;
+  /** The reward's number, where it doesn't follow from the goods'. */
   reward?: number;
   lines: readonly Line[];
 }
@@ -54,19 +58,73 @@ const rewardOf = (goods: Goods) => goods.reward ?? 200000 + goods.id;
 export const shopRow = (goods: Goods): ShopRow => ({
   config_id: goods.id,
   name: goods.name,
-  icon: 0,
+  icon: goods.icon ?? 0,
   shop_id: goods.shop,
   cost_item_id: goods.cost[0],
   cost_num: goods.cost[1],
   get_reward: rewardOf(goods),
   limit: goods.limit[0],
   limit_arg: goods.limit[1],
-  percent: percent(goods),
+  percent: goods.percent ?? percent(goods),
   buy_type: goods.condition?.[0] ?? 0,
   buy_arg: goods.condition?.[1] ?? 0,
 });
 
 export const goodsRewards = (goods: Goods) => reward(rewardOf(goods), ...goods.lines);
+
+/** Diamond, gold and daily shop. A pack of gold holds hours of patrol. */
+const shops: Goods[] = [
+  { id: 1, shop: 1, icon: 1, name: "一些钻石", cost: [TICKET, 100], limit: daily(1), reward: 110001, lines: [[DIAMOND, 200]] },
+  { id: 2, shop: 1, icon: 2, name: "一小堆钻石", cost: [TICKET, 300], limit: daily(1), reward: 110002, lines: [[DIAMOND, 600]] },
+  { id: 3, shop: 1, icon: 3, name: "一大堆钻石", cost: [TICKET, 1000], limit: daily(1), reward: 110003, lines: [[DIAMOND, 2000]] },
+  { id: 4, shop: 1, icon: 4, name: "一桶钻石", cost: [TICKET, 3000], limit: daily(1), reward: 110004, lines: [[DIAMOND, 6000]] },
+  { id: 5, shop: 1, icon: 5, name: "一箱钻石", cost: [TICKET, 5000], limit: daily(1), reward: 110005, lines: [[DIAMOND, 10000]] },
+  { id: 6, shop: 1, icon: 5, name: "一箱钻石", cost: [TICKET, 5000], limit: UNLIMITED, percent: 125, reward: 110006, lines: [[DIAMOND, 6250]] },
+  { id: 11, shop: 2, icon: 1, name: "2小时金币", cost: FREE, limit: daily(1), reward: 110011, lines: [[PATROL_HOUR, 2]] },
+  { id: 12, shop: 2, icon: 2, name: "6小时金币", cost: [DIAMOND, 90], limit: UNLIMITED, reward: 110012, lines: [[PATROL_HOUR, 6]] },
+  { id: 13, shop: 2, icon: 3, name: "24小时金币", cost: [DIAMOND, 280], limit: UNLIMITED, reward: 110013, lines: [[PATROL_HOUR, 24]] },
+  { id: 101, shop: 3, name: "钻石[30]", cost: FREE, limit: daily(1), reward: 110101, lines: [[DIAMOND, 30]] },
+  { id: 102, shop: 3, name: "1小时挂机币[10]", cost: [DIAMOND, 100], limit: daily(30), reward: 110102, lines: [[PATROL_HOUR, 10]] },
+  { id: 103, shop: 3, name: "随机装备升级石[15]", cost: [DIAMOND, 120], limit: daily(30), reward: 110103, lines: [[RANDOM_STONE, 15]] },
+  { id: 104, shop: 3, name: "魔法奥义[250]", cost: [DIAMOND, 100], limit: daily(30), reward: 110104, lines: [[HERO_POTION, 250]] },
+  { id: 105, shop: 3, name: "万能魔法书[30]", cost: [DIAMOND, 240], limit: daily(30), reward: 110105, lines: [[ANY_BOOK, 30]] },
+  { id: 106, shop: 3, name: "装备抽取券", cost: [DIAMOND, 268], limit: daily(10), percent: 125, reward: 110106, lines: [[COUPON, 1]] },
+];
+
+/** What comes with the month cards: for an ad, at the renewal of both, and daily while both run again. */
+const monthCards: Goods[] = [
+  { id: 2001, shop: 5, name: "钻石[30]", cost: FREE, limit: daily(1), reward: 100015, lines: [[DIAMOND, 30]] },
+  { id: 2002, shop: 5, name: "续费礼包", cost: FREE, limit: ever(1), reward: 100017, lines: [[DIAMOND, 1000], [COUPON, 10], [RECRUIT_SCROLL, 10]] },
+  { id: 2003, shop: 5, name: "双卡尊享", cost: FREE, limit: daily(1), reward: 100018, lines: [[DIAMOND, 100], [GOLD_KEY, 3], [PATROL_HOUR, 4]] },
+];
+
+const dailyPacks: Goods[] = [
+  { id: 5201, shop: 7, name: "免费礼包", cost: FREE, limit: daily(1), reward: 160001, lines: [[DIAMOND, 20], [GOLD_KEY, 1]] },
+  { id: 5202, shop: 7, name: "每日手气包（最高20000钻石）", cost: [TICKET, 60], limit: daily(1), reward: 160006, lines: [[RANDOM_DIAMONDS, 1]] },
+  { id: 5203, shop: 7, name: "每日体力包", cost: [TICKET, 50], limit: daily(3), percent: 999, reward: 160002, lines: [[ENERGY, 120]] },
+  { id: 5205, shop: 7, name: "特惠装备十连", cost: [TICKET, 300], limit: daily(1), reward: 160004, lines: [[COUPON, 10]] },
+  { id: 5206, shop: 7, name: "特惠佣兵十连", cost: [TICKET, 300], limit: daily(1), condition: withFeature(15), reward: 160005, lines: [[RECRUIT_SCROLL, 10]] },
+  { id: 5207, shop: 7, name: "特惠圣物十连", cost: [TICKET, 300], limit: daily(1), condition: withFeature(30), reward: 160007, lines: [[ORB, 300]] },
+  { id: 5214, shop: 7, name: "每日装备抽取券", cost: [TICKET, 5000], limit: daily(3), reward: 160008, lines: [[COUPON, 50]] },
+  { id: 5216, shop: 7, name: "每日佣兵招募卷", cost: [TICKET, 5000], limit: daily(3), condition: withFeature(15), reward: 160009, lines: [[RECRUIT_SCROLL, 50]] },
+  { id: 5217, shop: 0, name: "每日无尽宝珠", cost: [TICKET, 5000], limit: daily(3), condition: withFeature(30), reward: 160010, lines: [[ORB, 1500]] },
+  { id: 5218, shop: 7, name: "每日佣兵洗练", cost: [TICKET, 5000], limit: daily(3), condition: withFeature(31), reward: 160011, lines: [[DUST, 30000]] },
+  { id: 5219, shop: 7, name: "每日宠物蛋", cost: [TICKET, 5000], limit: daily(5), condition: withFeature(37), reward: 160012, lines: [[EPIC_EGG, 25]] },
+];
+
+const weeklyPacks: Goods[] = [
+  { id: 5301, shop: 8, name: "免费礼包", cost: FREE, limit: weekly(1), reward: 160101, lines: [[DIAMOND, 100], [COUPON, 1]] },
+  { id: 5304, shop: 8, name: "特惠装备二十连", cost: [TICKET, 300], limit: weekly(1), reward: 160104, lines: [[COUPON, 20]] },
+  { id: 5305, shop: 8, name: "特惠佣兵二十连", cost: [TICKET, 300], limit: weekly(1), condition: withFeature(15), reward: 160105, lines: [[RECRUIT_SCROLL, 20]] },
+  { id: 5306, shop: 8, name: "特惠圣物二十连", cost: [TICKET, 300], limit: weekly(1), condition: withFeature(30), reward: 160107, lines: [[ORB, 600]] },
+  { id: 5307, shop: 8, name: "特惠虚无装备", cost: [TICKET, 600], limit: weekly(1), condition: withFeature(30), reward: 160111, lines: [[PICK_PURPLE_VOID, 6]] },
+  { id: 5308, shop: 8, name: "特惠宠物蛋", cost: [TICKET, 600], limit: weekly(1), condition: withFeature(30), reward: 160113, lines: [[EPIC_EGG, 10]] },
+  { id: 5314, shop: 8, name: "每周装备抽取券", cost: [TICKET, 5000], limit: weekly(2), reward: 160108, lines: [[COUPON, 170]] },
+  { id: 5315, shop: 8, name: "每周佣兵招募卷", cost: [TICKET, 5000], limit: weekly(2), condition: withFeature(15), reward: 160109, lines: [[RECRUIT_SCROLL, 170]] },
+  { id: 5316, shop: 0, name: "每周无尽宝珠", cost: [TICKET, 5000], limit: weekly(2), condition: withFeature(30), reward: 160110, lines: [[ORB, 5000]] },
+  { id: 5317, shop: 8, name: "每周佣兵洗练", cost: [TICKET, 5000], limit: weekly(2), condition: withFeature(31), reward: 160112, lines: [[DUST, 100000]] },
+  { id: 5318, shop: 8, name: "每周宠物蛋", cost: [TICKET, 5000], limit: weekly(2), condition: withFeature(37), reward: 160114, lines: [[EPIC_EGG, 85]] },
+];
 
 /** A gift for every main stage, once it is cleared. Its `buy_arg` is the stage; no condition is tested. */
 const chapterGifts = series(1, 100, (n): Goods => {
@@ -190,4 +248,6 @@ const offers = [
   offer(20014, "老友纪念礼包", 1280, [PICK_DRAWS, 3], [DIAMOND, 2000], [ENERGY, 120]),
 ];
 
-export const goods = [chapterGifts, starShop, perpetual, endlessShop, elementShops, petExchange, eventGifts, offers, eggs].flat();
+export const goods = [
+  shops, monthCards, dailyPacks, weeklyPacks, chapterGifts, starShop, perpetual, endlessShop, elementShops, petExchange, eventGifts, offers, eggs,
+].flat();

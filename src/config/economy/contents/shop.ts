@@ -4,64 +4,9 @@ import { reward } from "../reward.ts";
 import { worth } from "../worth.ts";
 
 const {
-  DIAMOND, ENERGY, STAR_STONE, PATROL_HOUR, RANDOM_STONE, GOLD_KEY, HERO_POTION, RECRUIT_SCROLL, RANDOM_DIAMONDS, ORB,
-  COUPON, DUST, EPIC_EGG, ANY_BOOK, PICK_DRAWS, PICK_PURPLE_VOID, PICK_ORANGE_VOID, PICK_RED_VOID, PICK_RED_HERO,
-  PICK_RED_FOLLOWER, RANDOM_ARTIFACT,
+  DIAMOND, STAR_STONE, RANDOM_STONE, GOLD_KEY, HERO_POTION, RECRUIT_SCROLL, COUPON, ANY_BOOK, PICK_DRAWS,
+  PICK_PURPLE_VOID, PICK_ORANGE_VOID, PICK_RED_VOID, PICK_RED_HERO, PICK_RED_FOLLOWER, RANDOM_ARTIFACT,
 } = Prop;
-
-/** Diamond, gold and daily shop. A pack of gold holds hours of patrol. */
-const shops = [
-  reward(110001, [DIAMOND, 200]),
-  reward(110002, [DIAMOND, 600]),
-  reward(110003, [DIAMOND, 2000]),
-  reward(110004, [DIAMOND, 6000]),
-  reward(110005, [DIAMOND, 10000]),
-  reward(110006, [DIAMOND, 6250]),
-  reward(110011, [PATROL_HOUR, 2]),
-  reward(110012, [PATROL_HOUR, 6]),
-  reward(110013, [PATROL_HOUR, 24]),
-  reward(110101, [DIAMOND, 30]),
-  reward(110102, [PATROL_HOUR, 10]),
-  reward(110103, [RANDOM_STONE, 15]),
-  reward(110104, [HERO_POTION, 250]),
-  reward(110105, [ANY_BOOK, 30]),
-  reward(110106, [COUPON, 1]),
-];
-
-/** What comes with the month cards: for an ad, at the renewal of both, and daily while both run again. */
-const monthCards = [
-  reward(100015, [DIAMOND, 30]),
-  reward(100017, [DIAMOND, 1000], [COUPON, 10], [RECRUIT_SCROLL, 10]),
-  reward(100018, [DIAMOND, 100], [GOLD_KEY, 3], [PATROL_HOUR, 4]),
-];
-
-const dailyPacks = [
-  reward(160001, [DIAMOND, 20], [GOLD_KEY, 1]),
-  reward(160002, [ENERGY, 120]),
-  reward(160004, [COUPON, 10]),
-  reward(160005, [RECRUIT_SCROLL, 10]),
-  reward(160006, [RANDOM_DIAMONDS, 1]),
-  reward(160007, [ORB, 300]),
-  reward(160008, [COUPON, 50]),
-  reward(160009, [RECRUIT_SCROLL, 50]),
-  reward(160010, [ORB, 1500]),
-  reward(160011, [DUST, 30000]),
-  reward(160012, [EPIC_EGG, 25]),
-];
-
-const weeklyPacks = [
-  reward(160101, [DIAMOND, 100], [COUPON, 1]),
-  reward(160104, [COUPON, 20]),
-  reward(160105, [RECRUIT_SCROLL, 20]),
-  reward(160107, [ORB, 600]),
-  reward(160108, [COUPON, 170]),
-  reward(160109, [RECRUIT_SCROLL, 170]),
-  reward(160110, [ORB, 5000]),
-  reward(160111, [PICK_PURPLE_VOID, 6]),
-  reward(160112, [DUST, 100000]),
-  reward(160113, [EPIC_EGG, 10]),
-  reward(160114, [EPIC_EGG, 85]),
-];
 
 /** Books of skills 1004 to 1015, one pack each, then the books that fit every skill. */
 const skillBooks = [
@@ -111,4 +56,4 @@ const spent = [
     reward(52101 + i, worth([GOLD_KEY, COUPON, RECRUIT_SCROLL][i % 3], diamonds + 200), worth(RANDOM_STONE, diamonds))),
 ];
 
-export const shopRewards = [shops, monthCards, dailyPacks, weeklyPacks, skillBooks, recharged, spent].flat(2);
+export const shopRewards = [skillBooks, recharged, spent].flat(2);
