@@ -12,11 +12,11 @@ import { CData } from "../../state/CData.ts";
 import { unlockArtifact } from "../../state/changes/artifacts.ts";
 import { unlockHero } from "../../state/changes/heroes.ts";
 import { itemCount } from "../../state/rules/items.ts";
+import { artifactsChanged } from "../artifact/artifactsChanged.ts";
 import { type Cell, showFigure } from "../blocks/index.ts";
 import { artifactFace, heroFace } from "../cells/faces.ts";
 import { showHero } from "../cells/figures.ts";
 import { request } from "../shell/request.ts";
-import { artifactsChanged } from "../treasure/artifactsChanged.ts";
 import { heroesChanged } from "./heroesChanged.ts";
 
 /** Shows who steps out of the light once the pieces are given, or which artifact rises. */

@@ -21,11 +21,11 @@ import { infinityDots } from "../../state/rules/infinity.ts";
 import { Feature } from "../../state/rules/unlocks.ts";
 import { bossOf, monstersOf } from "../../state/rules/waves.ts";
 import { showMonster } from "../cells/figures.ts";
+import { ElmSystem } from "../element/ElmSystem.ts";
 import { BANNER_DAY } from "../events/PushBannerPanel.ts";
 import { openInfinity } from "../infinity/openInfinity.ts";
 import { Guide, pointAt } from "../main/guide.ts";
 import { GameMainManager } from "../shell/GameMainManager.ts";
-import { ElmSystem } from "../tower/ElmSystem.ts";
 import type { StageRewardItem } from "./StageRewardItem.ts";
 import { startStage } from "./startStage.ts";
 
