@@ -1,4 +1,5 @@
 import {
+  clone,
   create,
   type DescMessage,
   type DescMethodUnary,
@@ -7,6 +8,7 @@ import {
   type MessageShape,
 } from "@bufbuild/protobuf";
 import { afterAll, beforeAll, expect, onTestFinished, test } from "vitest";
+import { constant } from "../src/config/accessors/constant.ts";
 import { recordingShell } from "../src/core/recordingShell.ts";
 import { setShell } from "../src/core/Shell.ts";
 import { CNet } from "../src/net/CNet.ts";
@@ -50,7 +52,8 @@ import * as stages from "../src/state/changes/stages.ts";
 import { buyTreasure } from "../src/state/changes/treasure.ts";
 import { newPlayer, play, richPlayer } from "../src/state/fixtures.ts";
 import type { PlayerRecord } from "../src/state/PlayerRecord.ts";
-import { Ladder } from "../src/state/rules/recharge.ts";
+import { Entry, heroEvent } from "../src/state/rules/events.ts";
+import { Ladder, stepsOf } from "../src/state/rules/recharge.ts";
 import { SoloGame } from "../tools/solo/SoloGame.ts";
 import { clock, TestServer } from "./fixtures.ts";
 import { elementSeason } from "./rules/calendar.ts";
@@ -154,6 +157,7 @@ const requests = [
   row(Follower.method.extractFollower, { isTen: true, useDiamond: true }, (record, _, reply) =>
     followers.recruitFollowers(record, reply),
   ),
+  row(Follower.method.extractFollower, { isAd: true }, (record, _, reply) => followers.recruitFollowers(record, reply)),
 
   row(Pet.method.petLevelUp, { petLevels: [{ uniId: 1, level: 3 }] }, pets.levelPets, zoo),
   row(Pet.method.recoverPet, { uniId: [2, 4] }, pets.resetPets, zoo),
@@ -171,6 +175,7 @@ const requests = [
   row(Shop.method.buyShopItem, { configId: 1 }, shop.buyGoods),
   row(Shop.method.buyDiamondGet, {}, (record, _, reply) => buyTreasure(record, reply)),
   row(Pay.method.buyMonthCard, { monthCardId: 1 }, shop.buyMonthCard),
+  row(Pay.method.buyMonthCard, { monthCardId: 2 }, shop.buyMonthCard),
   row(Shop.method.buyFirstPay, { configId: 1 }, shop.buyStarterGift),
   row(Shop.method.claimFirstPayReward, { configId: 4 }, shop.claimStarterGift, () => ({
     firstPays: { 4: { configId: 4, buyTime: now(), claimTimes: 1 } },
@@ -182,7 +187,7 @@ const requests = [
     recharge: { startTime: now(), dailyFinish: 2 },
   })),
   row(Shop.method.claimCyclicRechargeReward, {}, ladder(Ladder.CYCLIC), () => ({
-    recharge: { cyclicTicket: 1e6 },
+    recharge: { cyclicTicket: stepsOf(Ladder.CYCLIC)[0].recharge_num },
   })),
   row(Active.method.claimCostTicketReward, {}, ladder(Ladder.TICKETS_SPENT), () => ({
     costBonus: { ticketStartTime: now(), costTicket: 1e6 },
@@ -204,6 +209,14 @@ const requests = [
   row(Mission.method.claimActiveExtractReward, {}, missions.claimHeroEvent, () => ({
     activeHeroEquip: { season: 1, startTime: now(), score: 9999 },
   })),
+  row(
+    Mission.method.activeExtract,
+    { configId: heroEvent(1, Entry.DRAW)[0], isAd: true },
+    missions.drawInHeroEvent,
+    () => ({
+      activeHeroEquip: { season: 1, startTime: now() },
+    }),
+  ),
   row(Mission.method.buyBigPassport, {}, record => passports.buyPassport(record, "isBuyBig")),
   row(Mission.method.claimPassportReward, {}, passports.claimPassport, () => ({
     passport: { season: 1, startTime: now(), energyCost: 400, isBuyBig: true },
@@ -244,15 +257,38 @@ const requests = [
   row(Platform.method.claimWxInviteReward, {}, platform.claimInvitations, () => ({ wxInvite: { inviteNum: 9 } })),
 ];
 
-test.each(requests)("after %s the game knows what the server knows", async (_, { method, fields, change, has }) => {
+/** How often even somebody rich gets what isn't theirs at any time. What is claimed comes once, and an advertisement. */
+const limits = (): { [request: string]: number } => ({
+  ChangeName: 1,
+  BuyDiamondGet: 1,
+  BuyMonthCard: 1,
+  BuyArtifactPassport: 1,
+  SweepOutDiamondStage: constant("diamond_dungeon_times"),
+  SweepOutInfinityBattle:
+    constant("st_infinite_free_times") + constant("st_infinite_ad_times") + constant("st_infinite_buy_times"),
+  BuyElementEnergy: constant("element_buy_times"),
+  AdElementEnergy: constant("element_free_times"),
+  ClaimPatrolReward: 0, // they have limits of their own
+});
+
+test.each(requests)("after %s the game knows what the server knows", async (name, { method, fields, change, has }) => {
   const anna = await server.enter(richPlayer(has()));
   const record = play(await anna.record());
   const asked = create(method.input as DescMessage, fields as Record<string, unknown>);
   const reply = (await anna.ask(method as DescMethodUnary<DescMessage, DescMessage>, asked)) as never;
   for (const push of anna.pushes) pushes.get(push.rpcName)!(push);
+  const before = clone(SPlayerInfoSchema, record);
   (change as (record: PlayerRecord, asked: unknown, reply: never) => unknown)(record, asked, reply);
+  // of missions the game hears before the reply
+  if (name !== "ClaimMissionReward") expect(equals(SPlayerInfoSchema, record, before)).toBe(false);
   const known = await anna.record();
   if (!equals(SPlayerInfoSchema, record, known)) expect(record).toEqual(known);
+
+  const limit = limits()[name] ?? Number("isAd" in fields || name.startsWith("Claim"));
+  if (!limit) return;
+  for (let times = 1; times < limit; times++)
+    await anna.ask(method as DescMethodUnary<DescMessage, DescMessage>, asked);
+  expect(await anna.refusal(method as DescMethodUnary<DescMessage, DescMessage>, asked)).toMatch("ERR_");
 });
 
 /** Requests whose change stands in their screens, or that begin a battle. */

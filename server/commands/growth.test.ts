@@ -70,6 +70,7 @@ describe("equipment", () => {
       equips: { 1: { level: 4 }, 2: { level: 2 } },
     });
     expect(countsOf(risen)).toEqual({ 106: 2, 107: 0 });
+    expect(await anna.asks("RecoverEquipCmd", { equipId: [1, 1] })).toBe("ERR_INVALID_ARG");
     expect(await anna.asks("RecoverEquipCmd", { equipId: [1] })).toMatchObject({
       items: [
         { rewardType: 1, rewardId: 1, rewardNum: gold },
@@ -90,6 +91,7 @@ describe("equipment", () => {
     ["itself", piece(1, 1, 1), [piece(1, 1, 1), piece(3, 1, 1)], false],
     ["any staff, from purple on", piece(1, 1, 4), [piece(2, 7, 4)], true],
     ["what would make that staff", piece(1, 1, 5), [piece(2, 7, 5), piece(3, 1, 4), piece(4, 7, 4)], true],
+    ["a piece that is named twice", piece(1, 1, 1), [piece(2, 1, 1), piece(2, 1, 1)], false],
     ["nothing above red", piece(1, 1, 11), [piece(2, 1, 11)], false],
   ])("is merged with %s: %o", async (_, target, costs, isMerged) => {
     const equips = Object.fromEntries([...costs, target].map(one => [one.equipId, one]));
@@ -150,7 +152,8 @@ const furnished = {
   },
   artifacts: { 8002: { configId: 8002, level: 1, grid: 1 }, 8003: { configId: 8003, level: 1 } },
   pets: { 1: pet(1, 9001, 2), 2: pet(2, 9011, 2), 3: pet(3, 9001, 1, 1), 4: pet(4, 9002) },
-  unlocks: opened(15, 30, 31, 33, 37),
+  activeSkillLearn: { season: 1, startTime: Date.parse("2026-05-13T00:00:00+08:00") / 1000 },
+  unlocks: opened(15, 16, 30, 31, 33, 37),
 };
 
 test.each<[command: keyof typeof GameCmd, fields: object, outcome: string | object]>([
@@ -171,7 +174,7 @@ test.each<[command: keyof typeof GameCmd, fields: object, outcome: string | obje
   [
     "SkillLevelUpCmd",
     { skillId: 1001, universalBookNum: 20 },
-    { skills: { 1001: { level: 2 } }, items: { 1001: 0, 999: 10 } },
+    { skills: { 1001: { level: 2 } }, items: { 1001: 0, 999: 10 }, missions: { 4005: { progress: 1 } } },
   ],
   ["SkillLevelUpCmd", { skillId: 1001, universalBookNum: 0 }, "ERR_LACK_OF_PROP"],
   ["SkillLevelUpCmd", { skillId: 1002 }, "ERR_LEVEL_MAX"],
@@ -196,6 +199,7 @@ test.each<[command: keyof typeof GameCmd, fields: object, outcome: string | obje
     { followers: { 7001: { level: 1 } }, gold: GOLD + recoveredGold, items: { 115: 200 + recoveredPotions } },
   ],
   ["FollowerAddStarCmd", { followerId: 7041 }, { followers: { 7041: { star: 1 } }, items: { 7041: 15 } }],
+  ["FollowerAddStarCmd", { followerId: 7001 }, "ERR_LEVEL_MAX"],
   [
     "SaleFollowerChipCmd",
     { chips: { 7001: 5 } },

@@ -194,6 +194,12 @@ test("energy grows by itself up to the cap, and can be bought so often a day", a
   });
   expect(await anna.asks("AdAddEnergyCmd")).toBeInstanceOf(Object);
   expect(await anna.asks("AdAddEnergyCmd")).toBe("ERR_INTERVAL_SHORT");
+  for (let ads = 1; ads < constant("energy_ad_times"); ads++) {
+    clock.skip(constant("energy_ad_cd"));
+    expect(await anna.asks("AdAddEnergyCmd")).toBeInstanceOf(Object);
+  }
+  clock.skip(constant("energy_ad_cd"));
+  expect(await anna.asks("AdAddEnergyCmd")).toBe("ERR_TIMES_EXCEED");
   clock.skip(DAY);
   expect((await anna.record()).player).toMatchObject({
     energy: st_player_level[base.level - 1].energy_max,

@@ -151,7 +151,7 @@ test("mails wait for two months, and go a week after they were read", async () =
 });
 
 test("the gold mine has so many tries a day, and whoever leaves a battle for another has used one", async () => {
-  const anna = await somebody({ stages: stages(1009), stageBase: { completeGoldStage: 2 } });
+  const anna = await somebody({ stages: stages(1009), stageBase: { completeGoldStage: 2 }, infinity: { times: 4 } });
   const start = (stageId: number) => anna.asks("StartGoldStageCmd", { stageId });
   expect([await start(4), await anna.asks("SweepOutGoldStageCmd", { stageId: 3 })]).toEqual([
     "ERR_STAGE_NOT_UNLOCK",
@@ -169,6 +169,7 @@ test("the gold mine has so many tries a day, and whoever leaves a battle for ano
   expect(await start(1)).toBe("ERR_TIMES_EXCEED");
   clock.skip(DAY);
   expect(await start(1)).toBeInstanceOf(Object);
+  expect((await anna.record()).infinity).toMatchObject({ times: 0 });
 });
 
 test("the abyss is swept up to four floors below the highest", async () => {
@@ -178,6 +179,11 @@ test("the abyss is swept up to four floors below the highest", async () => {
   expect(await anna.asks("SweepOutTowerStageCmd")).toBe("ERR_STAGE_CANT_SWEEP");
   expect(await anna.asks("StartTowerStageCmd", { towerLayer: 2 })).toBe("ERR_STAGE_NOT_UNLOCK");
   expect(await anna.asks("StartTowerStageCmd", { towerLayer: 3 })).toBeInstanceOf(Object);
+  const beaten = await somebody({
+    stages: stages(1010),
+    stageBase: { completeTowerLayer: 6, towerTimes: constant("tower_dungeon_times") },
+  });
+  expect(await beaten.asks("SweepOutTowerStageCmd")).toBe("ERR_TIMES_EXCEED");
 });
 
 test("players hear of each other's luck, once, and may look at whom they hear of", async () => {
@@ -283,6 +289,8 @@ describe("events", () => {
     });
     clock.skip(DAY);
     expect(await mails()).toEqual(all);
+    const titles = (await anna.record()).mails.flatMap(({ title }) => title || []);
+    expect(titles).toEqual([...new Set(titles)]);
   });
 
   test("the seven days open their missions day by day", async () => {
@@ -333,8 +341,8 @@ describe("seasons", () => {
   const hall = (rankType: RankType, client: TestClient) => client.asks("GetRankDataCmd", { rankType });
 
   test("the element tower ends with badges and a prize for the place, and begins at the bottom", async () => {
-    const unlocks = opened(41);
-    const [anna, ben] = [await somebody({ unlocks }), await somebody({ unlocks })];
+    const [unlocks, missions] = [opened(41), { 8001: { configId: 8001, status: 3 } }];
+    const [anna, ben] = [await somebody({ unlocks, missions }), await somebody({ unlocks })];
     for (const [client, floor] of [
       [anna, 40],
       [ben, 60],
@@ -354,6 +362,7 @@ describe("seasons", () => {
     clock.skip(8 * DAY);
     const record = await anna.record();
     expect(record.element).toMatchObject({ chapter: 0, maxChapter: 40, badge: 1, elementEffect: 1, elementPoints: 0 });
+    expect(record.missions[8001]).toMatchObject({ progress: 0, status: 1 });
     expect(record.element!.endTime).toBe(Date.parse("2026-06-04T00:00:00+08:00") / 1000);
     expect(mailsOf(record, Mail.ELEMENT, Mail.ELEMENT_SEASON)).toMatchObject([{ params: "40,1" }, { params: "2" }]);
     expect(await hall(RankType.ELEMENT, anna)).toMatchObject({ rankData: [] });

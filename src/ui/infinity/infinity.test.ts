@@ -157,6 +157,7 @@ test("the pool changes every second day at midnight; whoever has the passport ta
   expect([shown(), storage.get("artifact_extarct_pool_idx")]).toEqual(["treasure_big/8009", "4"]);
   await game.press(`${gacha}/draw/btn/ten`);
   expect(game.asked).toEqual(["BuyArtifactPassportCmd", "ExtractArtifactCmd"]);
+  expect(game.server.record.artifacts).toHaveProperty("8009");
 });
 
 test("the passport pays every night once, and ends with the seventh", async () => {

@@ -3,7 +3,7 @@ import type { EquipData } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { newPlayer, play } from "../../state/fixtures.ts";
 import { heroRecord } from "../../state/rules/heroRecord.ts";
-import { mergePlan, mergeTest, quickMerge } from "../../state/rules/merging.ts";
+import { chooseCosts, mergePlan, mergeTest, quickMerge } from "../../state/rules/merging.ts";
 import { openScreen } from "../openScreen.ts";
 
 const piece = (equipId: number, configId: number, grade: number, level = 1, isTake = false) =>
@@ -119,6 +119,11 @@ describe("the plan", () => {
         ?.map(({ equipId }) => equipId)
         .sort() ?? null,
     ).toEqual(plan);
+  });
+
+  test("spends no S piece on a plain one by itself", () => {
+    const list = [piece(1, 1, 4), piece(2, 19, 4)];
+    expect(chooseCosts(list[0], none, list)).toBeNull();
   });
 
   test("is there at once with five hundred pieces", () => {
