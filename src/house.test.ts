@@ -4,7 +4,7 @@ import { expect, test } from "vitest";
 
 const rules = ["engine", "core", "config", "proto", "battle/sim"];
 const session = [...rules, "state", "net"];
-const screens = [...session, "battle/view", "ui/blocks", "ui/cells"];
+const screens = [...session, "battle/view", "blocks", "cells"];
 
 /** What the code of each part may lean on, besides itself. Types may come from anywhere. */
 const parts: Record<string, string[]> = {
@@ -16,10 +16,10 @@ const parts: Record<string, string[]> = {
   state: rules,
   net: [...rules, "state"],
   "battle/view": session,
-  "ui/blocks": ["engine", "core"],
-  "ui/cells": [...rules, "state", "ui/blocks"],
+  blocks: ["engine", "core"],
+  cells: [...rules, "state", "blocks"],
   "ui/shell": screens,
-  "battle/screens": screens,
+  battle: screens,
   server: ["core", "config", "proto", "battle/sim", "state"],
 };
 

@@ -10,7 +10,7 @@ import {
   type Sprite,
   type Toggle,
 } from "#engine";
-import { Button, Icon, List, Text, Toggle as ToggleBlock } from "../ui/blocks/index.ts";
+import { Button, Icon, List, Text, Toggle as ToggleBlock } from "../blocks/index.ts";
 
 class Tabs extends Component {
   tabs: Toggle[] = [];

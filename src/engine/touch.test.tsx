@@ -12,7 +12,7 @@ import {
   Toggle,
   ToggleGroup,
 } from "#engine";
-import { List, Row, Scroll } from "../ui/blocks/index.ts";
+import { List, Row, Scroll } from "../blocks/index.ts";
 import { build } from "./prefab.ts";
 
 let game: Player;

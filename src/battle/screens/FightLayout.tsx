@@ -1,5 +1,5 @@
 import { bundle, type Children, Label, type Node, part, Skeleton, type Slot, Sparks, Sprite } from "#engine";
-import { Marquee } from "../../ui/cells/Marquee.tsx";
+import { Marquee } from "../../cells/Marquee.tsx";
 import { Board } from "../sim/enums.ts";
 import { BattleField } from "../view/BattleField.tsx";
 import { GivenCards } from "./cards/BossSkillGetPanel.tsx";

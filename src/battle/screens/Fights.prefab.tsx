@@ -1,8 +1,8 @@
 import { type Part, prefab } from "#engine";
+import { colours, Icon, sizes, Text, Toggle } from "../../blocks/index.ts";
 import { StaticEpicChapterProxy } from "../../config/accessors/StaticEpicChapterProxy.ts";
 import { StaticMainChapterProxy } from "../../config/accessors/StaticMainChapterProxy.ts";
 import { CData } from "../../state/CData.ts";
-import { colours, Icon, sizes, Text, Toggle } from "../../ui/blocks/index.ts";
 import { BattleManager } from "../view/BattleManager.ts";
 import { FightLayout } from "./FightLayout.tsx";
 import { Digits } from "./hud/Digits.tsx";

@@ -1,5 +1,5 @@
 import { bundle, Drawing, type EditBox, part, prefab, Skeleton, type Slot } from "#engine";
-import { Box, centred, Input, share, sizes, TabBar, Text, Toggle, whole } from "../../ui/blocks/index.ts";
+import { Box, centred, Input, share, sizes, TabBar, Text, Toggle, whole } from "../../blocks/index.ts";
 import { LabelTest } from "./LabelTest.ts";
 import { LightenItemTest } from "./LightenItem.tsx";
 import { Trials } from "./Trials.ts";

@@ -21,7 +21,7 @@ import {
   Title,
   Toggle,
   Window,
-} from "../../ui/blocks/index.ts";
+} from "../../blocks/index.ts";
 import { Gallery } from "./Gallery.ts";
 import { jumper } from "./jumper.ts";
 

@@ -1,11 +1,11 @@
 import { Component, type Label, type Node, type RecyclingList } from "#engine";
+import type { Cell } from "../../blocks/index.ts";
+import { artifactFace } from "../../cells/faces.ts";
 import { StaticArtifactProxy } from "../../config/accessors/StaticArtifactProxy.ts";
 import { shell } from "../../core/Shell.ts";
 import { CData } from "../../state/CData.ts";
 import { EquipHelper } from "../../state/EquipHelper.ts";
 import { collectedArtifacts } from "../../state/rules/artifacts.ts";
-import type { Cell } from "../blocks/index.ts";
-import { artifactFace } from "../cells/faces.ts";
 
 /** An artifact in the bag: a tap tells all about it, or makes it of its chips. */
 export class ArtifactCell extends Component {

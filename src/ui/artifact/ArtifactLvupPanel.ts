@@ -1,4 +1,14 @@
 import { Component, type Label, type Node, type ScrollView, type Skeleton, type Sprite } from "#engine";
+import {
+  type Cell,
+  type CostTag,
+  type RaiseTag,
+  type RisingTag,
+  showFigure,
+  type WorthTag,
+} from "../../blocks/index.ts";
+import { artifactFace } from "../../cells/faces.ts";
+import { showCost } from "../../cells/showCost.ts";
 import { StaticArtifactProxy } from "../../config/accessors/StaticArtifactProxy.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameConfig } from "../../core/GameConfig.ts";
@@ -12,9 +22,6 @@ import { levelArtifact, useArtifact } from "../../state/changes/artifacts.ts";
 import { EquipHelper } from "../../state/EquipHelper.ts";
 import { freeGrid } from "../../state/rules/artifacts.ts";
 import { artifactLadder, payableLevel } from "../../state/rules/growth.ts";
-import { type Cell, type CostTag, type RaiseTag, type RisingTag, showFigure, type WorthTag } from "../blocks/index.ts";
-import { artifactFace } from "../cells/faces.ts";
-import { showCost } from "../cells/showCost.ts";
 import { request } from "../shell/request.ts";
 import { artifactsChanged } from "./artifactsChanged.ts";
 import { showArtifactEffects } from "./effects.ts";

@@ -1,11 +1,11 @@
 import { Component, type Label, type Node, type Skeleton, type Sprite } from "#engine";
+import { promise, showFigure } from "../../blocks/index.ts";
 import { StaticArtifactProxy } from "../../config/accessors/StaticArtifactProxy.ts";
 import { StaticUnlockProxy } from "../../config/accessors/StaticUnlockProxy.ts";
 import { shell } from "../../core/Shell.ts";
 import { CData } from "../../state/CData.ts";
 import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
 import { gridFeatures } from "../../state/rules/artifacts.ts";
-import { promise, showFigure } from "../blocks/index.ts";
 
 /** How high it floats above the middle of its place. */
 export const FLOAT = 50;

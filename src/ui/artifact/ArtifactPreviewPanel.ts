@@ -1,10 +1,10 @@
 import { Component, type Label, type Node, type ScrollView, type Skeleton, type Sprite } from "#engine";
+import { type Cell, showFigure, type WorthTag } from "../../blocks/index.ts";
+import { artifactFace } from "../../cells/faces.ts";
 import { StaticArtifactProxy } from "../../config/accessors/StaticArtifactProxy.ts";
 import { UITool } from "../../core/UITool.ts";
 import { EquipHelper } from "../../state/EquipHelper.ts";
 import { artifactLadder } from "../../state/rules/growth.ts";
-import { type Cell, showFigure, type WorthTag } from "../blocks/index.ts";
-import { artifactFace } from "../cells/faces.ts";
 import { showArtifactEffects } from "./effects.ts";
 
 /** Any artifact as it would be at a level, owned or not. */

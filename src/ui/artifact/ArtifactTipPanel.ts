@@ -1,9 +1,9 @@
 import { Component, type Label, type Node, type ScrollView, type Skeleton, type Sprite } from "#engine";
+import { type Cell, showFigure } from "../../blocks/index.ts";
+import { artifactFace } from "../../cells/faces.ts";
 import { StaticArtifactProxy } from "../../config/accessors/StaticArtifactProxy.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
-import { type Cell, showFigure } from "../blocks/index.ts";
-import { artifactFace } from "../cells/faces.ts";
 import { effectsInForce } from "./effects.ts";
 
 /** A worn artifact and what it does at its level. */

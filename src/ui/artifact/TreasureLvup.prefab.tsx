@@ -1,5 +1,4 @@
 import { part, prefab, Skeleton } from "#engine";
-import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
 import {
   Box,
   Button,
@@ -16,7 +15,8 @@ import {
   Text,
   Window,
   WorthRow,
-} from "../blocks/index.ts";
+} from "../../blocks/index.ts";
+import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
 import { ArtifactLvupPanel } from "./ArtifactLvupPanel.ts";
 
 export default prefab("GameUI", "equipPanel/TreasureLvup", ArtifactLvupPanel, panel => (

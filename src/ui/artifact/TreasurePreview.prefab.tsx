@@ -1,6 +1,6 @@
 import { part, prefab, Skeleton } from "#engine";
+import { Box, CellIcon, colours, Icon, Ladder, Showcase, sizes, Text, Window, WorthRow } from "../../blocks/index.ts";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, CellIcon, colours, Icon, Ladder, Showcase, sizes, Text, Window, WorthRow } from "../blocks/index.ts";
 import { ArtifactPreviewPanel } from "./ArtifactPreviewPanel.ts";
 
 export default prefab("GameUI", "stagePanel/fire/TreasurePreview", ArtifactPreviewPanel, panel => (

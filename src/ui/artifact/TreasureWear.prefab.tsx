@@ -1,6 +1,6 @@
 import { part, prefab, Skeleton } from "#engine";
-import { Box, centred, Icon, RedDot, sizes, Text } from "../blocks/index.ts";
-import { EdgeButton, Plaque, StageEdge, Upper } from "../cells/CharacterPage.tsx";
+import { Box, centred, Icon, RedDot, sizes, Text } from "../../blocks/index.ts";
+import { EdgeButton, Plaque, StageEdge, Upper } from "../../cells/CharacterPage.tsx";
 import { ArtifactPanel, FLOAT, Pedestal } from "./ArtifactPanel.ts";
 
 /** Where the pedestals of the treasury stand: their middle, and their top above the stage's lower edge. */

@@ -1,6 +1,6 @@
 import { part, prefab, Skeleton, Sprite } from "#engine";
+import { Box, CellIcon, colours, Icon, Scroll, Showcase, share, sizes, Text, Window } from "../../blocks/index.ts";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, CellIcon, colours, Icon, Scroll, Showcase, share, sizes, Text, Window } from "../blocks/index.ts";
 import { ArtifactTipCell, ArtifactTipPanel } from "./ArtifactTipPanel.ts";
 
 /** Where the artifacts float over the pedestals of the treasury. */

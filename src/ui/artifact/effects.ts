@@ -1,7 +1,7 @@
 import type { ScrollView } from "#engine";
+import { showSteps } from "../../blocks/index.ts";
+import { cardText, showCards } from "../../cells/cardText.ts";
 import { StaticArtifactProxy } from "../../config/accessors/StaticArtifactProxy.ts";
-import { showSteps } from "../blocks/index.ts";
-import { cardText, showCards } from "../cells/cardText.ts";
 
 const PASSIVE = 1;
 

@@ -1,11 +1,11 @@
 import { Component, type Label, type Node } from "#engine";
+import { colours, promise } from "../../blocks/index.ts";
+import { RewardItem } from "../../cells/RewardItem.ts";
 import { StaticPropProxy } from "../../config/accessors/StaticPropProxy.ts";
 import { StaticRewardChoiceProxy } from "../../config/accessors/StaticRewardChoiceProxy.ts";
 import type { RewardChoiceRow } from "../../config/economy/st_reward_choice.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CommonUtils } from "../../state/CommonUtils.ts";
-import { colours, promise } from "../blocks/index.ts";
-import { RewardItem } from "../cells/RewardItem.ts";
 import { openBoxes } from "./openBoxes.ts";
 
 const chosen = "#13efc8";

@@ -1,4 +1,5 @@
 import { Component, type Node } from "#engine";
+import { short } from "../../blocks/index.ts";
 import { StaticPropProxy } from "../../config/accessors/StaticPropProxy.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
@@ -9,7 +10,6 @@ import { CommonUtils } from "../../state/CommonUtils.ts";
 import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
 import { boxesOf } from "../../state/rules/boxes.ts";
 import { Feature } from "../../state/rules/unlocks.ts";
-import { short } from "../blocks/index.ts";
 
 /** The boxes that the player opens by hand. */
 export class BagPanel extends Component {

@@ -1,7 +1,7 @@
 import { part, prefab, Sprite } from "#engine";
+import { colours, Icon, Nothing, Scroll, sizes, Text, Window } from "../../blocks/index.ts";
+import { board, shelf } from "../../blocks/pictures/shelf.ts";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { colours, Icon, Nothing, Scroll, sizes, Text, Window } from "../blocks/index.ts";
-import { board, shelf } from "../blocks/pictures/shelf.ts";
 import { BagPanel } from "./BagPanel.ts";
 
 /** Three boxes stand on each board. */

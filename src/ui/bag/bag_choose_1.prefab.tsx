@@ -1,6 +1,6 @@
 import { part, prefab } from "#engine";
+import { Box, Button, colours, Float, Icon, Quantity, Shine, sizes, Text, Window } from "../../blocks/index.ts";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, Button, colours, Float, Icon, Quantity, Shine, sizes, Text, Window } from "../blocks/index.ts";
 import { BagChoose1Panel } from "./BagChoose1Panel.ts";
 
 export default prefab("GameUI", "stagePanel/bag_choose_1", BagChoose1Panel, panel => (

@@ -1,7 +1,7 @@
 import { part, prefab, Sprite } from "#engine";
+import { Button, colours, Scroll, Stepper, share, sizes, Text, Title, Window } from "../../blocks/index.ts";
+import { ItemIcon } from "../../cells/ItemIcon.tsx";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Button, colours, Scroll, Stepper, share, sizes, Text, Title, Window } from "../blocks/index.ts";
-import { ItemIcon } from "../cells/ItemIcon.tsx";
 import { BagChoose2Panel } from "./BagChoose2Panel.ts";
 
 export default prefab("GameUI", "stagePanel/bag_choose_2", BagChoose2Panel, panel => (

@@ -17,7 +17,7 @@ import {
   Text,
   Title,
   whole,
-} from "../blocks/index.ts";
+} from "../../blocks/index.ts";
 import { APART, GoldDragonPanel } from "./GoldDragonPanel.ts";
 
 const GROUND = "cave/BG";

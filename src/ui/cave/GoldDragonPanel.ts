@@ -8,10 +8,10 @@ import {
   type ToggleGroup,
   tween,
 } from "#engine";
+import { pop, short } from "../../blocks/index.ts";
+import { showHero } from "../../cells/figures.ts";
 import { StaticActiveDragoncaveCardProxy } from "../../config/accessors/StaticActiveDragoncaveCardProxy.ts";
 import { CData } from "../../state/CData.ts";
-import { pop, short } from "../blocks/index.ts";
-import { showHero } from "../cells/figures.ts";
 import { GoldDragonManager, GoldDragonType } from "./GoldDragonManager.ts";
 
 /** How far the mines are from each other, in pixels. */

@@ -1,6 +1,6 @@
 import { type Method, part, prefab } from "#engine";
+import { Button, Heading, Input, Scroll, share, Window } from "../../blocks/index.ts";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Button, Heading, Input, Scroll, share, Window } from "../blocks/index.ts";
 import { CheatPanel } from "./CheatPanel.ts";
 
 /** Boxes for numbers, by the names of their nodes, and the button that sends them. */

@@ -1,10 +1,10 @@
 import { Component, type Node, type Skeleton } from "#engine";
+import type { RewardItem } from "../../cells/RewardItem.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { host } from "../../core/host.ts";
 import { Account } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { claimSideGift } from "../../state/changes/player.ts";
-import type { RewardItem } from "../cells/RewardItem.ts";
 import { request } from "../shell/request.ts";
 import { gather } from "./friends.tsx";
 

@@ -1,7 +1,7 @@
 import { part, prefab } from "#engine";
+import { Box, Button, Icon, StageWindow, sizes, Text } from "../../blocks/index.ts";
+import { ItemIcon } from "../../cells/ItemIcon.tsx";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, Button, Icon, StageWindow, sizes, Text } from "../blocks/index.ts";
-import { ItemIcon } from "../cells/ItemIcon.tsx";
 import { DouyiGiftPanel } from "./DouyiGiftPanel.ts";
 import { together } from "./friends.tsx";
 

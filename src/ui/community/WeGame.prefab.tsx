@@ -1,7 +1,7 @@
 import { part, prefab } from "#engine";
+import { Bar, Button, colours, Rich, StageWindow, share, sizes, Text } from "../../blocks/index.ts";
+import { ItemIcon } from "../../cells/ItemIcon.tsx";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Bar, Button, colours, Rich, StageWindow, share, sizes, Text } from "../blocks/index.ts";
-import { ItemIcon } from "../cells/ItemIcon.tsx";
 import { together } from "./friends.tsx";
 import { WxFriendInterPanel } from "./WxFriendInterPanel.ts";
 

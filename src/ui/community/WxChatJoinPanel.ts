@@ -1,4 +1,6 @@
 import { Component, type Node, type Skeleton } from "#engine";
+import type { RewardItem } from "../../cells/RewardItem.ts";
+import { showRewards } from "../../cells/showRewards.ts";
 import { StaticConstDataProxy } from "../../config/accessors/StaticConstDataProxy.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
@@ -7,8 +9,6 @@ import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
 import { Platform, VisitType } from "../../proto/gen/pro_platform_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { claimGameClub } from "../../state/changes/platform.ts";
-import type { RewardItem } from "../cells/RewardItem.ts";
-import { showRewards } from "../cells/showRewards.ts";
 import { request } from "../shell/request.ts";
 import { gather } from "./friends.tsx";
 

@@ -1,4 +1,6 @@
 import { Component, type Label, type Node, type ProgressBar, type Skeleton } from "#engine";
+import { promise } from "../../blocks/index.ts";
+import type { RewardItem } from "../../cells/RewardItem.ts";
 import { StaticConstDataProxy } from "../../config/accessors/StaticConstDataProxy.ts";
 import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
 import { StaticWXGameClubBarProxy } from "../../config/accessors/StaticWXGameClubBarProxy.ts";
@@ -11,8 +13,6 @@ import { Platform, VisitType } from "../../proto/gen/pro_platform_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { claimGameClub } from "../../state/changes/platform.ts";
 import { CLUB_LIKES, isClubRewardOpen } from "../../state/rules/gameClub.ts";
-import { promise } from "../blocks/index.ts";
-import type { RewardItem } from "../cells/RewardItem.ts";
 import type { SevenItemCell } from "../events/SevenItemCell.ts";
 import { request } from "../shell/request.ts";
 import { gather } from "./friends.tsx";

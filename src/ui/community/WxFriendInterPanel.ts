@@ -1,4 +1,7 @@
 import { Component, type Label, type Node, type ProgressBar, type RichText, type Skeleton } from "#engine";
+import { promise } from "../../blocks/index.ts";
+import type { RewardItem } from "../../cells/RewardItem.ts";
+import { showRewards } from "../../cells/showRewards.ts";
 import { StaticWxInviteProxy } from "../../config/accessors/StaticWxInviteProxy.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
@@ -6,9 +9,6 @@ import { host } from "../../core/host.ts";
 import { Platform } from "../../proto/gen/pro_platform_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { claimInvitations } from "../../state/changes/platform.ts";
-import { promise } from "../blocks/index.ts";
-import type { RewardItem } from "../cells/RewardItem.ts";
-import { showRewards } from "../cells/showRewards.ts";
 import { request } from "../shell/request.ts";
 import { gather } from "./friends.tsx";
 

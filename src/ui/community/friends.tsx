@@ -1,6 +1,6 @@
 import { part, Skeleton, type Slot } from "#engine";
-import { Figure } from "../blocks/index.ts";
-import { showHero } from "../cells/figures.ts";
+import { Figure } from "../../blocks/index.ts";
+import { showHero } from "../../cells/figures.ts";
 
 /** Heroes who stand side by side, each at his place and in his size; the first stands in front. */
 export const together = (heroes: readonly Slot<Skeleton>[], places: readonly (readonly [number, number, number])[]) => [

@@ -1,7 +1,7 @@
 import { part, prefab } from "#engine";
+import { Button, StageWindow, sizes, Text } from "../../blocks/index.ts";
+import { ItemIcon } from "../../cells/ItemIcon.tsx";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Button, StageWindow, sizes, Text } from "../blocks/index.ts";
-import { ItemIcon } from "../cells/ItemIcon.tsx";
 import { together } from "./friends.tsx";
 import { WxChatJoinPanel } from "./WxChatJoinPanel.ts";
 

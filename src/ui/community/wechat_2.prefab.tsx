@@ -1,7 +1,7 @@
 import { part, prefab } from "#engine";
+import { Box, Button, colours, StageWindow, Steps, sizes, Text } from "../../blocks/index.ts";
+import { ItemIcon } from "../../cells/ItemIcon.tsx";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, Button, colours, StageWindow, Steps, sizes, Text } from "../blocks/index.ts";
-import { ItemIcon } from "../cells/ItemIcon.tsx";
 import { EventStep } from "../events/EventScore.tsx";
 import { together } from "./friends.tsx";
 import { WxChatRewardPanel } from "./WxChatRewardPanel.ts";

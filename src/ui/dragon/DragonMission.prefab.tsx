@@ -1,5 +1,5 @@
 import { prefab } from "#engine";
-import { List } from "../blocks/index.ts";
+import { List } from "../../blocks/index.ts";
 import { EventMission } from "../events/EventRows.tsx";
 import { DragonMissionPanel } from "./DragonMissionPanel.ts";
 import { DragonWindow } from "./DragonWindow.tsx";

@@ -1,5 +1,6 @@
 import { Component, type Label, type Node, type Skeleton, type Sprite } from "#engine";
 import { BattleManager } from "../../battle/view/BattleManager.ts";
+import { type Countdown, short } from "../../blocks/index.ts";
 import { constant } from "../../config/accessors/constant.ts";
 import { StaticBuffProxy } from "../../config/accessors/StaticBuffProxy.ts";
 import { StaticDragonBuffProxy } from "../../config/accessors/StaticDragonBuffProxy.ts";
@@ -21,7 +22,6 @@ import { beginBattle } from "../../state/changes/battles.ts";
 import { claimDragonGift } from "../../state/changes/raids.ts";
 import { dragonOrder, dragonSeasonEnd, dragonTier, isDragonGone } from "../../state/rules/dragon.ts";
 import { isClaimable } from "../../state/rules/missions.ts";
-import { type Countdown, short } from "../blocks/index.ts";
 import { request } from "../shell/request.ts";
 
 const SLOTS = ["buff1", "buff2", "buff3"] as const;

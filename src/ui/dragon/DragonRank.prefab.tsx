@@ -1,5 +1,5 @@
 import { part, prefab, type Slot, Sprite } from "#engine";
-import { Box, colours, Icon, List, Nothing, share, sizes, Text } from "../blocks/index.ts";
+import { Box, colours, Icon, List, Nothing, share, sizes, Text } from "../../blocks/index.ts";
 import { DragonRankCell } from "./DragonRankCell.ts";
 import { DragonRankPanel } from "./DragonRankPanel.ts";
 import { DragonWindow } from "./DragonWindow.tsx";

@@ -1,11 +1,11 @@
 import { Component, type Label, type Node, type Sprite } from "#engine";
+import { fitName } from "../../cells/fitName.ts";
 import { StaticEquipProxy } from "../../config/accessors/StaticEquipProxy.ts";
 import { GameAssetManager } from "../../core/GameAssetManager.ts";
 import { shell } from "../../core/Shell.ts";
 import type { DragonRankData } from "../../proto/gen/pro_dragon_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { dragonTier } from "../../state/rules/dragon.ts";
-import { fitName } from "../cells/fitName.ts";
 
 /** Grounds of the first places. */
 const grounds = ["1", "2~3", "2~3"];

@@ -1,5 +1,5 @@
 import { part, prefab, Sprite } from "#engine";
-import { Box, colours, Icon, sizes, Text, Tip } from "../blocks/index.ts";
+import { Box, colours, Icon, sizes, Text, Tip } from "../../blocks/index.ts";
 import { DragonRewardPanel } from "./DragonRewardPanel.ts";
 import { DragonWindow } from "./DragonWindow.tsx";
 

@@ -1,10 +1,10 @@
 import { Component, type Label, type Node, type Sprite } from "#engine";
+import { short } from "../../blocks/index.ts";
 import { StaticDragonChampionProxy } from "../../config/accessors/StaticDragonChampionProxy.ts";
 import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
 import { GameAssetManager } from "../../core/GameAssetManager.ts";
 import { CData } from "../../state/CData.ts";
 import { dragonPlace, dragonPrizes, dragonTier } from "../../state/rules/dragon.ts";
-import { short } from "../blocks/index.ts";
 
 /** What the season's end brings to each place of the player's tier. */
 export class DragonRewardPanel extends Component {

@@ -1,5 +1,4 @@
 import { part, prefab, Skeleton } from "#engine";
-import { dragon } from "../../core/figures/dragon.ts";
 import {
   Box,
   Button,
@@ -13,7 +12,8 @@ import {
   TimeLeft,
   Title,
   whole,
-} from "../blocks/index.ts";
+} from "../../blocks/index.ts";
+import { dragon } from "../../core/figures/dragon.ts";
 import { DragonPanel } from "./DragonPanel.ts";
 import { Embers } from "./Embers.ts";
 

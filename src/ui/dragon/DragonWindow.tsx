@@ -1,7 +1,7 @@
 import { type Children, Component, part, Skeleton } from "#engine";
+import { Perched } from "../../blocks/index.ts";
+import type { Common } from "../../blocks/parts.ts";
 import { dragon } from "../../core/figures/dragon.ts";
-import { Perched } from "../blocks/index.ts";
-import type { Common } from "../blocks/parts.ts";
 
 const curious = dragon({ x: 0, y: 190, sway: 150, windings: 1.1, near: 0.66, far: 0.14, segments: 18 });
 

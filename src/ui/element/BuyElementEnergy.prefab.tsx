@@ -1,5 +1,5 @@
 import { part, prefab, Sprite } from "#engine";
-import { Button, colours, Icon, sizes, Text } from "../blocks/index.ts";
+import { Button, colours, Icon, sizes, Text } from "../../blocks/index.ts";
 import { BuyElementEnergyPanel } from "./BuyElementEnergyPanel.ts";
 import { TowerWindow } from "./tower.tsx";
 

@@ -1,10 +1,10 @@
 import { Component, type Label, type Node } from "#engine";
+import { promise } from "../../blocks/index.ts";
 import { constant } from "../../config/accessors/constant.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { CData } from "../../state/CData.ts";
 import { elementRefill, elementRefills } from "../../state/rules/element.ts";
-import { promise } from "../blocks/index.ts";
 import { ElmSystem } from "./ElmSystem.ts";
 
 /** Refills of the power that a fight in the tower costs: free ones and bought ones. */

@@ -1,5 +1,5 @@
 import { part, prefab, Sprite } from "#engine";
-import { Icon, List, Text, Tip, Title } from "../blocks/index.ts";
+import { Icon, List, Text, Tip, Title } from "../../blocks/index.ts";
 import { ElementBadgePanel } from "./ElementBadgePanel.ts";
 import { LadderRow } from "./LadderRow.tsx";
 import { Spirit, TowerPage } from "./tower.tsx";

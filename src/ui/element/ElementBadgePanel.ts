@@ -1,7 +1,7 @@
 import { Component, type Label, type RecyclingList } from "#engine";
+import { Milestone } from "../../blocks/index.ts";
 import { StaticElementProxy } from "../../config/accessors/StaticElementProxy.ts";
 import { CData } from "../../state/CData.ts";
-import { Milestone } from "../blocks/index.ts";
 import { showTowerHelp } from "./ElementFightPanel.ts";
 import { ElmSystem } from "./ElmSystem.ts";
 

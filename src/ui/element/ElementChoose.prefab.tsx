@@ -1,5 +1,5 @@
 import { part, prefab, Sprite } from "#engine";
-import { Box, Button, colours, Icon, sizes, Text } from "../blocks/index.ts";
+import { Box, Button, colours, Icon, sizes, Text } from "../../blocks/index.ts";
 import { ElementChoosePanel } from "./ElementChoosePanel.ts";
 import { TowerWindow } from "./tower.tsx";
 

@@ -1,5 +1,8 @@
 import { Component, type Label, type Node, type Skeleton, stopTweens } from "#engine";
 import { BattleEvent } from "../../battle/view/BattleEvent.ts";
+import { type Countdown, promise } from "../../blocks/index.ts";
+import { showMonster } from "../../cells/figures.ts";
+import type { RewardItem } from "../../cells/RewardItem.ts";
 import { constant } from "../../config/accessors/constant.ts";
 import { StaticElementProxy } from "../../config/accessors/StaticElementProxy.ts";
 import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
@@ -14,9 +17,6 @@ import { CData } from "../../state/CData.ts";
 import { now } from "../../state/clock.ts";
 import { resonancePoints, towerHours } from "../../state/rules/element.ts";
 import { bossOf } from "../../state/rules/waves.ts";
-import { type Countdown, promise } from "../blocks/index.ts";
-import { showMonster } from "../cells/figures.ts";
-import type { RewardItem } from "../cells/RewardItem.ts";
 import { ElmSystem } from "./ElmSystem.ts";
 
 /** How the tower works, and what its seasons and badges are. */

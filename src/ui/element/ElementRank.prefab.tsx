@@ -1,5 +1,5 @@
 import { prefab } from "#engine";
-import { List, Nothing, TabBar } from "../blocks/index.ts";
+import { List, Nothing, TabBar } from "../../blocks/index.ts";
 import { Bracket } from "../rank/Bracket.tsx";
 import { RankItem } from "../rank/RankItem.tsx";
 import { ElementRankPanel } from "./ElementRankPanel.ts";

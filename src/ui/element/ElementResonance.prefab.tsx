@@ -1,5 +1,5 @@
 import { part, prefab, Skeleton, Sprite, ToggleGroup } from "#engine";
-import { Box, Button, colours, Icon, List, share, sizes, Tab, Text, Tip } from "../blocks/index.ts";
+import { Box, Button, colours, Icon, List, share, sizes, Tab, Text, Tip } from "../../blocks/index.ts";
 import { AttributeCell, ElementResonancePanel } from "./ElementResonancePanel.ts";
 import { LadderRow } from "./LadderRow.tsx";
 import { Spirit, TowerPage } from "./tower.tsx";

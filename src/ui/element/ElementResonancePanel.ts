@@ -7,6 +7,8 @@ import {
   type Sprite,
   type ToggleGroup,
 } from "#engine";
+import { flashOnce, Milestone, promise, showPrice } from "../../blocks/index.ts";
+import { attributeSign } from "../../cells/attributeSigns.ts";
 import { StaticElementProxy } from "../../config/accessors/StaticElementProxy.ts";
 import { StaticHeroPropertyProxy } from "../../config/accessors/StaticHeroPropertyProxy.ts";
 import { st_passive_skill } from "../../config/battle/st_passive_skill.ts";
@@ -15,8 +17,6 @@ import { GameEvent } from "../../core/GameEvent.ts";
 import { StringUtil } from "../../core/StringUtil.ts";
 import { CData } from "../../state/CData.ts";
 import { getElmEff } from "../../state/rules/element.ts";
-import { flashOnce, Milestone, promise, showPrice } from "../blocks/index.ts";
-import { attributeSign } from "../cells/attributeSigns.ts";
 import { ElmSystem } from "./ElmSystem.ts";
 
 const ATTRIBUTE = 1;

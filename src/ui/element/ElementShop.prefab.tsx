@@ -1,6 +1,6 @@
 import { part, prefab, Sprite, ToggleGroup } from "#engine";
-import { Button, colours, Icon, List, sizes, Tab, Text, Title } from "../blocks/index.ts";
-import { ItemIcon } from "../cells/ItemIcon.tsx";
+import { Button, colours, Icon, List, sizes, Tab, Text, Title } from "../../blocks/index.ts";
+import { ItemIcon } from "../../cells/ItemIcon.tsx";
 import { ElementShopPanel } from "./ElementShopPanel.ts";
 import { GoodsCell } from "./GoodsCell.ts";
 import { Spirit, TowerPage } from "./tower.tsx";

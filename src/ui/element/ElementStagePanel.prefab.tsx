@@ -13,9 +13,9 @@ import {
   Text,
   TimeLeft,
   whole,
-} from "../blocks/index.ts";
-import { ItemIcon } from "../cells/ItemIcon.tsx";
-import type { RewardItem } from "../cells/RewardItem.ts";
+} from "../../blocks/index.ts";
+import { ItemIcon } from "../../cells/ItemIcon.tsx";
+import type { RewardItem } from "../../cells/RewardItem.ts";
 import { GeneralBar } from "../main/bars.tsx";
 import { ElementFightPanel } from "./ElementFightPanel.ts";
 import { ElementStagePanel } from "./ElementStagePanel.ts";

@@ -1,8 +1,8 @@
 import { Component, type Node, type ToggleGroup } from "#engine";
+import { Pages } from "../../blocks/index.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { CData } from "../../state/CData.ts";
-import { Pages } from "../blocks/index.ts";
 import { ResUI } from "../main/PlayerBar.ts";
 import type { ElementFightPanel } from "./ElementFightPanel.ts";
 import { ElmSystem } from "./ElmSystem.ts";

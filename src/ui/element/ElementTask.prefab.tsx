@@ -1,7 +1,7 @@
 import { type Node, part, prefab, type Slot, ToggleGroup } from "#engine";
+import { List, RedDot, share, Tab, Title } from "../../blocks/index.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
-import { List, RedDot, share, Tab, Title } from "../blocks/index.ts";
 import { EventMission } from "../events/EventRows.tsx";
 import { ElementTaskPanel } from "./ElementTaskPanel.ts";
 import { Spirit, TowerPage } from "./tower.tsx";

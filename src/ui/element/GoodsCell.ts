@@ -1,4 +1,6 @@
 import { Component, type Label, type Node, type Sprite } from "#engine";
+import type { RewardItem } from "../../cells/RewardItem.ts";
+import { showRewards } from "../../cells/showRewards.ts";
 import { StaticPropProxy } from "../../config/accessors/StaticPropProxy.ts";
 import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
@@ -6,8 +8,6 @@ import { GameAssetManager } from "../../core/GameAssetManager.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { shell } from "../../core/Shell.ts";
 import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
-import type { RewardItem } from "../cells/RewardItem.ts";
-import { showRewards } from "../cells/showRewards.ts";
 import { buy, mostAtOnce } from "../shop/buy.ts";
 
 /** Something on the tower's shelves. */

@@ -1,5 +1,5 @@
 import { part, Skeleton, Sprite } from "#engine";
-import { colours, Icon, Milestone, sizes, Text } from "../blocks/index.ts";
+import { colours, Icon, Milestone, sizes, Text } from "../../blocks/index.ts";
 
 /** A step with a long caption, which stands above its text. */
 export const LadderRow = ({ sign, help = false }: { sign: string; help?: boolean }) => {

@@ -1,6 +1,6 @@
 import { type Children, part, Sprite } from "#engine";
-import { Figure, mainBars, Perched, Scene, whole } from "../blocks/index.ts";
-import type { Common } from "../blocks/parts.ts";
+import { Figure, mainBars, Perched, Scene, whole } from "../../blocks/index.ts";
+import type { Common } from "../../blocks/parts.ts";
 
 /** Holy, arcane, fire, ice, thunder. */
 export const spirits = [1022, 1023, 1024, 1025, 1026] as const;

@@ -1,10 +1,10 @@
 import { Component, type Label, type Node, type RecyclingList, type ToggleGroup } from "#engine";
+import type { Dot } from "../../blocks/index.ts";
 import { shell } from "../../core/Shell.ts";
 import type { EquipData } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { EquipHelper } from "../../state/EquipHelper.ts";
 import { bestFirst, kindOf, worthierEquipment } from "../../state/rules/equipment.ts";
-import type { Dot } from "../blocks/index.ts";
 import { EquipItem } from "./EquipItem.ts";
 import { mergeAllLow } from "./equipment.ts";
 

@@ -1,4 +1,7 @@
 import { Component, type Label, type Node, type ScrollView, type Skeleton, type Sprite } from "#engine";
+import { type Cell, type CostTag, type RaiseTag, showFigure } from "../../blocks/index.ts";
+import { equipFace, type Piece } from "../../cells/faces.ts";
+import { showCost } from "../../cells/showCost.ts";
 import { StaticEquipProxy } from "../../config/accessors/StaticEquipProxy.ts";
 import { StaticHeroPropertyProxy } from "../../config/accessors/StaticHeroPropertyProxy.ts";
 import { FEvent } from "../../core/FEvent.ts";
@@ -10,9 +13,6 @@ import { CData } from "../../state/CData.ts";
 import { EquipHelper } from "../../state/EquipHelper.ts";
 import { equipmentLines, gradeRow } from "../../state/rules/equipment.ts";
 import { equipmentLadder, payableLevel } from "../../state/rules/growth.ts";
-import { type Cell, type CostTag, type RaiseTag, showFigure } from "../blocks/index.ts";
-import { equipFace, type Piece } from "../cells/faces.ts";
-import { showCost } from "../cells/showCost.ts";
 import { raise, reset, takeOff, wear } from "./equipment.ts";
 import { EquipQuaityDesc } from "./QualityLine.tsx";
 

@@ -1,7 +1,7 @@
 import { Component } from "#engine";
+import type { Cell } from "../../blocks/index.ts";
+import { equipFace, type Piece } from "../../cells/faces.ts";
 import { shell } from "../../core/Shell.ts";
-import type { Cell } from "../blocks/index.ts";
-import { equipFace, type Piece } from "../cells/faces.ts";
 
 /** A piece in the bag: a tap tells all about it. */
 export class EquipItem extends Component {

@@ -1,5 +1,4 @@
 import { type Children, part, prefab, Skeleton, Sprite } from "#engine";
-import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
 import {
   Box,
   Button,
@@ -15,7 +14,8 @@ import {
   sizes,
   Text,
   Window,
-} from "../blocks/index.ts";
+} from "../../blocks/index.ts";
+import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
 import { EquipCellPanel } from "./EquipCellPanel.ts";
 import { QualityLine } from "./QualityLine.tsx";
 

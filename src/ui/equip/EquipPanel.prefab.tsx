@@ -16,8 +16,8 @@ import {
   Text,
   Title,
   whole,
-} from "../blocks/index.ts";
-import { EdgeButton, SHEET, STAGE, StageEdge, Upper } from "../cells/CharacterPage.tsx";
+} from "../../blocks/index.ts";
+import { EdgeButton, SHEET, STAGE, StageEdge, Upper } from "../../cells/CharacterPage.tsx";
 import { EquipBagPanel } from "./EquipBagPanel.ts";
 import { EquipItem } from "./EquipItem.ts";
 import { EquipPanel } from "./EquipPanel.ts";

@@ -1,4 +1,6 @@
 import { bundle, Component, type Label, type Node, type Skeleton, type Sprite, type ToggleGroup } from "#engine";
+import { short } from "../../blocks/index.ts";
+import { showHero } from "../../cells/figures.ts";
 import { StaticHeroProxy } from "../../config/accessors/StaticHeroProxy.ts";
 import { StaticSkillProxy } from "../../config/accessors/StaticSkillProxy.ts";
 import { StaticUnlockProxy } from "../../config/accessors/StaticUnlockProxy.ts";
@@ -13,8 +15,6 @@ import { HeroHelper } from "../../state/HeroHelper.ts";
 import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
 import { refreshPower } from "../../state/refreshPower.ts";
 import { Feature } from "../../state/rules/unlocks.ts";
-import { short } from "../blocks/index.ts";
-import { showHero } from "../cells/figures.ts";
 import { guideEquipment } from "../main/guide.ts";
 import { driverOf } from "../shell/Layers.ts";
 import type { EquipBagPanel } from "./EquipBagPanel.ts";

@@ -1,12 +1,12 @@
 import { Component, type Node } from "#engine";
+import type { Cell } from "../../blocks/index.ts";
+import { equipFace } from "../../cells/faces.ts";
 import { host } from "../../core/host.ts";
 import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { CData } from "../../state/CData.ts";
 import { EquipHelper } from "../../state/EquipHelper.ts";
 import { betterEquipment, levelsInReach, wornEquipment } from "../../state/rules/equipment.ts";
-import type { Cell } from "../blocks/index.ts";
-import { equipFace } from "../cells/faces.ts";
 import { raise, reset, wear } from "./equipment.ts";
 
 /** The worn pieces, one a part, and what can be done for all of them at once. */

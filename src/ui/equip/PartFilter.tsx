@@ -1,6 +1,6 @@
 import type { Slot, ToggleGroup } from "#engine";
+import { Filter } from "../../blocks/index.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
-import { Filter } from "../blocks/index.ts";
 
 const texts = ["全部", ...Text_ch.Equip_Type];
 const names = texts.map((_, part) => `equip_${part}`);

@@ -1,7 +1,7 @@
 import { Component, type Label, type Node, part, type Slot, type Sprite } from "#engine";
-import { Box, colours, Icon, sizes, Text } from "../blocks/index.ts";
-import type { Common } from "../blocks/parts.ts";
-import { cardText, showCards } from "../cells/cardText.ts";
+import { Box, colours, Icon, sizes, Text } from "../../blocks/index.ts";
+import type { Common } from "../../blocks/parts.ts";
+import { cardText, showCards } from "../../cells/cardText.ts";
 
 /** What a quality of a piece brings, won already or not yet. */
 export class EquipQuaityDesc extends Component {

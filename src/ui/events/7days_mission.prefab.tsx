@@ -1,5 +1,17 @@
 import { type Part, part, prefab, Sprite, Toggle, ToggleGroup } from "#engine";
-import { Box, Button, Icon, List, Podium, RedDot, Stage, StageScreen, sizes, Text, TimeLeft } from "../blocks/index.ts";
+import {
+  Box,
+  Button,
+  Icon,
+  List,
+  Podium,
+  RedDot,
+  Stage,
+  StageScreen,
+  sizes,
+  Text,
+  TimeLeft,
+} from "../../blocks/index.ts";
 import { EventHead } from "./EventHead.tsx";
 import { EventMission } from "./EventRows.tsx";
 import { EventScore } from "./EventScore.tsx";

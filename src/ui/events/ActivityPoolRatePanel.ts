@@ -1,4 +1,6 @@
 import { Component, type Label, type RecyclingList, type Skeleton, type Sprite } from "#engine";
+import { showHero } from "../../cells/figures.ts";
+import type { LootRow, RewardItem } from "../../cells/RewardItem.ts";
 import { StaticActiveExtractProxy } from "../../config/accessors/StaticActiveExtractProxy.ts";
 import { StaticActiveHeroXEquipProxy } from "../../config/accessors/StaticActiveHeroXEquipProxy.ts";
 import { StaticRewardPoolProxy } from "../../config/accessors/StaticRewardPoolProxy.ts";
@@ -6,8 +8,6 @@ import { RewardType } from "../../config/economy/RewardType.ts";
 import { CData } from "../../state/CData.ts";
 import { CommonUtils } from "../../state/CommonUtils.ts";
 import { GREAT_PRIZE } from "../../state/rules/events.ts";
-import { showHero } from "../cells/figures.ts";
-import type { LootRow, RewardItem } from "../cells/RewardItem.ts";
 
 /** What one prize is and how often it is drawn. */
 export class RateCell extends Component {

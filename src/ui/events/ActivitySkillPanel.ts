@@ -7,6 +7,8 @@ import {
   type Skeleton,
   type ToggleGroup,
 } from "#engine";
+import type { Countdown } from "../../blocks/index.ts";
+import { showHero } from "../../cells/figures.ts";
 import { constant } from "../../config/accessors/constant.ts";
 import { StaticActiveSkillLearnProxy } from "../../config/accessors/StaticActiveSkillLearnProxy.ts";
 import { DateManager } from "../../core/DateManager.ts";
@@ -16,8 +18,6 @@ import { CData } from "../../state/CData.ts";
 import { skillLearningBar } from "../../state/rules/events.ts";
 import { isClaimable } from "../../state/rules/missions.ts";
 import { isFreeLeft } from "../../state/rules/shop.ts";
-import type { Countdown } from "../blocks/index.ts";
-import { showHero } from "../cells/figures.ts";
 import type { SevenItemCell } from "./SevenItemCell.ts";
 import { inOrder, SevenMissionCell } from "./SevenMissionCell.ts";
 import { SkillGiftCell } from "./SkillGiftCell.ts";

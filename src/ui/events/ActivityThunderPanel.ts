@@ -8,6 +8,9 @@ import {
   type Sprite,
   type ToggleGroup,
 } from "#engine";
+import { type Countdown, promise, showPrice } from "../../blocks/index.ts";
+import { showHero } from "../../cells/figures.ts";
+import type { RewardItem } from "../../cells/RewardItem.ts";
 import { constant } from "../../config/accessors/constant.ts";
 import { StaticActiveExtractProxy } from "../../config/accessors/StaticActiveExtractProxy.ts";
 import { StaticActiveHeroXEquipProxy } from "../../config/accessors/StaticActiveHeroXEquipProxy.ts";
@@ -29,9 +32,6 @@ import { propCount } from "../../state/rules/items.ts";
 import { isClaimable } from "../../state/rules/missions.ts";
 import { isFreeLeft } from "../../state/rules/shop.ts";
 import { canDrawFree } from "../../state/rules/waiting.ts";
-import { type Countdown, promise, showPrice } from "../blocks/index.ts";
-import { showHero } from "../cells/figures.ts";
-import type { RewardItem } from "../cells/RewardItem.ts";
 import { request } from "../shell/request.ts";
 import type { SevenItemCell } from "./SevenItemCell.ts";
 import { inOrder, SevenMissionCell } from "./SevenMissionCell.ts";

@@ -1,5 +1,5 @@
 import type { Children } from "#engine";
-import { Icon, SignButton, Title } from "../blocks/index.ts";
+import { Icon, SignButton, Title } from "../../blocks/index.ts";
 
 /** The string of flags at the top of every event, its name, and the way out. */
 export const EventHead = ({ title, children }: { title?: string; children?: Children }) => (

@@ -1,6 +1,6 @@
 import { part } from "#engine";
-import { Mission, Pack } from "../blocks/index.ts";
-import { ItemIcon } from "../cells/ItemIcon.tsx";
+import { Mission, Pack } from "../../blocks/index.ts";
+import { ItemIcon } from "../../cells/ItemIcon.tsx";
 import { SevenMissionCell } from "./SevenMissionCell.ts";
 import { SkillGiftCell } from "./SkillGiftCell.ts";
 

@@ -1,6 +1,6 @@
 import { type Label, type ProgressBar, part, type Slot } from "#engine";
-import { colours, Icon, Step, Steps, sizes, Text } from "../blocks/index.ts";
-import { ItemIcon } from "../cells/ItemIcon.tsx";
+import { colours, Icon, Step, Steps, sizes, Text } from "../../blocks/index.ts";
+import { ItemIcon } from "../../cells/ItemIcon.tsx";
 import { SevenItemCell } from "./SevenItemCell.ts";
 
 /** A step on an event's bar. */

@@ -1,4 +1,6 @@
 import { Component, type Label, type Node, type Sprite, type ToggleGroup } from "#engine";
+import type { Countdown } from "../../blocks/index.ts";
+import { RewardItem } from "../../cells/RewardItem.ts";
 import { StaticPushFaceProxy } from "../../config/accessors/StaticPushFaceProxy.ts";
 import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
@@ -6,8 +8,6 @@ import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { UITool } from "../../core/UITool.ts";
 import { type DueOffer, PushFaceHelper } from "../../state/PushFaceHelper.ts";
-import type { Countdown } from "../blocks/index.ts";
-import { RewardItem } from "../cells/RewardItem.ts";
 import { buy, payFor } from "../shop/buy.ts";
 
 /** Offers that are good for a short time, one a page. */

@@ -7,6 +7,8 @@ import {
   type Skeleton,
   type ToggleGroup,
 } from "#engine";
+import { type Countdown, colours } from "../../blocks/index.ts";
+import { showHero } from "../../cells/figures.ts";
 import { constant } from "../../config/accessors/constant.ts";
 import { StaticActiveSevendaysProxy } from "../../config/accessors/StaticActiveSevendaysProxy.ts";
 import { DAY, DateManager } from "../../core/DateManager.ts";
@@ -16,8 +18,6 @@ import { shell } from "../../core/Shell.ts";
 import { CData } from "../../state/CData.ts";
 import { sevenDaysBar } from "../../state/rules/events.ts";
 import { isClaimable } from "../../state/rules/missions.ts";
-import { type Countdown, colours } from "../blocks/index.ts";
-import { showHero } from "../cells/figures.ts";
 import type { SevenItemCell } from "./SevenItemCell.ts";
 import { inOrder, SevenMissionCell } from "./SevenMissionCell.ts";
 

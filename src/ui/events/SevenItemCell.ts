@@ -1,4 +1,5 @@
 import { Component, type Label, type Node } from "#engine";
+import type { RewardItem } from "../../cells/RewardItem.ts";
 import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { Mission } from "../../proto/gen/pro_mission_pb.ts";
@@ -14,7 +15,6 @@ import {
   sevenDaysBar,
   skillLearningBar,
 } from "../../state/rules/events.ts";
-import type { RewardItem } from "../cells/RewardItem.ts";
 import { request } from "../shell/request.ts";
 
 /** One step of a bar, with its reward. Whichever of them is claimed, all that were reached are. */

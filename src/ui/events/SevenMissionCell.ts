@@ -1,4 +1,6 @@
 import { Component, type Label, type Node, type ProgressBar } from "#engine";
+import type { RewardItem } from "../../cells/RewardItem.ts";
+import { showRewards } from "../../cells/showRewards.ts";
 import { StaticMissionProxy } from "../../config/accessors/StaticMissionProxy.ts";
 import type { MissionRow } from "../../config/economy/st_mission.ts";
 import type { Refresh } from "../../core/FEvent.ts";
@@ -6,8 +8,6 @@ import { Mission } from "../../proto/gen/pro_mission_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { claimMission } from "../../state/changes/missions.ts";
 import { isClaimable, MissionStatus } from "../../state/rules/missions.ts";
-import type { RewardItem } from "../cells/RewardItem.ts";
-import { showRewards } from "../cells/showRewards.ts";
 import { goToMission, isWayOpen } from "../main/JumpHelper.ts";
 import { request } from "../shell/request.ts";
 

@@ -1,4 +1,7 @@
 import { Component, type Label, type Node, type Sprite } from "#engine";
+import { sizes } from "../../blocks/index.ts";
+import type { RewardItem } from "../../cells/RewardItem.ts";
+import { showRewards } from "../../cells/showRewards.ts";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
 import { ShopList } from "../../config/economy/ShopList.ts";
 import { Prop } from "../../config/general/Prop.ts";
@@ -7,9 +10,6 @@ import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { CData } from "../../state/CData.ts";
 import { purchasesLeft } from "../../state/rules/shop.ts";
-import { sizes } from "../blocks/index.ts";
-import type { RewardItem } from "../cells/RewardItem.ts";
-import { showRewards } from "../cells/showRewards.ts";
 import { buy, mostAtOnce, payFor } from "../shop/buy.ts";
 
 /** One pack of an event, with its price and how often it can still be bought. */

@@ -1,6 +1,6 @@
 import { part, prefab, Sprite } from "#engine";
+import { Button, Figure, Icon, SignButton, shade, TimeLeft, Toggle, whole } from "../../blocks/index.ts";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Button, Figure, Icon, SignButton, shade, TimeLeft, Toggle, whole } from "../blocks/index.ts";
 import { PushBannerPanel } from "./PushBannerPanel.ts";
 
 export default prefab("GameUI", "stagePanel/activity_banner", PushBannerPanel, panel => (

@@ -1,5 +1,5 @@
 import { part, prefab, Sprite } from "#engine";
-import { List, PageBar, Podium, Stage, StageScreen, TimeLeft } from "../blocks/index.ts";
+import { List, PageBar, Podium, Stage, StageScreen, TimeLeft } from "../../blocks/index.ts";
 import { ActivityGiftPanel } from "./ActivityGiftPanel.ts";
 import { EventHead } from "./EventHead.tsx";
 import { EventPack } from "./EventRows.tsx";

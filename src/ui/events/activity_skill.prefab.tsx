@@ -1,5 +1,5 @@
 import { part, prefab, Sprite } from "#engine";
-import { Float, List, PageBar, Podium, Stage, StageScreen, TimeLeft } from "../blocks/index.ts";
+import { Float, List, PageBar, Podium, Stage, StageScreen, TimeLeft } from "../../blocks/index.ts";
 import { ActivitySkillPanel } from "./ActivitySkillPanel.ts";
 import { EventHead } from "./EventHead.tsx";
 import { EventMission, EventPack } from "./EventRows.tsx";

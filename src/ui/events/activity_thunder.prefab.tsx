@@ -15,8 +15,8 @@ import {
   sizes,
   Text,
   TimeLeft,
-} from "../blocks/index.ts";
-import { ItemIcon } from "../cells/ItemIcon.tsx";
+} from "../../blocks/index.ts";
+import { ItemIcon } from "../../cells/ItemIcon.tsx";
 import { ActivityThunderPanel } from "./ActivityThunderPanel.ts";
 import { EventHead } from "./EventHead.tsx";
 import { EventMission, EventPack } from "./EventRows.tsx";

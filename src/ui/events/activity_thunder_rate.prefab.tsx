@@ -1,7 +1,7 @@
 import { part, prefab, Skeleton, type Slot, Sprite } from "#engine";
+import { Box, colours, Figure, Float, List, StageWindow, share, sizes, Text } from "../../blocks/index.ts";
+import { ItemIcon } from "../../cells/ItemIcon.tsx";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, colours, Figure, Float, List, StageWindow, share, sizes, Text } from "../blocks/index.ts";
-import { ItemIcon } from "../cells/ItemIcon.tsx";
 import { ActivityPoolRatePanel, RateCell } from "./ActivityPoolRatePanel.ts";
 
 /** The great prize has a golden line of its own. */

@@ -1,5 +1,4 @@
 import { part, prefab, Sprite, Toggle, ToggleGroup } from "#engine";
-import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
 import {
   Box,
   Button,
@@ -13,8 +12,9 @@ import {
   TimeLeft,
   Title,
   whole,
-} from "../blocks/index.ts";
-import { ItemIcon } from "../cells/ItemIcon.tsx";
+} from "../../blocks/index.ts";
+import { ItemIcon } from "../../cells/ItemIcon.tsx";
+import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
 import { PushFacePanel } from "./PushFacePanel.ts";
 
 /** The number of an offer; the one that shows is golden. */

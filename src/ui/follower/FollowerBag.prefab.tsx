@@ -1,5 +1,5 @@
 import { part, prefab } from "#engine";
-import { Button, CellIcon, Filter, List, Nothing, RedDot } from "../blocks/index.ts";
+import { Button, CellIcon, Filter, List, Nothing, RedDot } from "../../blocks/index.ts";
 import { elementTabs } from "./elementTabs.ts";
 import { FollowerBagCell, FollowerBagPanel } from "./FollowerBagPanel.ts";
 

@@ -1,4 +1,5 @@
 import { Component, type Node, type RecyclingList, type ToggleGroup } from "#engine";
+import type { Cell } from "../../blocks/index.ts";
 import { StaticFollowerProxy } from "../../config/accessors/StaticFollowerProxy.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
@@ -8,7 +9,6 @@ import type { FollowerData } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { FollowerHelper } from "../../state/FollowerHelper.ts";
 import { TOP_STAR } from "../../state/rules/heroes.ts";
-import type { Cell } from "../blocks/index.ts";
 import { isOnTab } from "./elementTabs.ts";
 import { shardsOf } from "./FollowerPiecePanel.ts";
 import { updateFollowerInfo } from "./followerCell.ts";

@@ -1,8 +1,8 @@
 import { Component, type Label, type Node, type RecyclingList, type Sprite } from "#engine";
+import { passiveSign } from "../../cells/attributeSigns.ts";
 import { StaticFollowerProxy } from "../../config/accessors/StaticFollowerProxy.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
-import { passiveSign } from "../cells/attributeSigns.ts";
 
 export class FollowerCharicristcCell extends Component {
   ground!: Sprite;

@@ -1,4 +1,5 @@
 import { Component, type Label, type Node, type Skeleton, type Sprite } from "#engine";
+import { type CostTag, promise, type RaiseTag, type RisingTag, type StarRow } from "../../blocks/index.ts";
 import { StaticFollowerProxy } from "../../config/accessors/StaticFollowerProxy.ts";
 import { StaticSkillProxy } from "../../config/accessors/StaticSkillProxy.ts";
 import { RewardType } from "../../config/economy/RewardType.ts";
@@ -11,7 +12,6 @@ import { FollowerHelper } from "../../state/FollowerHelper.ts";
 import { followerStarPrice } from "../../state/rules/followers.ts";
 import { followerLadder, payableLevel, purse } from "../../state/rules/growth.ts";
 import { itemCount } from "../../state/rules/items.ts";
-import { type CostTag, promise, type RaiseTag, type RisingTag, type StarRow } from "../blocks/index.ts";
 import { showGuard } from "./guard.ts";
 import { addStar, raiseFollowers } from "./orders.ts";
 

@@ -1,4 +1,8 @@
 import { Component, type Label, type Node, type ProgressBar, type Skeleton, type Sprite } from "#engine";
+import { type Cell, promise, type StarRow, short, showFigure, type WorthTag } from "../../blocks/index.ts";
+import { passiveSign } from "../../cells/attributeSigns.ts";
+import { followerFace } from "../../cells/faces.ts";
+import { showSkillLines } from "../../cells/skillLines.ts";
 import { StaticFollowerCardProxy } from "../../config/accessors/StaticFollowerCardProxy.ts";
 import { StaticFollowerProxy } from "../../config/accessors/StaticFollowerProxy.ts";
 import { StaticSkillCardProxy } from "../../config/accessors/StaticSkillCardProxy.ts";
@@ -19,10 +23,6 @@ import { followerLadder } from "../../state/rules/growth.ts";
 import { TOP_STAR } from "../../state/rules/heroes.ts";
 import { itemCount } from "../../state/rules/items.ts";
 import { Feature } from "../../state/rules/unlocks.ts";
-import { type Cell, promise, type StarRow, short, showFigure, type WorthTag } from "../blocks/index.ts";
-import { passiveSign } from "../cells/attributeSigns.ts";
-import { followerFace } from "../cells/faces.ts";
-import { showSkillLines } from "../cells/skillLines.ts";
 import { showGuard } from "./guard.ts";
 import { addStar, placeFollowers, recoverFollower } from "./orders.ts";
 

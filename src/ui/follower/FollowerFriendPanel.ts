@@ -1,4 +1,7 @@
 import { Component, type Label, type Node, type ScrollView, type Sprite } from "#engine";
+import { type Cell, colours, promise } from "../../blocks/index.ts";
+import { attributeSign } from "../../cells/attributeSigns.ts";
+import { followerFace } from "../../cells/faces.ts";
 import { StaticFollowerFriendshipProxy } from "../../config/accessors/StaticFollowerFriendshipProxy.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
@@ -9,9 +12,6 @@ import { Follower } from "../../proto/gen/pro_follower_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { raiseBond } from "../../state/changes/followers.ts";
 import { TOP_STAR } from "../../state/rules/heroes.ts";
-import { type Cell, colours, promise } from "../blocks/index.ts";
-import { attributeSign } from "../cells/attributeSigns.ts";
-import { followerFace } from "../cells/faces.ts";
 import { request } from "../shell/request.ts";
 import { bondAt, bondBonusText } from "./bonds.ts";
 import { followersChanged } from "./orders.ts";

@@ -1,12 +1,12 @@
 import { Component, type Label, type Node, type ScrollView, type Skeleton, type Sprite } from "#engine";
+import type { Cell } from "../../blocks/index.ts";
+import { attributeSign } from "../../cells/attributeSigns.ts";
+import { followerFace } from "../../cells/faces.ts";
 import type { FollowerFriendshipRow } from "../../config/followers/st_follower_friendship.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import { TOP_STAR } from "../../state/rules/heroes.ts";
-import type { Cell } from "../blocks/index.ts";
-import { attributeSign } from "../cells/attributeSigns.ts";
-import { followerFace } from "../cells/faces.ts";
 import { bondAt, bondBonusText } from "./bonds.ts";
 import { showGuard } from "./guard.ts";
 

@@ -1,11 +1,11 @@
 import { Component, type Label, type Node, type Skeleton } from "#engine";
+import { type Cell, promise, short } from "../../blocks/index.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { shell } from "../../core/Shell.ts";
 import { CData } from "../../state/CData.ts";
 import { FollowerHelper } from "../../state/FollowerHelper.ts";
 import { betterFollowers, payableFollowerLevels } from "../../state/rules/followers.ts";
-import { type Cell, promise, short } from "../blocks/index.ts";
 import { updateFollowerInfo } from "./followerCell.ts";
 import { showGuard } from "./guard.ts";
 import { placeFollowers, raiseFollowers } from "./orders.ts";

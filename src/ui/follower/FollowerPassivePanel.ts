@@ -1,4 +1,6 @@
 import { Component, type Label, type Node, type Skeleton, type Sprite } from "#engine";
+import { type PriceTag, promise, short, showFigure } from "../../blocks/index.ts";
+import { passiveSign } from "../../cells/attributeSigns.ts";
 import { StaticFollowerProxy } from "../../config/accessors/StaticFollowerProxy.ts";
 import { StaticPropProxy } from "../../config/accessors/StaticPropProxy.ts";
 import { Prop } from "../../config/general/Prop.ts";
@@ -12,8 +14,6 @@ import { CData } from "../../state/CData.ts";
 import { lockPassive, refineFollower } from "../../state/changes/followers.ts";
 import { refining } from "../../state/rules/followers.ts";
 import { itemCount } from "../../state/rules/items.ts";
-import { type PriceTag, promise, short, showFigure } from "../blocks/index.ts";
-import { passiveSign } from "../cells/attributeSigns.ts";
 import { request } from "../shell/request.ts";
 import { showGuard } from "./guard.ts";
 import { followersChanged } from "./orders.ts";

@@ -7,6 +7,8 @@ import {
   type Slider,
   type ToggleGroup,
 } from "#engine";
+import { short, showFigure } from "../../blocks/index.ts";
+import type { RewardItem } from "../../cells/RewardItem.ts";
 import { StaticFollowerProxy } from "../../config/accessors/StaticFollowerProxy.ts";
 import { RewardType } from "../../config/economy/RewardType.ts";
 import { FEvent } from "../../core/FEvent.ts";
@@ -15,8 +17,6 @@ import { shell } from "../../core/Shell.ts";
 import { CData } from "../../state/CData.ts";
 import { TOP_STAR } from "../../state/rules/heroes.ts";
 import { itemCount } from "../../state/rules/items.ts";
-import { short, showFigure } from "../blocks/index.ts";
-import type { RewardItem } from "../cells/RewardItem.ts";
 import { isOnTab } from "./elementTabs.ts";
 import { sellShards } from "./orders.ts";
 

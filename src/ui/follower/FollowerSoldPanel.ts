@@ -1,6 +1,6 @@
 import { Component, type Label, type Node, type Skeleton, type Toggle } from "#engine";
+import { promise, short, showFigure } from "../../blocks/index.ts";
 import { StaticFollowerProxy } from "../../config/accessors/StaticFollowerProxy.ts";
-import { promise, short, showFigure } from "../blocks/index.ts";
 import { fullStars, shardsOf } from "./FollowerPiecePanel.ts";
 import { sellShards } from "./orders.ts";
 

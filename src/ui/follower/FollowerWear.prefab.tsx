@@ -1,6 +1,6 @@
 import { part, prefab, Skeleton, Sprite } from "#engine";
-import { Box, CellIcon, colours, Icon, Stand, sizes, Text } from "../blocks/index.ts";
-import { EdgeButton, StageEdge, Upper } from "../cells/CharacterPage.tsx";
+import { Box, CellIcon, colours, Icon, Stand, sizes, Text } from "../../blocks/index.ts";
+import { EdgeButton, StageEdge, Upper } from "../../cells/CharacterPage.tsx";
 import { FollowerPanel } from "./FollowerPanel.ts";
 
 /** How high the wall reaches, from the stage's lower edge. */

@@ -1,5 +1,4 @@
 import { type Part, part, prefab, Skeleton } from "#engine";
-import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
 import {
   Bar,
   Box,
@@ -17,7 +16,8 @@ import {
   Text,
   Window,
   WorthRow,
-} from "../blocks/index.ts";
+} from "../../blocks/index.ts";
+import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
 import { FollowerCard, FollowerDescPanel } from "./FollowerDescPanel.ts";
 
 const Skill = ({ panel }: { panel: Part<FollowerDescPanel> }) => (

@@ -1,6 +1,4 @@
 import { type Part, part, prefab, Skeleton } from "#engine";
-import { Prop } from "../../config/general/Prop.ts";
-import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
 import {
   Box,
   Button,
@@ -14,7 +12,9 @@ import {
   sizes,
   Text,
   Window,
-} from "../blocks/index.ts";
+} from "../../blocks/index.ts";
+import { Prop } from "../../config/general/Prop.ts";
+import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
 import { FollowerPassiveCell, FollowerPassivePanel, PassiveCard } from "./FollowerPassivePanel.ts";
 
 /** A passive in the colour of its quality, or a place that waits for one. */

@@ -1,6 +1,18 @@
 import { part, prefab } from "#engine";
+import {
+  Box,
+  Button,
+  CellIcon,
+  centred,
+  colours,
+  Icon,
+  RedDot,
+  Scroll,
+  sizes,
+  Text,
+  Window,
+} from "../../blocks/index.ts";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, Button, CellIcon, centred, colours, Icon, RedDot, Scroll, sizes, Text, Window } from "../blocks/index.ts";
 import { FollowerFriendCell, FollowerFriendPanel } from "./FollowerFriendPanel.ts";
 
 /** Five portraits on a chain: gold when the bond is active. */

@@ -1,6 +1,18 @@
 import { type Part, part, prefab, Skeleton, Sprite } from "#engine";
+import {
+  Box,
+  CellIcon,
+  centred,
+  colours,
+  Icon,
+  Scroll,
+  Stage,
+  sizes,
+  Text,
+  Window,
+  whole,
+} from "../../blocks/index.ts";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, CellIcon, centred, colours, Icon, Scroll, Stage, sizes, Text, Window, whole } from "../blocks/index.ts";
 import { BondLevel, FollowerFriendshipDescPanel } from "./FollowerFriendshipDescPanel.ts";
 
 const places = [0, 1, 2, 3, 4] as const;

@@ -1,6 +1,6 @@
 import { type Part, part, prefab, Skeleton, Sprite, Toggle } from "#engine";
+import { Box, Button, centred, colours, Icon, Showcase, sizes, Text, Window } from "../../blocks/index.ts";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, Button, centred, colours, Icon, Showcase, sizes, Text, Window } from "../blocks/index.ts";
 import { FollowerSoldPanel } from "./FollowerSoldPanel.ts";
 
 const qualities = ["绿色", "蓝色", "紫色", "橙色", "红色"];

@@ -1,5 +1,4 @@
 import { part, prefab, Skeleton } from "#engine";
-import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
 import {
   Box,
   Button,
@@ -15,9 +14,10 @@ import {
   Text,
   Window,
   whole,
-} from "../blocks/index.ts";
-import type { Common } from "../blocks/parts.ts";
-import { ItemIcon } from "../cells/ItemIcon.tsx";
+} from "../../blocks/index.ts";
+import type { Common } from "../../blocks/parts.ts";
+import { ItemIcon } from "../../cells/ItemIcon.tsx";
+import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
 import { elementTabs } from "./elementTabs.ts";
 import { FollowerPiecePanel, PieceCell } from "./FollowerPiecePanel.ts";
 

@@ -1,6 +1,6 @@
 import { part, prefab, Sprite } from "#engine";
+import { Box, centred, colours, Icon, List, sizes, Text, Window, whole } from "../../blocks/index.ts";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, centred, colours, Icon, List, sizes, Text, Window, whole } from "../blocks/index.ts";
 import { FollowerCharicristcCell, FollowerCharicristcPanel } from "./FollowerCharicristcPanel.ts";
 
 const Tile = () => {

@@ -1,6 +1,6 @@
 import { part, prefab, Skeleton } from "#engine";
+import { Box, Button, Cost, colours, Raise, Rising, Showcase, Stars, share, Text, Window } from "../../blocks/index.ts";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, Button, Cost, colours, Raise, Rising, Showcase, Stars, share, Text, Window } from "../blocks/index.ts";
 import { FollowerCostPanel } from "./FollowerCostPanel.ts";
 
 export default prefab("GameUI", "equipPanel/MercenaryUp", FollowerCostPanel, panel => (

@@ -1,8 +1,8 @@
+import type { Cell } from "../../blocks/index.ts";
+import { followerFace } from "../../cells/faces.ts";
 import { shell } from "../../core/Shell.ts";
 import { CData } from "../../state/CData.ts";
 import { FollowerHelper } from "../../state/FollowerHelper.ts";
-import type { Cell } from "../blocks/index.ts";
-import { followerFace } from "../cells/faces.ts";
 
 /** Draws one of the player's followers, with a dot when something can be done for him. A tap tells all about him. */
 export function updateFollowerInfo(cell: Cell, id: number) {

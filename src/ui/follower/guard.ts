@@ -1,6 +1,6 @@
 import type { Skeleton } from "#engine";
+import { showFollower } from "../../cells/figures.ts";
 import { StaticFollowerProxy } from "../../config/accessors/StaticFollowerProxy.ts";
-import { showFollower } from "../cells/figures.ts";
 
 /** Lets a follower live on a screen. One that the player hasn't got yet is a shadow. */
 export function showGuard(figure: Skeleton, follower: number, isOwned = true) {

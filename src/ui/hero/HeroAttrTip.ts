@@ -1,10 +1,10 @@
 import { Component, type Skeleton, type Sprite } from "#engine";
+import { attributeSign } from "../../cells/attributeSigns.ts";
+import { showHero } from "../../cells/figures.ts";
 import { StaticHeroPropertyProxy } from "../../config/accessors/StaticHeroPropertyProxy.ts";
 import { StaticSkillProxy } from "../../config/accessors/StaticSkillProxy.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
-import { attributeSign } from "../cells/attributeSigns.ts";
-import { showHero } from "../cells/figures.ts";
 
 const FIRST = 101;
 const CELLS = 20;

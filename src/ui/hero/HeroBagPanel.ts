@@ -1,12 +1,12 @@
 import { Component, type Label, type RecyclingList } from "#engine";
+import type { Cell } from "../../blocks/index.ts";
+import { heroFace } from "../../cells/faces.ts";
 import { StaticHeroProxy } from "../../config/accessors/StaticHeroProxy.ts";
 import { RewardType } from "../../config/economy/RewardType.ts";
 import { shell } from "../../core/Shell.ts";
 import { CData } from "../../state/CData.ts";
 import { HeroHelper } from "../../state/HeroHelper.ts";
 import { itemCount } from "../../state/rules/items.ts";
-import type { Cell } from "../blocks/index.ts";
-import { heroFace } from "../cells/faces.ts";
 import { heroHost } from "./heroHost.ts";
 
 /** A hero in the list: a tap shows him on the stage, or unlocks him when all his shards are there. */

@@ -1,6 +1,6 @@
 import { part, prefab, Skeleton } from "#engine";
+import { Box, Button, CellIcon, colours, Icon, Showcase, share, sizes, Text, Window } from "../../blocks/index.ts";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, Button, CellIcon, colours, Icon, Showcase, share, sizes, Text, Window } from "../blocks/index.ts";
 import { HeroUnLockPanel } from "./HeroUnLockPanel.ts";
 
 export default prefab("GameUI", "equipPanel/HeroMerge", HeroUnLockPanel, panel => (

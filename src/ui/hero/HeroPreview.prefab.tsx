@@ -1,5 +1,4 @@
 import { part, prefab } from "#engine";
-import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
 import {
   Box,
   CellIcon,
@@ -12,7 +11,8 @@ import {
   Text,
   Window,
   WorthRow,
-} from "../blocks/index.ts";
+} from "../../blocks/index.ts";
+import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
 import { HeroPreviewPanel } from "./HeroPreviewPanel.ts";
 
 export default prefab("GameUI", "stagePanel/HeroPreview", HeroPreviewPanel, panel => (

@@ -1,12 +1,12 @@
 import { Component, type Label, type ScrollView, type Skeleton, type Sprite, type ToggleGroup } from "#engine";
+import type { Cell, StarRow, WorthTag } from "../../blocks/index.ts";
+import { showHero } from "../../cells/figures.ts";
 import { StaticHeroLevelProxy } from "../../config/accessors/StaticHeroLevelProxy.ts";
 import { StaticHeroProxy } from "../../config/accessors/StaticHeroProxy.ts";
 import { StaticSkillProxy } from "../../config/accessors/StaticSkillProxy.ts";
 import { UITool } from "../../core/UITool.ts";
 import { HeroHelper } from "../../state/HeroHelper.ts";
 import { TOP_STAR } from "../../state/rules/heroes.ts";
-import type { Cell, StarRow, WorthTag } from "../blocks/index.ts";
-import { showHero } from "../cells/figures.ts";
 import { showLevelEffects, showStarCards } from "./ladders.ts";
 
 /** What a hero becomes at his highest level, with all stars. */

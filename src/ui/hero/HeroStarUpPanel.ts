@@ -1,4 +1,7 @@
 import { Component, type Label, type Node, type ScrollView, type Skeleton, type Sprite } from "#engine";
+import { type Cell, type PriceTag, promise, type StarRow } from "../../blocks/index.ts";
+import { heroFace } from "../../cells/faces.ts";
+import { showHero } from "../../cells/figures.ts";
 import { StaticHeroProxy } from "../../config/accessors/StaticHeroProxy.ts";
 import { StaticSkillProxy } from "../../config/accessors/StaticSkillProxy.ts";
 import { RewardType } from "../../config/economy/RewardType.ts";
@@ -12,9 +15,6 @@ import { addHeroStar } from "../../state/changes/heroes.ts";
 import { HeroHelper } from "../../state/HeroHelper.ts";
 import { heroStarPrice, TOP_STAR } from "../../state/rules/heroes.ts";
 import { itemCount } from "../../state/rules/items.ts";
-import { type Cell, type PriceTag, promise, type StarRow } from "../blocks/index.ts";
-import { heroFace } from "../cells/faces.ts";
-import { showHero } from "../cells/figures.ts";
 import { request } from "../shell/request.ts";
 import { heroesChanged } from "./heroesChanged.ts";
 import { showStarCards } from "./ladders.ts";

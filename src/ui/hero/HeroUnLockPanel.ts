@@ -1,4 +1,7 @@
 import { Component, type Label, type Node, type Skeleton, type Sprite } from "#engine";
+import { type Cell, showFigure } from "../../blocks/index.ts";
+import { artifactFace, heroFace } from "../../cells/faces.ts";
+import { showHero } from "../../cells/figures.ts";
 import { StaticArtifactProxy } from "../../config/accessors/StaticArtifactProxy.ts";
 import { StaticHeroProxy } from "../../config/accessors/StaticHeroProxy.ts";
 import { StaticSkillProxy } from "../../config/accessors/StaticSkillProxy.ts";
@@ -13,9 +16,6 @@ import { unlockArtifact } from "../../state/changes/artifacts.ts";
 import { unlockHero } from "../../state/changes/heroes.ts";
 import { itemCount } from "../../state/rules/items.ts";
 import { artifactsChanged } from "../artifact/artifactsChanged.ts";
-import { type Cell, showFigure } from "../blocks/index.ts";
-import { artifactFace, heroFace } from "../cells/faces.ts";
-import { showHero } from "../cells/figures.ts";
 import { request } from "../shell/request.ts";
 import { heroesChanged } from "./heroesChanged.ts";
 

@@ -1,6 +1,6 @@
 import { part, prefab } from "#engine";
+import { Box, colours, Icon, Showcase, sizes, Text, Window } from "../../blocks/index.ts";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, colours, Icon, Showcase, sizes, Text, Window } from "../blocks/index.ts";
 import { HeroAttrTip } from "./HeroAttrTip.ts";
 
 const LINES = 10;

@@ -1,6 +1,6 @@
 import { part, prefab } from "#engine";
-import { CellIcon, colours, List, mainBars, sizes, Text } from "../blocks/index.ts";
-import { SHEET, STAGE } from "../cells/CharacterPage.tsx";
+import { CellIcon, colours, List, mainBars, sizes, Text } from "../../blocks/index.ts";
+import { SHEET, STAGE } from "../../cells/CharacterPage.tsx";
 import { HeroBagCell, HeroBagPanel } from "./HeroBagPanel.ts";
 
 const HeroCard = () => {

@@ -1,6 +1,6 @@
 import { prefab } from "#engine";
-import { Bar, Box, Button, centred, colours, Icon, Price, Stars, sizes, Text, whole } from "../blocks/index.ts";
-import { EdgeButton, Plaque, StageEdge, Upper } from "../cells/CharacterPage.tsx";
+import { Bar, Box, Button, centred, colours, Icon, Price, Stars, sizes, Text, whole } from "../../blocks/index.ts";
+import { EdgeButton, Plaque, StageEdge, Upper } from "../../cells/CharacterPage.tsx";
 import { HeroDescPanel } from "./HeroDescPanel.ts";
 
 export default prefab("GameUI", "equipPanel/RoleDesc", HeroDescPanel, panel => (

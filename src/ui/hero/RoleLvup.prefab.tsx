@@ -1,6 +1,6 @@
 import { part, prefab } from "#engine";
+import { CellIcon, Cost, Ladder, Raise, Rising, Showcase, Window, WorthRow } from "../../blocks/index.ts";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { CellIcon, Cost, Ladder, Raise, Rising, Showcase, Window, WorthRow } from "../blocks/index.ts";
 import { HeroLvUpPanel } from "./HeroLvUpPanel.ts";
 
 export default prefab("GameUI", "equipPanel/RoleLvup", HeroLvUpPanel, panel => (

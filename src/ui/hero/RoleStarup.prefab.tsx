@@ -1,5 +1,4 @@
 import { part, prefab } from "#engine";
-import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
 import {
   Box,
   Button,
@@ -14,7 +13,8 @@ import {
   Text,
   Tip,
   Window,
-} from "../blocks/index.ts";
+} from "../../blocks/index.ts";
+import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
 import { HeroStarUpPanel } from "./HeroStarUpPanel.ts";
 
 export default prefab("GameUI", "equipPanel/RoleStarup", HeroStarUpPanel, panel => (

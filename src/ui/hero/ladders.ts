@@ -1,10 +1,10 @@
 import type { ScrollView } from "#engine";
+import { showSteps } from "../../blocks/index.ts";
 import { StaticHeroLevelEffectProxy } from "../../config/accessors/StaticHeroLevelEffectProxy.ts";
 import { StaticHeroProxy } from "../../config/accessors/StaticHeroProxy.ts";
 import { StaticSkillCardProxy } from "../../config/accessors/StaticSkillCardProxy.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { stars } from "../../state/rules/heroes.ts";
-import { showSteps } from "../blocks/index.ts";
 
 const FOR_ALL = 2;
 

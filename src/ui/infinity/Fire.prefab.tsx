@@ -17,8 +17,8 @@ import {
   Text,
   TimeLeft,
   whole,
-} from "../blocks/index.ts";
-import { ItemIcon } from "../cells/ItemIcon.tsx";
+} from "../../blocks/index.ts";
+import { ItemIcon } from "../../cells/ItemIcon.tsx";
 import { InfinityFightPanel } from "./InfinityFightPanel.ts";
 import { InfinityPanel } from "./InfinityPanel.ts";
 

@@ -13,7 +13,7 @@ import {
   TimeLeft,
   Title,
   whole,
-} from "../blocks/index.ts";
+} from "../../blocks/index.ts";
 import { InfinityGachaPanel } from "./InfinityGachaPanel.ts";
 
 export default prefab("GameUI", "stagePanel/fire/FireGacha", InfinityGachaPanel, panel => (

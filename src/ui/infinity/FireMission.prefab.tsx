@@ -1,9 +1,9 @@
 import { part, prefab, Skeleton } from "#engine";
+import { Figure, List, Stage, Stand, Title, whole } from "../../blocks/index.ts";
 import { MissionType } from "../../config/economy/MissionType.ts";
 import type { MissionRow } from "../../config/economy/st_mission.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
-import { Figure, List, Stage, Stand, Title, whole } from "../blocks/index.ts";
 import { EventMission } from "../events/EventRows.tsx";
 import { InfinityMissionPanel } from "./InfinityMissionPanel.ts";
 import { Page } from "./InfinityPanel.ts";

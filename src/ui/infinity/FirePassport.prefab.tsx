@@ -1,5 +1,5 @@
 import { part, prefab, Skeleton, Sprite } from "#engine";
-import { Figure, Float, Stage, Stand, share, TimeLeft, Title, whole } from "../blocks/index.ts";
+import { Figure, Float, Stage, Stand, share, TimeLeft, Title, whole } from "../../blocks/index.ts";
 import { ClaimAll } from "../passports/parts.tsx";
 import { Week } from "../passports/Week.tsx";
 import { InfinityPassprotPanel } from "./InfinityPassprotPanel.ts";

@@ -1,6 +1,6 @@
 import { part, prefab, Skeleton } from "#engine";
+import { Box, colours, Figure, List, Nothing, StageWindow, sizes, TabBar, Text } from "../../blocks/index.ts";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, colours, Figure, List, Nothing, StageWindow, sizes, TabBar, Text } from "../blocks/index.ts";
 import { Bracket } from "../rank/Bracket.tsx";
 import { RankItem } from "../rank/RankItem.tsx";
 import { InfinityRankRewardCell } from "./InfinityRankRewardCell.ts";

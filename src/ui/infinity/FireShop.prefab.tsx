@@ -1,5 +1,5 @@
 import { part, prefab, Skeleton, Sprite } from "#engine";
-import { Figure, Float, List, Stage, Stand, share, Title, whole } from "../blocks/index.ts";
+import { Figure, Float, List, Stage, Stand, share, Title, whole } from "../../blocks/index.ts";
 import { EventPack } from "../events/EventRows.tsx";
 import { InfinityShopPanel } from "./InfinityShopPanel.ts";
 

@@ -8,6 +8,10 @@ import {
   type ToggleGroup,
 } from "#engine";
 import { BattleManager } from "../../battle/view/BattleManager.ts";
+import { type Countdown, changeStage, promise, showFigure } from "../../blocks/index.ts";
+import { showHero } from "../../cells/figures.ts";
+import { fitName } from "../../cells/fitName.ts";
+import { RewardItem } from "../../cells/RewardItem.ts";
 import { constant } from "../../config/accessors/constant.ts";
 import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
 import { Prop } from "../../config/general/Prop.ts";
@@ -25,10 +29,6 @@ import { CommonUtils } from "../../state/CommonUtils.ts";
 import { beginBattle, isUnfinished } from "../../state/changes/battles.ts";
 import { tryInfinity } from "../../state/changes/raids.ts";
 import { waveReward } from "../../state/rules/infinity.ts";
-import { type Countdown, changeStage, promise, showFigure } from "../blocks/index.ts";
-import { showHero } from "../cells/figures.ts";
-import { fitName } from "../cells/fitName.ts";
-import { RewardItem } from "../cells/RewardItem.ts";
 import { request } from "../shell/request.ts";
 
 const HELP = 6;

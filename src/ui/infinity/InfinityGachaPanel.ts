@@ -1,4 +1,5 @@
 import { Component, type Label, type Node, type ProgressBar, type Skeleton, type Sprite, storage } from "#engine";
+import { type Countdown, promise, showFigure, showPrice } from "../../blocks/index.ts";
 import { StaticArtifactProxy } from "../../config/accessors/StaticArtifactProxy.ts";
 import { RewardType } from "../../config/economy/RewardType.ts";
 import { Prop } from "../../config/general/Prop.ts";
@@ -12,7 +13,6 @@ import { CData } from "../../state/CData.ts";
 import { drawArtifacts } from "../../state/changes/artifacts.ts";
 import { artifactPool } from "../../state/rules/infinity.ts";
 import { propCount } from "../../state/rules/items.ts";
-import { type Countdown, promise, showFigure, showPrice } from "../blocks/index.ts";
 import { ARTIFACT_POOL } from "../shop/EquipChoosePanel.ts";
 
 /** The summon tab: a pool of artifacts, headed by the one that it guarantees. */

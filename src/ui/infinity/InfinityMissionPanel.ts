@@ -1,10 +1,10 @@
 import { Component, type RecyclingList, type Skeleton } from "#engine";
+import { showFigure } from "../../blocks/index.ts";
+import { showHero } from "../../cells/figures.ts";
 import { StaticMissionProxy } from "../../config/accessors/StaticMissionProxy.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { CData } from "../../state/CData.ts";
-import { showFigure } from "../blocks/index.ts";
-import { showHero } from "../cells/figures.ts";
 import { inOrder, SevenMissionCell } from "../events/SevenMissionCell.ts";
 
 /** Who comes in the first waves. */

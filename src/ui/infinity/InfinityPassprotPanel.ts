@@ -1,4 +1,6 @@
 import { Component, type Label, type Node, type Skeleton } from "#engine";
+import { type Countdown, promise } from "../../blocks/index.ts";
+import { showHero } from "../../cells/figures.ts";
 import { constant } from "../../config/accessors/constant.ts";
 import { StaticArtifactProxy } from "../../config/accessors/StaticArtifactProxy.ts";
 import { DAY, DateManager } from "../../core/DateManager.ts";
@@ -8,8 +10,6 @@ import { Mission } from "../../proto/gen/pro_mission_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { buyArtifactPassport } from "../../state/changes/passports.ts";
 import { artifactPassportDays, trackRewards } from "../../state/rules/passports.ts";
-import { type Countdown, promise } from "../blocks/index.ts";
-import { showHero } from "../cells/figures.ts";
 import type { SignPassportCell } from "../passports/SignPassportCell.ts";
 import { buyTrack, claimAll } from "../passports/tracks.ts";
 import { request } from "../shell/request.ts";

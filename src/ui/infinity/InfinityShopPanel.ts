@@ -1,10 +1,10 @@
 import { Component, type RecyclingList, type Skeleton } from "#engine";
+import { showHero } from "../../cells/figures.ts";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
 import { ShopList } from "../../config/economy/ShopList.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
-import { showHero } from "../cells/figures.ts";
 import { SkillGiftCell } from "../events/SkillGiftCell.ts";
 import { soldLast } from "../events/soldLast.ts";
 

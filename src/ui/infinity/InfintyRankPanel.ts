@@ -1,7 +1,7 @@
 import { Component, type Node, type RecyclingList, type Skeleton, type ToggleGroup } from "#engine";
+import { showHero } from "../../cells/figures.ts";
 import { StaticInfinityProxy } from "../../config/accessors/StaticInfinityProxy.ts";
 import type { RankData } from "../../proto/gen/pro_rank_pb.ts";
-import { showHero } from "../cells/figures.ts";
 import { RankCell } from "../rank/RankCell.ts";
 import { InfinityRankRewardCell } from "./InfinityRankRewardCell.ts";
 

@@ -1,5 +1,4 @@
 import { part, prefab } from "#engine";
-import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
 import {
   Box,
   Button,
@@ -13,7 +12,8 @@ import {
   sizes,
   Text,
   Window,
-} from "../blocks/index.ts";
+} from "../../blocks/index.ts";
+import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
 import { MailCell } from "./MailCell.ts";
 import { MailPanel } from "./MailPanel.ts";
 

@@ -1,7 +1,7 @@
 import { part, prefab, Sprite } from "#engine";
+import { Box, Button, colours, Scroll, sizes, Text, Window } from "../../blocks/index.ts";
+import { ItemIcon } from "../../cells/ItemIcon.tsx";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, Button, colours, Scroll, sizes, Text, Window } from "../blocks/index.ts";
-import { ItemIcon } from "../cells/ItemIcon.tsx";
 import { MailDescPanel } from "./MailDescPanel.ts";
 
 export default prefab("GameUI", "mailPanel/Email_detail", MailDescPanel, mail => (

@@ -1,10 +1,10 @@
 import { Component, type Label, type Node, type Sprite } from "#engine";
+import { rewardLook } from "../../cells/rewardLook.ts";
 import { DateManager } from "../../core/DateManager.ts";
 import { GameAssetManager } from "../../core/GameAssetManager.ts";
 import { shell } from "../../core/Shell.ts";
 import type { MailData } from "../../proto/gen/pro_player_pb.ts";
 import { MailStatus } from "../../state/rules/mails.ts";
-import { rewardLook } from "../cells/rewardLook.ts";
 import { titleOf } from "./mail.ts";
 
 /** A mail in the list. A tap opens it. */

@@ -1,4 +1,6 @@
 import { Component, type Label, type Node, type ScrollView } from "#engine";
+import { promise } from "../../blocks/index.ts";
+import { RewardItem } from "../../cells/RewardItem.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
@@ -6,8 +8,6 @@ import { Mail } from "../../proto/gen/pro_mail_pb.ts";
 import type { MailData } from "../../proto/gen/pro_player_pb.ts";
 import { readMail } from "../../state/changes/mails.ts";
 import { MailStatus } from "../../state/rules/mails.ts";
-import { promise } from "../blocks/index.ts";
-import { RewardItem } from "../cells/RewardItem.ts";
 import { request } from "../shell/request.ts";
 import { textOf, titleOf } from "./mail.ts";
 

@@ -1,4 +1,5 @@
 import { Component, type Label, type Node, type RecyclingList } from "#engine";
+import { promise } from "../../blocks/index.ts";
 import { StaticConstDataProxy } from "../../config/accessors/StaticConstDataProxy.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
@@ -9,7 +10,6 @@ import type { MailData } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { readAllMails } from "../../state/changes/mails.ts";
 import { MailStatus } from "../../state/rules/mails.ts";
-import { promise } from "../blocks/index.ts";
 import { request } from "../shell/request.ts";
 import { MailCell } from "./MailCell.ts";
 

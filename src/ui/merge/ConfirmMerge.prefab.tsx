@@ -1,6 +1,6 @@
 import { part, prefab, Skeleton, Sprite } from "#engine";
+import { Button, CellIcon, colours, Scroll, Showcase, share, Text, Window } from "../../blocks/index.ts";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Button, CellIcon, colours, Scroll, Showcase, share, Text, Window } from "../blocks/index.ts";
 import { ConfirmMergeCell, ConfirmMergePanel } from "./ConfirmMergePanel.ts";
 import { MOUTH, Pot } from "./Pot.tsx";
 

@@ -1,9 +1,9 @@
 import { Component, type Node, type Skeleton } from "#engine";
+import type { Cell } from "../../blocks/index.ts";
+import { showFigure } from "../../blocks/index.ts";
+import { equipFace } from "../../cells/faces.ts";
 import { UITool } from "../../core/UITool.ts";
 import type { EquipData } from "../../proto/gen/pro_player_pb.ts";
-import type { Cell } from "../blocks/index.ts";
-import { showFigure } from "../blocks/index.ts";
-import { equipFace } from "../cells/faces.ts";
 
 export class ConfirmMergeCell extends Component {
   icon!: Cell;

@@ -16,8 +16,8 @@ import {
   Text,
   Title,
   whole,
-} from "../blocks/index.ts";
-import type { Common } from "../blocks/parts.ts";
+} from "../../blocks/index.ts";
+import type { Common } from "../../blocks/parts.ts";
 import { PartFilter } from "../equip/PartFilter.tsx";
 import { EquipCell, EquipMergePanel } from "./EquipMergePanel.ts";
 import { Growth } from "./Growth.ts";

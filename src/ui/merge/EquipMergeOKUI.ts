@@ -1,4 +1,6 @@
 import { Component, type Label, type Skeleton } from "#engine";
+import { type Cell, showFigure } from "../../blocks/index.ts";
+import { equipFace } from "../../cells/faces.ts";
 import { StaticEquipProxy } from "../../config/accessors/StaticEquipProxy.ts";
 import { StaticHeroPropertyProxy } from "../../config/accessors/StaticHeroPropertyProxy.ts";
 import { AudioManager } from "../../core/AudioManager.ts";
@@ -7,8 +9,6 @@ import type { RewardInfo } from "../../proto/gen/common_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { EquipHelper } from "../../state/EquipHelper.ts";
 import { equipmentLines, gradeRow } from "../../state/rules/equipment.ts";
-import { type Cell, showFigure } from "../blocks/index.ts";
-import { equipFace } from "../cells/faces.ts";
 import type { EquipQuaityDesc } from "../equip/QualityLine.tsx";
 import type { Growth } from "./Growth.ts";
 

@@ -1,4 +1,6 @@
 import { Component, type Label, type Node, type RecyclingList, type Skeleton, type ToggleGroup } from "#engine";
+import { type Cell, type Dot, promise, showFigure } from "../../blocks/index.ts";
+import { equipFace } from "../../cells/faces.ts";
 import { StaticHeroPropertyProxy } from "../../config/accessors/StaticHeroPropertyProxy.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
@@ -23,8 +25,6 @@ import {
   type Needs,
   openNeeds,
 } from "../../state/rules/merging.ts";
-import { type Cell, type Dot, promise, showFigure } from "../blocks/index.ts";
-import { equipFace } from "../cells/faces.ts";
 import { equipmentChanged, mergeAllLow } from "../equip/equipment.ts";
 import type { Cauldron } from "./Cauldron.ts";
 import type { Growth } from "./Growth.ts";

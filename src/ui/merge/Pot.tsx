@@ -1,5 +1,5 @@
 import { part, type Slot, Sparks } from "#engine";
-import type { Common } from "../blocks/parts.ts";
+import type { Common } from "../../blocks/parts.ts";
 import { Cauldron } from "./Cauldron.ts";
 
 /** How high the mouth of the cauldron of "chamber/forge" is above that chamber's floor. */

@@ -1,4 +1,7 @@
 import { Component, type Label, type Node, type Skeleton } from "#engine";
+import { promise } from "../../blocks/index.ts";
+import { showHero } from "../../cells/figures.ts";
+import type { RewardItem } from "../../cells/RewardItem.ts";
 import { StaticMoonCardProxy } from "../../config/accessors/StaticMoonCardProxy.ts";
 import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
@@ -15,9 +18,6 @@ import { buyMonthCard } from "../../state/changes/shop.ts";
 import { MonthHelper } from "../../state/MonthHelper.ts";
 import { areBothRunning, areFirstMonthsOver } from "../../state/rules/monthCards.ts";
 import { purchasesLeft } from "../../state/rules/shop.ts";
-import { promise } from "../blocks/index.ts";
-import { showHero } from "../cells/figures.ts";
-import type { RewardItem } from "../cells/RewardItem.ts";
 import { request } from "../shell/request.ts";
 import { buy } from "../shop/buy.ts";
 

@@ -1,8 +1,20 @@
 import { type Label, type Node, type Part, part, prefab, Skeleton, type Slot, Sprite } from "#engine";
-import { Box, Button, centred, colours, Icon, Scroll, SignButton, sizes, Text, Title, whole } from "../blocks/index.ts";
-import type { Common } from "../blocks/parts.ts";
-import { ItemIcon } from "../cells/ItemIcon.tsx";
-import type { RewardItem } from "../cells/RewardItem.ts";
+import {
+  Box,
+  Button,
+  centred,
+  colours,
+  Icon,
+  Scroll,
+  SignButton,
+  sizes,
+  Text,
+  Title,
+  whole,
+} from "../../blocks/index.ts";
+import type { Common } from "../../blocks/parts.ts";
+import { ItemIcon } from "../../cells/ItemIcon.tsx";
+import type { RewardItem } from "../../cells/RewardItem.ts";
 import { MonthCardCell, MonthCardPanel } from "./MonthCardPanel.ts";
 
 const cards = [

@@ -1,11 +1,11 @@
 import { Component, type Label, type Node, type Sprite } from "#engine";
+import type { RewardItem } from "../../cells/RewardItem.ts";
 import { StaticPassportProxy } from "../../config/accessors/StaticPassportProxy.ts";
 import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { Mission } from "../../proto/gen/pro_mission_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { claimPassport } from "../../state/changes/passports.ts";
-import type { RewardItem } from "../cells/RewardItem.ts";
 import { request } from "../shell/request.ts";
 
 /** Claims all levels that were reached, on every track that the player owns. */

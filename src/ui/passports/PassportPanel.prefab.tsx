@@ -13,8 +13,8 @@ import {
   Text,
   TimeLeft,
   whole,
-} from "../blocks/index.ts";
-import { ItemIcon } from "../cells/ItemIcon.tsx";
+} from "../../blocks/index.ts";
+import { ItemIcon } from "../../cells/ItemIcon.tsx";
 import { EventHead } from "../events/EventHead.tsx";
 import { PassportCell } from "./PassportCell.ts";
 import { PassportPanel } from "./PassportPanel.ts";

@@ -1,4 +1,6 @@
 import { Component, type Label, type Node, type ProgressBar, type RecyclingList, type Skeleton, stage } from "#engine";
+import { type Countdown, promise } from "../../blocks/index.ts";
+import { showHero } from "../../cells/figures.ts";
 import { constant } from "../../config/accessors/constant.ts";
 import { StaticPassportProxy } from "../../config/accessors/StaticPassportProxy.ts";
 import { DAY, DateManager } from "../../core/DateManager.ts";
@@ -8,8 +10,6 @@ import { Mission } from "../../proto/gen/pro_mission_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { buyPassport } from "../../state/changes/passports.ts";
 import { passportLevels, passportRewards } from "../../state/rules/passports.ts";
-import { type Countdown, promise } from "../blocks/index.ts";
-import { showHero } from "../cells/figures.ts";
 import { request } from "../shell/request.ts";
 import { claimLevels, PassportCell } from "./PassportCell.ts";
 import { buyTrack, claimAll } from "./tracks.ts";

@@ -12,7 +12,7 @@ import {
   Text,
   Title,
   whole,
-} from "../blocks/index.ts";
+} from "../../blocks/index.ts";
 import { EventHead } from "../events/EventHead.tsx";
 import { funds, PermantPassportPanel } from "./PermantPassportPanel.ts";
 import { BuyTrack, twoPrizes } from "./parts.tsx";

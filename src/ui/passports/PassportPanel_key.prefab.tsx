@@ -1,5 +1,5 @@
 import { part, prefab, Sprite } from "#engine";
-import { Box, Figure, Float, Icon, Podium, Stage, StageScreen, share, TimeLeft } from "../blocks/index.ts";
+import { Box, Figure, Float, Icon, Podium, Stage, StageScreen, share, TimeLeft } from "../../blocks/index.ts";
 import { EventHead } from "../events/EventHead.tsx";
 import { ClaimAll } from "./parts.tsx";
 import { SignPassportPanel } from "./SignPassportPanel.ts";

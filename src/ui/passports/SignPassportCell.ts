@@ -1,4 +1,5 @@
 import { Component, type Label, type Node, type Sprite } from "#engine";
+import type { RewardItem } from "../../cells/RewardItem.ts";
 import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
 import { StaticSignPassportProxy } from "../../config/accessors/StaticSignPassportProxy.ts";
 import type { PermantPassportRow } from "../../config/events/st_permant_passport.ts";
@@ -8,7 +9,6 @@ import { Mission } from "../../proto/gen/pro_mission_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { claimArtifactPassport, claimFund, claimSignPassport } from "../../state/changes/passports.ts";
 import { artifactPassportDays, signPassportDays } from "../../state/rules/passports.ts";
-import type { RewardItem } from "../cells/RewardItem.ts";
 import { request } from "../shell/request.ts";
 
 /** One step of a passport with two tracks: a reward for everybody, and one for those who bought the second track. */

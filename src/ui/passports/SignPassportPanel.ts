@@ -1,4 +1,5 @@
 import { Component, type Label, type Node, type Sprite } from "#engine";
+import { type Countdown, promise } from "../../blocks/index.ts";
 import { constant } from "../../config/accessors/constant.ts";
 import { StaticSignPassportProxy } from "../../config/accessors/StaticSignPassportProxy.ts";
 import { DAY, DateManager } from "../../core/DateManager.ts";
@@ -8,7 +9,6 @@ import { Mission } from "../../proto/gen/pro_mission_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { buySignPassport } from "../../state/changes/passports.ts";
 import { signPassportDays, trackRewards } from "../../state/rules/passports.ts";
-import { type Countdown, promise } from "../blocks/index.ts";
 import { request } from "../shell/request.ts";
 import type { SignPassportCell } from "./SignPassportCell.ts";
 import { buyTrack, claimAll } from "./tracks.ts";

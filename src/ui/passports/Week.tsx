@@ -1,5 +1,5 @@
 import { part, type Slot } from "#engine";
-import { Box, colours, sizes, Text } from "../blocks/index.ts";
+import { Box, colours, sizes, Text } from "../../blocks/index.ts";
 import { type BuyProps, BuyTrack, twoPrizes } from "./parts.tsx";
 import { SignPassportCell } from "./SignPassportCell.ts";
 

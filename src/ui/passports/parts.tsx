@@ -1,6 +1,6 @@
 import type { FlexStyle, Label, Method, Node, Part, Slot } from "#engine";
-import { Button, Icon, Prize, sizes, Text } from "../blocks/index.ts";
-import { ItemIcon } from "../cells/ItemIcon.tsx";
+import { Button, Icon, Prize, sizes, Text } from "../../blocks/index.ts";
+import { ItemIcon } from "../../cells/ItemIcon.tsx";
 import type { SignPassportCell } from "./SignPassportCell.ts";
 
 /** Claims all that a passport has ready. */

@@ -1,4 +1,6 @@
 import { Component, type Label, type Node, part, type Slot, Sprite } from "#engine";
+import { Box, Button, Price, type PriceTag, promise, RedDot, short, sizes, Text } from "../../blocks/index.ts";
+import { type Common, outer } from "../../blocks/parts.ts";
 import { StaticPropProxy } from "../../config/accessors/StaticPropProxy.ts";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
 import { shell } from "../../core/Shell.ts";
@@ -6,8 +8,6 @@ import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import { propCount } from "../../state/rules/items.ts";
 import { purchasesLeft } from "../../state/rules/shop.ts";
-import { Box, Button, Price, type PriceTag, promise, RedDot, short, sizes, Text } from "../blocks/index.ts";
-import { type Common, outer } from "../blocks/parts.ts";
 import { petModel } from "./petModel.ts";
 
 /** Goods without a limit say so with this number. */

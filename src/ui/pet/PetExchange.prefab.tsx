@@ -1,7 +1,7 @@
 import { part, prefab, Skeleton, Sprite } from "#engine";
+import { Box, Button, Owned, Scroll, Showcase, Window } from "../../blocks/index.ts";
+import { ItemIcon } from "../../cells/ItemIcon.tsx";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, Button, Owned, Scroll, Showcase, Window } from "../blocks/index.ts";
-import { ItemIcon } from "../cells/ItemIcon.tsx";
 import { PetExchangePanel } from "./PetExchangePanel.ts";
 
 /** A pet on its shelf; five of them share a board. */

@@ -1,4 +1,7 @@
 import { Component, type Label, type Node, type Skeleton } from "#engine";
+import { promise, showPrice } from "../../blocks/index.ts";
+import { showPet } from "../../cells/figures.ts";
+import { RewardItem } from "../../cells/RewardItem.ts";
 import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
 import { ShopList } from "../../config/economy/ShopList.ts";
@@ -6,9 +9,6 @@ import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CommonUtils } from "../../state/CommonUtils.ts";
-import { promise, showPrice } from "../blocks/index.ts";
-import { showPet } from "../cells/figures.ts";
-import { RewardItem } from "../cells/RewardItem.ts";
 import { petModel } from "./petModel.ts";
 
 const VOUCHERS = [130, 131, 132, 133];

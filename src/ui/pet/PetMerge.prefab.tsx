@@ -17,7 +17,7 @@ import {
   sizes,
   Text,
   whole,
-} from "../blocks/index.ts";
+} from "../../blocks/index.ts";
 import { PetMergePanel } from "./PetMergePanel.ts";
 
 /** Where a pet is put for the merge: empty, it asks for one. */

@@ -1,6 +1,6 @@
 import { part, prefab, Sprite } from "#engine";
-import { Box, colours, MagicCircle, Scroll, shade, sizes, Text, Tip, whole } from "../blocks/index.ts";
-import { ItemIcon } from "../cells/ItemIcon.tsx";
+import { Box, colours, MagicCircle, Scroll, shade, sizes, Text, Tip, whole } from "../../blocks/index.ts";
+import { ItemIcon } from "../../cells/ItemIcon.tsx";
 import { PetMergeFailed } from "./PetMergeFailed.ts";
 
 export default prefab("GameUI", "skillPanel/PetMergeFailed", PetMergeFailed, panel => (

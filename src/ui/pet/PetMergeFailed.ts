@@ -1,9 +1,9 @@
 import { Component, type Label, type Node } from "#engine";
+import type { Circle } from "../../blocks/index.ts";
+import { RewardItem } from "../../cells/RewardItem.ts";
 import { StaticPropProxy } from "../../config/accessors/StaticPropProxy.ts";
 import { RewardType } from "../../config/economy/RewardType.ts";
 import type { RewardInfo } from "../../proto/gen/common_pb.ts";
-import type { Circle } from "../blocks/index.ts";
-import { RewardItem } from "../cells/RewardItem.ts";
 
 const FLIGHT = 0.6;
 const IN_A_ROW = 5;

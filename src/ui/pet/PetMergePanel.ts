@@ -1,4 +1,6 @@
 import { Component, type Label, type Node, type RecyclingList, type ToggleGroup } from "#engine";
+import { Cell, type Circle, promise, qualityColours } from "../../blocks/index.ts";
+import { petFace } from "../../cells/faces.ts";
 import { StaticPetCombineProxy } from "../../config/accessors/StaticPetCombineProxy.ts";
 import { StaticPetProxy } from "../../config/accessors/StaticPetProxy.ts";
 import { FEvent } from "../../core/FEvent.ts";
@@ -10,8 +12,6 @@ import { Pet } from "../../proto/gen/pro_pet_pb.ts";
 import type { PetData } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { isPair, petColour, TOP_COLOUR, teamFirst } from "../../state/rules/pets.ts";
-import { Cell, type Circle, promise, qualityColours } from "../blocks/index.ts";
-import { petFace } from "../cells/faces.ts";
 import { petModel } from "./petModel.ts";
 
 const FLIGHT = 0.55;

@@ -1,5 +1,5 @@
 import { part, prefab, Skeleton, Sprite } from "#engine";
-import { Button, colours, Icon, MagicCircle, shade, sizes, Text, whole } from "../blocks/index.ts";
+import { Button, colours, Icon, MagicCircle, shade, sizes, Text, whole } from "../../blocks/index.ts";
 import { PetMergeSuccess } from "./PetMergeSuccess.ts";
 
 /** Height of the scene above the words. */

@@ -1,11 +1,11 @@
 import { Component, type Label, Material, type Skeleton, type Sprite } from "#engine";
+import { type Circle, pop, qualityColours } from "../../blocks/index.ts";
+import { showPet } from "../../cells/figures.ts";
 import { StaticPetProxy } from "../../config/accessors/StaticPetProxy.ts";
 import { shell } from "../../core/Shell.ts";
 import { UITool } from "../../core/UITool.ts";
 import type { RewardInfo } from "../../proto/gen/common_pb.ts";
 import { CData } from "../../state/CData.ts";
-import { type Circle, pop, qualityColours } from "../blocks/index.ts";
-import { showPet } from "../cells/figures.ts";
 import { petModel } from "./petModel.ts";
 
 /** The two that are merged fly into the circle first. */

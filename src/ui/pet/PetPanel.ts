@@ -1,13 +1,13 @@
 import { Component, type Label, type Node, type RecyclingList } from "#engine";
+import { Cell } from "../../blocks/index.ts";
+import { petFace } from "../../cells/faces.ts";
+import type { PetSlot } from "../../cells/PetFrame.tsx";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { shell } from "../../core/Shell.ts";
 import type { PetData } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { teamFirst } from "../../state/rules/pets.ts";
-import { Cell } from "../blocks/index.ts";
-import { petFace } from "../cells/faces.ts";
-import type { PetSlot } from "../cells/PetFrame.tsx";
 import type { Egg } from "./Egg.tsx";
 import { petModel } from "./petModel.ts";
 

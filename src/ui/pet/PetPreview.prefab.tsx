@@ -1,6 +1,18 @@
 import { type Node, part, prefab, Skeleton, type Slot, Sprite } from "#engine";
+import {
+  Box,
+  Button,
+  Cost,
+  colours,
+  Icon,
+  MagicCircle,
+  share,
+  sizes,
+  Text,
+  Window,
+  whole,
+} from "../../blocks/index.ts";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, Button, Cost, colours, Icon, MagicCircle, share, sizes, Text, Window, whole } from "../blocks/index.ts";
 import { PetPreview } from "./PetPreview.ts";
 
 /** The scene at the top of the sheet, on which the pet and its numbers lie. */

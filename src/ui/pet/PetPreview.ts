@@ -1,4 +1,7 @@
 import { Component, type Label, type Node, type Skeleton, type Sprite } from "#engine";
+import { type CostTag, promise } from "../../blocks/index.ts";
+import { showPet } from "../../cells/figures.ts";
+import { showCost } from "../../cells/showCost.ts";
 import { StaticConstDataProxy } from "../../config/accessors/StaticConstDataProxy.ts";
 import { StaticPetProxy } from "../../config/accessors/StaticPetProxy.ts";
 import { FEvent } from "../../core/FEvent.ts";
@@ -8,9 +11,6 @@ import { UITool } from "../../core/UITool.ts";
 import type { PetData } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { petLadder } from "../../state/rules/growth.ts";
-import { type CostTag, promise } from "../blocks/index.ts";
-import { showPet } from "../cells/figures.ts";
-import { showCost } from "../cells/showCost.ts";
 import type { PetSkillPreviewPanel } from "./PetSkillPreviewPanel.ts";
 import { petModel } from "./petModel.ts";
 

@@ -12,8 +12,8 @@ import {
   sizes,
   Text,
   whole,
-} from "../blocks/index.ts";
-import { PetFrame } from "../cells/PetFrame.tsx";
+} from "../../blocks/index.ts";
+import { PetFrame } from "../../cells/PetFrame.tsx";
 import { Nest } from "./Egg.tsx";
 import { PetPanel } from "./PetPanel.ts";
 

@@ -1,4 +1,5 @@
 import { Component, type EditBox, type Label, type Skeleton } from "#engine";
+import { showHero } from "../../cells/figures.ts";
 import { constant } from "../../config/accessors/constant.ts";
 import { DateManager } from "../../core/DateManager.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
@@ -9,7 +10,6 @@ import { Text_ch } from "../../core/Text_ch.ts";
 import { Account } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { changeName } from "../../state/changes/player.ts";
-import { showHero } from "../cells/figures.ts";
 import { request } from "../shell/request.ts";
 
 const LONGEST = 32;

@@ -1,5 +1,4 @@
 import { part, prefab, Skeleton, type Slider as SliderPart, type Slot } from "#engine";
-import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
 import {
   Box,
   Button,
@@ -16,7 +15,8 @@ import {
   Tip,
   Vista,
   Window,
-} from "../blocks/index.ts";
+} from "../../blocks/index.ts";
+import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
 import { PlayerPanel } from "./PlayerPanel.ts";
 
 const Volume = ({ name, text, field }: { name: string; text: string; field: Slot<SliderPart> }) => (

@@ -1,5 +1,4 @@
 import { type Label, part, prefab, Skeleton, type Slot } from "#engine";
-import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
 import {
   Box,
   type Cell,
@@ -14,7 +13,8 @@ import {
   Vista,
   Window,
   whole,
-} from "../blocks/index.ts";
+} from "../../blocks/index.ts";
+import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
 import { PlayerDescPanel } from "./PlayerDescPanel.ts";
 
 const Amount = ({ picture, text, field }: { picture: string; text: string; field: Slot<Label> }) => (

@@ -1,9 +1,9 @@
 import { Component, type Label, type Node, type Skeleton } from "#engine";
-import type { Cell, Face, StarRow } from "../blocks/index.ts";
-import { short } from "../blocks/index.ts";
-import { artifactFace, equipFace, followerFace, petFace } from "../cells/faces.ts";
-import { showHero } from "../cells/figures.ts";
-import { fitName } from "../cells/fitName.ts";
+import type { Cell, Face, StarRow } from "../../blocks/index.ts";
+import { short } from "../../blocks/index.ts";
+import { artifactFace, equipFace, followerFace, petFace } from "../../cells/faces.ts";
+import { showHero } from "../../cells/figures.ts";
+import { fitName } from "../../cells/fitName.ts";
 
 interface Worn {
   configId: number;

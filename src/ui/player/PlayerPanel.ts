@@ -8,6 +8,7 @@ import {
   type Sprite,
   type ToggleGroup,
 } from "#engine";
+import { showHero } from "../../cells/figures.ts";
 import { StaticUnlockProxy } from "../../config/accessors/StaticUnlockProxy.ts";
 import { AudioManager, storedVolume, storeVolume } from "../../core/AudioManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
@@ -21,7 +22,6 @@ import { Account } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { changeIcon } from "../../state/changes/player.ts";
 import { Feature } from "../../state/rules/unlocks.ts";
-import { showHero } from "../cells/figures.ts";
 import { request } from "../shell/request.ts";
 
 /** The player's own card: his face, his name, and how loud the game is. */

@@ -1,6 +1,6 @@
 import { part, prefab, Skeleton } from "#engine";
+import { Button, Icon, Input, places, Tip, Vista, Window } from "../../blocks/index.ts";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Button, Icon, Input, places, Tip, Vista, Window } from "../blocks/index.ts";
 import { ChangeNamePanel } from "./ChangeNamePanel.ts";
 
 /** The name stands at the hero's feet, where others will read it. */

@@ -1,5 +1,7 @@
 import { Component, type Label, type Node, type Skeleton } from "#engine";
 import { BattleManager } from "../../battle/view/BattleManager.ts";
+import { promise } from "../../blocks/index.ts";
+import { showMonster } from "../../cells/figures.ts";
 import { constant } from "../../config/accessors/constant.ts";
 import { StaticDiamondDungeonProxy } from "../../config/accessors/StaticDiamondDungeonProxy.ts";
 import { FEvent } from "../../core/FEvent.ts";
@@ -13,8 +15,6 @@ import { CData } from "../../state/CData.ts";
 import { beginBattle } from "../../state/changes/battles.ts";
 import { sweepDiamondStage } from "../../state/changes/raids.ts";
 import { bossOf } from "../../state/rules/waves.ts";
-import { promise } from "../blocks/index.ts";
-import { showMonster } from "../cells/figures.ts";
 import { request } from "../shell/request.ts";
 
 /** The diamond mine: as the gold mine, with tries that last until they are used. */

@@ -1,10 +1,10 @@
 import { Component, type Label, type Skeleton, type Sprite } from "#engine";
+import { showMonster } from "../../cells/figures.ts";
 import { StaticEpicChapterProxy } from "../../config/accessors/StaticEpicChapterProxy.ts";
 import { StaticMainChapterProxy } from "../../config/accessors/StaticMainChapterProxy.ts";
 import { StaticMonsterProxy } from "../../config/accessors/StaticMonsterProxy.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { monstersOf } from "../../state/rules/waves.ts";
-import { showMonster } from "../cells/figures.ts";
 import type { ElitDifficultyCell } from "./ElitDifficultyCell.ts";
 
 /** Small rulers are drawn larger, until they are so tall. */

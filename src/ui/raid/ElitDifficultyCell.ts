@@ -1,4 +1,6 @@
 import { Component, type Label, type Node, type Sprite } from "#engine";
+import type { RewardItem } from "../../cells/RewardItem.ts";
+import { showRewards } from "../../cells/showRewards.ts";
 import { StaticEpicChapterProxy } from "../../config/accessors/StaticEpicChapterProxy.ts";
 import { StaticMainChapterProxy } from "../../config/accessors/StaticMainChapterProxy.ts";
 import { FEvent } from "../../core/FEvent.ts";
@@ -6,8 +8,6 @@ import { GameEvent } from "../../core/GameEvent.ts";
 import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { CData } from "../../state/CData.ts";
-import type { RewardItem } from "../cells/RewardItem.ts";
-import { showRewards } from "../cells/showRewards.ts";
 
 /** One difficulty of an elite stage: what it yields, and whether it can be fought. */
 export class ElitDifficultyCell extends Component {

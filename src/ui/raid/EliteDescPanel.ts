@@ -1,5 +1,8 @@
 import { Component, type Label, type Node, type Skeleton, type Sprite } from "#engine";
 import { BattleManager } from "../../battle/view/BattleManager.ts";
+import { showMonster } from "../../cells/figures.ts";
+import type { RewardItem } from "../../cells/RewardItem.ts";
+import { showRewards } from "../../cells/showRewards.ts";
 import { StaticBuffProxy } from "../../config/accessors/StaticBuffProxy.ts";
 import { StaticEpicChapterProxy } from "../../config/accessors/StaticEpicChapterProxy.ts";
 import { StaticMainChapterProxy } from "../../config/accessors/StaticMainChapterProxy.ts";
@@ -11,9 +14,6 @@ import { Stage } from "../../proto/gen/pro_stage_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { beginBattle } from "../../state/changes/battles.ts";
 import { bossOf } from "../../state/rules/waves.ts";
-import { showMonster } from "../cells/figures.ts";
-import type { RewardItem } from "../cells/RewardItem.ts";
-import { showRewards } from "../cells/showRewards.ts";
 
 /** Frames of bonuses, by their grade. */
 const buffBg = ["bottom_weapon_lv3", "bottom_weapon_lv4", "bottom_weapon_lv6"];

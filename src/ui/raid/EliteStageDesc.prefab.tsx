@@ -1,7 +1,7 @@
 import { part, prefab, Skeleton, Sprite } from "#engine";
+import { Box, Button, colours, Figure, Icon, sizes, Text, Title, Window } from "../../blocks/index.ts";
+import { ItemIcon } from "../../cells/ItemIcon.tsx";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, Button, colours, Figure, Icon, sizes, Text, Title, Window } from "../blocks/index.ts";
-import { ItemIcon } from "../cells/ItemIcon.tsx";
 import { EliteDescPanel } from "./EliteDescPanel.ts";
 
 export default prefab("GameUI", "raidPanel/EliteStageDesc", EliteDescPanel, panel => {

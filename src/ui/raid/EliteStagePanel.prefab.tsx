@@ -1,6 +1,18 @@
 import { part, prefab, Skeleton, type Slot, Sprite } from "#engine";
-import { Box, colours, Icon, List, mainBars, Scene, SignButton, sizes, Text, Title, whole } from "../blocks/index.ts";
-import { ItemIcon } from "../cells/ItemIcon.tsx";
+import {
+  Box,
+  colours,
+  Icon,
+  List,
+  mainBars,
+  Scene,
+  SignButton,
+  sizes,
+  Text,
+  Title,
+  whole,
+} from "../../blocks/index.ts";
+import { ItemIcon } from "../../cells/ItemIcon.tsx";
 import { GeneralBar } from "../main/bars.tsx";
 import { ElitCell } from "./ElitCell.ts";
 import { ElitDifficultyCell } from "./ElitDifficultyCell.ts";

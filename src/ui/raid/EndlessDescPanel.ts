@@ -1,5 +1,10 @@
 import { Component, type Label, type Node, type Skeleton } from "#engine";
 import { BattleManager } from "../../battle/view/BattleManager.ts";
+import { promise } from "../../blocks/index.ts";
+import { showHero, showMonster } from "../../cells/figures.ts";
+import type { MonstersView } from "../../cells/Monsters.tsx";
+import type { RewardItem } from "../../cells/RewardItem.ts";
+import { showRewards } from "../../cells/showRewards.ts";
 import { constant } from "../../config/accessors/constant.ts";
 import { StaticMonsterProxy } from "../../config/accessors/StaticMonsterProxy.ts";
 import { StaticTowerDungeonProxy } from "../../config/accessors/StaticTowerDungeonProxy.ts";
@@ -15,11 +20,6 @@ import { CData } from "../../state/CData.ts";
 import { beginBattle } from "../../state/changes/battles.ts";
 import { sweepTower } from "../../state/changes/raids.ts";
 import { monstersOf } from "../../state/rules/waves.ts";
-import { promise } from "../blocks/index.ts";
-import { showHero, showMonster } from "../cells/figures.ts";
-import type { MonstersView } from "../cells/Monsters.tsx";
-import type { RewardItem } from "../cells/RewardItem.ts";
-import { showRewards } from "../cells/showRewards.ts";
 import { request } from "../shell/request.ts";
 
 /** How tall those look who wait on the floors above. */

@@ -1,8 +1,8 @@
 import { part, prefab, Skeleton, Sprite } from "#engine";
+import { Box, Button, colours, Figure, Icon, SignButton, sizes, Text, whole } from "../../blocks/index.ts";
+import { ItemIcon } from "../../cells/ItemIcon.tsx";
+import { Monsters } from "../../cells/Monsters.tsx";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, Button, colours, Figure, Icon, SignButton, sizes, Text, whole } from "../blocks/index.ts";
-import { ItemIcon } from "../cells/ItemIcon.tsx";
-import { Monsters } from "../cells/Monsters.tsx";
 import { EndlessDescPanel } from "./EndlessDescPanel.ts";
 
 const room = (height: number) => ({ width: 640, height }) as const;

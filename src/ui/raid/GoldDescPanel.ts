@@ -1,5 +1,7 @@
 import { Component, type Label, type Node, type Skeleton } from "#engine";
 import { BattleManager } from "../../battle/view/BattleManager.ts";
+import { promise, short } from "../../blocks/index.ts";
+import { showMonster } from "../../cells/figures.ts";
 import { constant } from "../../config/accessors/constant.ts";
 import { StaticGoldDungeon } from "../../config/accessors/StaticGoldDungeon.ts";
 import { StaticMainChapterProxy } from "../../config/accessors/StaticMainChapterProxy.ts";
@@ -14,8 +16,6 @@ import { CData } from "../../state/CData.ts";
 import { beginBattle } from "../../state/changes/battles.ts";
 import { sweepGoldStage } from "../../state/changes/raids.ts";
 import { bossOf } from "../../state/rules/waves.ts";
-import { promise, short } from "../blocks/index.ts";
-import { showMonster } from "../cells/figures.ts";
 import { request } from "../shell/request.ts";
 
 /** The gold mine: the way deeper, past whoever guards the next level, or a walk through the last one for its gold. */

@@ -1,7 +1,7 @@
 import { type Label, type Node, part, Skeleton, type Slot } from "#engine";
+import { Box, Button, colours, Icon, Scene, SignButton, sizes, Text, Tip, Title, whole } from "../../blocks/index.ts";
+import type { Common } from "../../blocks/parts.ts";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, Button, colours, Icon, Scene, SignButton, sizes, Text, Tip, Title, whole } from "../blocks/index.ts";
-import type { Common } from "../blocks/parts.ts";
 import { RollIn } from "./RollIn.ts";
 
 interface WayProps {

@@ -1,4 +1,5 @@
 import { Component, type Label, type Node, type Skeleton, type Sprite } from "#engine";
+import type { Countdown } from "../../blocks/index.ts";
 import { constant } from "../../config/accessors/constant.ts";
 import { StaticMissionProxy } from "../../config/accessors/StaticMissionProxy.ts";
 import { StaticUnlockProxy } from "../../config/accessors/StaticUnlockProxy.ts";
@@ -15,7 +16,6 @@ import { dragonSeasonEnd } from "../../state/rules/dragon.ts";
 import { infinityDots } from "../../state/rules/infinity.ts";
 import { isClaimable } from "../../state/rules/missions.ts";
 import { Feature } from "../../state/rules/unlocks.ts";
-import type { Countdown } from "../blocks/index.ts";
 import { openInfinity } from "../infinity/openInfinity.ts";
 
 const uiPaths = [

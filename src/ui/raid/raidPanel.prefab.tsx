@@ -1,5 +1,4 @@
 import { part, prefab, Skeleton, Sprite } from "#engine";
-import { dragon } from "../../core/figures/dragon.ts";
 import {
   Button,
   colours,
@@ -13,7 +12,8 @@ import {
   Text,
   TimeLeft,
   whole,
-} from "../blocks/index.ts";
+} from "../../blocks/index.ts";
+import { dragon } from "../../core/figures/dragon.ts";
 import { RaidPanel } from "./RaidPanel.ts";
 
 const highlight = (...names: string[]) =>

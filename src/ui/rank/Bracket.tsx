@@ -1,8 +1,8 @@
 import { Component, type Label, type Node, type Part, part, Sprite } from "#engine";
-import { sizes, Text } from "../blocks/index.ts";
-import { ItemIcon } from "../cells/ItemIcon.tsx";
-import type { RewardItem } from "../cells/RewardItem.ts";
-import { showRewards } from "../cells/showRewards.ts";
+import { sizes, Text } from "../../blocks/index.ts";
+import { ItemIcon } from "../../cells/ItemIcon.tsx";
+import type { RewardItem } from "../../cells/RewardItem.ts";
+import { showRewards } from "../../cells/showRewards.ts";
 
 const LAST = 99999;
 /** So many brackets have a wreath before their words. */

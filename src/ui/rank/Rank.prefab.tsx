@@ -1,6 +1,6 @@
 import { part, prefab } from "#engine";
+import { colours, List, sizes, Text, Window } from "../../blocks/index.ts";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { colours, List, sizes, Text, Window } from "../blocks/index.ts";
 import { RankItem } from "./RankItem.tsx";
 import { RankPanel } from "./RankPanel.ts";
 import { Winners } from "./Winners.tsx";

@@ -1,11 +1,11 @@
 import { Component, type Label, type Sprite } from "#engine";
+import { colours, short } from "../../blocks/index.ts";
+import { fitName } from "../../cells/fitName.ts";
 import { StaticMainChapterProxy } from "../../config/accessors/StaticMainChapterProxy.ts";
 import { shell } from "../../core/Shell.ts";
 import { ask } from "../../net/ask.ts";
 import { Rank, type RankData } from "../../proto/gen/pro_rank_pb.ts";
 import { CData } from "../../state/CData.ts";
-import { colours, short } from "../blocks/index.ts";
-import { fitName } from "../cells/fitName.ts";
 
 const medals = [colours.gold, "#eaf0ff", "#ffb880"] as const;
 const grounds = (rank: number) => (rank === 1 ? "1" : rank <= 3 ? "2~3" : rank <= 10 ? "4~10" : "10+");

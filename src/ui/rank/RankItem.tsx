@@ -1,6 +1,6 @@
 import { part, type Slot, Sprite } from "#engine";
-import { colours, Portrait, share, sizes, Text } from "../blocks/index.ts";
-import { type Common, outer } from "../blocks/parts.ts";
+import { colours, Portrait, share, sizes, Text } from "../../blocks/index.ts";
+import { type Common, outer } from "../../blocks/parts.ts";
 import { RankCell } from "./RankCell.ts";
 
 /** A row of any ranking: place, face, name, and how far he has come. */

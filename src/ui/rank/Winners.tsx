@@ -1,10 +1,10 @@
 import { Component, type Label, part, Skeleton, type Slot, Sparks, Sprite } from "#engine";
+import { places, sizes, Text, Vista } from "../../blocks/index.ts";
+import type { Common } from "../../blocks/parts.ts";
+import { podium, steps } from "../../blocks/pictures/steps.ts";
+import { showHero } from "../../cells/figures.ts";
+import { fitName } from "../../cells/fitName.ts";
 import type { RankData } from "../../proto/gen/pro_rank_pb.ts";
-import { places, sizes, Text, Vista } from "../blocks/index.ts";
-import type { Common } from "../blocks/parts.ts";
-import { podium, steps } from "../blocks/pictures/steps.ts";
-import { showHero } from "../cells/figures.ts";
-import { fitName } from "../cells/fitName.ts";
 
 /** Lets the three best of a ranking stand on their steps, in falling paper. */
 export class WinnersView extends Component {

@@ -1,7 +1,7 @@
 import { type Children, type Node, part, prefab, type Slot } from "#engine";
+import { Box, Button, Countdown, colours, Float, Icon, Shine, sizes, Text, Window } from "../../blocks/index.ts";
+import type { Common } from "../../blocks/parts.ts";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, Button, Countdown, colours, Float, Icon, Shine, sizes, Text, Window } from "../blocks/index.ts";
-import type { Common } from "../blocks/parts.ts";
 import { BuyEnergyPanel } from "./BuyEnergyPanel.ts";
 
 const Way = ({

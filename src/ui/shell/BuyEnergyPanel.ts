@@ -1,4 +1,5 @@
 import { Component, type Label, type Node } from "#engine";
+import { type Countdown, markLack, promise } from "../../blocks/index.ts";
 import { constant } from "../../config/accessors/constant.ts";
 import { StaticPropProxy } from "../../config/accessors/StaticPropProxy.ts";
 import { Prop } from "../../config/general/Prop.ts";
@@ -15,7 +16,6 @@ import { CommonUtils } from "../../state/CommonUtils.ts";
 import { buyEnergy, watchForEnergy } from "../../state/changes/player.ts";
 import { now } from "../../state/clock.ts";
 import { energyCap, energyLeft, nextEnergyAd } from "../../state/rules/energy.ts";
-import { type Countdown, markLack, promise } from "../blocks/index.ts";
 import { request } from "./request.ts";
 
 /** Two ways to new energy: an advertisement, or diamonds. What can't be had now is grey. */

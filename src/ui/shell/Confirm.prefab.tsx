@@ -1,6 +1,6 @@
 import { part, prefab, Skeleton } from "#engine";
+import { Button, share, Text, Toggle, Window } from "../../blocks/index.ts";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Button, share, Text, Toggle, Window } from "../blocks/index.ts";
 import { Confirm } from "./Confirm.ts";
 
 export default prefab("GameUI", "common/Confirm", Confirm, confirm => (

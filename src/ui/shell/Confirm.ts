@@ -1,8 +1,8 @@
 import { Component, type Label, type Node, type Skeleton, Toggle } from "#engine";
+import { showHero } from "../../cells/figures.ts";
 import { type Action, runAction } from "../../core/Handler.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
-import { showHero } from "../cells/figures.ts";
 
 /** A question with two answers. Both close it. */
 export class Confirm extends Component {

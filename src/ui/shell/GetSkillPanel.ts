@@ -1,9 +1,9 @@
 import { Component, type Label, type Node, type Sparks, type Sprite, storage, tween } from "#engine";
+import { type Circle, type Element, elementColours } from "../../blocks/index.ts";
+import type { SkillCell } from "../../cells/SkillBook.tsx";
 import { StaticSkillProxy } from "../../config/accessors/StaticSkillProxy.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
-import { type Circle, type Element, elementColours } from "../blocks/index.ts";
-import type { SkillCell } from "../cells/SkillBook.tsx";
 import { toggleWish } from "./wish.ts";
 
 /** The hero's own skills; those of heroes, followers and pets have higher ids. */

@@ -1,6 +1,6 @@
 import { part, prefab, Sprite } from "#engine";
+import { Box, Scroll, Text, Window } from "../../blocks/index.ts";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, Scroll, Text, Window } from "../blocks/index.ts";
 import { HelpPanel } from "./HelpPanel.ts";
 
 /** The mode's own picture lies over the parchment with its rules. */

@@ -1,9 +1,9 @@
 import { Component, type Label, type Node, Sprite } from "#engine";
+import { qualityColours } from "../../blocks/index.ts";
+import type { RewardItem } from "../../cells/RewardItem.ts";
+import { rewardLook } from "../../cells/rewardLook.ts";
 import { RewardType } from "../../config/economy/RewardType.ts";
 import { CommonUtils } from "../../state/CommonUtils.ts";
-import { qualityColours } from "../blocks/index.ts";
-import type { RewardItem } from "../cells/RewardItem.ts";
-import { rewardLook } from "../cells/rewardLook.ts";
 
 /** What a reward is, and how much of it the player has. */
 export class ItemDescTip extends Component {

@@ -1,11 +1,11 @@
 import { type Colour, Component, type Label, type Node, type Sprite } from "#engine";
+import { RewardItem } from "../../cells/RewardItem.ts";
 import { StaticArtifactProxy } from "../../config/accessors/StaticArtifactProxy.ts";
 import { StaticExtractProxy } from "../../config/accessors/StaticExtractProxy.ts";
 import { StaticRewardPoolProxy } from "../../config/accessors/StaticRewardPoolProxy.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
 import { EquipHelper } from "../../state/EquipHelper.ts";
-import { RewardItem } from "../cells/RewardItem.ts";
 
 const tiers = [1, 2, 3, 4] as const;
 /** Of the artifact groups, in the order of their captions. */

@@ -1,7 +1,7 @@
 import { part, prefab } from "#engine";
+import { Box, colours, Float, Shine, sizes, Text, Tip, Window } from "../../blocks/index.ts";
+import { ItemIcon } from "../../cells/ItemIcon.tsx";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, colours, Float, Shine, sizes, Text, Tip, Window } from "../blocks/index.ts";
-import { ItemIcon } from "../cells/ItemIcon.tsx";
 import { ItemDescTip } from "./ItemDescTip.ts";
 
 /** The thing floats over the edge of its description, in the light of its quality. */

@@ -1,4 +1,8 @@
 import { Component, type Label, type Node, Skeleton, type Sparks, type Sprite } from "#engine";
+import { promise, showFigure } from "../../blocks/index.ts";
+import { showHero } from "../../cells/figures.ts";
+import { RewardItem } from "../../cells/RewardItem.ts";
+import { rewardLook } from "../../cells/rewardLook.ts";
 import { StaticFollowerProxy } from "../../config/accessors/StaticFollowerProxy.ts";
 import { RewardType } from "../../config/economy/RewardType.ts";
 import { MonthCard } from "../../config/shop/MonthCard.ts";
@@ -14,10 +18,6 @@ import { CommonUtils } from "../../state/CommonUtils.ts";
 import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
 import { MonthHelper } from "../../state/MonthHelper.ts";
 import { Feature } from "../../state/rules/unlocks.ts";
-import { promise, showFigure } from "../blocks/index.ts";
-import { showHero } from "../cells/figures.ts";
-import { RewardItem } from "../cells/RewardItem.ts";
-import { rewardLook } from "../cells/rewardLook.ts";
 
 /** A reward; `isSherd` marks somebody whom the player had already and who came as shards. */
 export type Won = RewardInfo & { isSherd?: boolean };

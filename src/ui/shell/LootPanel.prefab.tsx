@@ -1,5 +1,4 @@
 import { type Part, part, prefab, Skeleton, Sparks, Sprite } from "#engine";
-import { TouchGuard } from "../../core/TouchGuard.ts";
 import {
   Button,
   colours,
@@ -14,8 +13,9 @@ import {
   Tip,
   Title,
   whole,
-} from "../blocks/index.ts";
-import { ItemIcon } from "../cells/ItemIcon.tsx";
+} from "../../blocks/index.ts";
+import { ItemIcon } from "../../cells/ItemIcon.tsx";
+import { TouchGuard } from "../../core/TouchGuard.ts";
 import { LoopPanel } from "./LoopPanel.ts";
 
 const Again = ({ text, i, loot }: { text: string; i: 0 | 1; loot: Part<LoopPanel> }) => (

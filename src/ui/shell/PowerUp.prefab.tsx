@@ -1,5 +1,5 @@
 import { part, prefab, Skeleton, Sprite } from "#engine";
-import { Breathe, colours, Icon, sizes, Text, whole } from "../blocks/index.ts";
+import { Breathe, colours, Icon, sizes, Text, whole } from "../../blocks/index.ts";
 import { PowerUpPanel } from "./PowerUpPanel.ts";
 
 /** It lies over whatever the player does and takes no touch. */

@@ -1,7 +1,7 @@
 import { type Node, part, prefab, type Slot, Sprite } from "#engine";
+import { Box, colours, Icon, Scroll, sizes, Text, Window } from "../../blocks/index.ts";
+import { ItemIcon } from "../../cells/ItemIcon.tsx";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, colours, Icon, Scroll, sizes, Text, Window } from "../blocks/index.ts";
-import { ItemIcon } from "../cells/ItemIcon.tsx";
 import { ItemRateCell, ItemRatePanel } from "./ItemRatePanel.ts";
 
 const Section = ({ node }: { node: Slot<Node> }) => {

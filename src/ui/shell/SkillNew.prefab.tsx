@@ -1,7 +1,7 @@
 import { part, prefab, Sparks, Sprite } from "#engine";
+import { Box, colours, MagicCircle, shade, sizes, Text, Tip, Title, whole } from "../../blocks/index.ts";
+import { SkillBook } from "../../cells/SkillBook.tsx";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, colours, MagicCircle, shade, sizes, Text, Tip, Title, whole } from "../blocks/index.ts";
-import { SkillBook } from "../cells/SkillBook.tsx";
 import { GetSkillPanel } from "./GetSkillPanel.ts";
 
 export default prefab("GameUI", "skillPanel/SkillNew", GetSkillPanel, panel => (

@@ -1,6 +1,6 @@
 import { prefab } from "#engine";
+import { Box, Text } from "../../blocks/index.ts";
 import { Tips } from "../../core/Tips.ts";
-import { Box, Text } from "../blocks/index.ts";
 
 export default prefab("GameUI", "common/Tips", Tips, () => (
   <node x={0} y={120} layout={{ align: "center" }}>

@@ -1,9 +1,9 @@
 import { Component, type Label, type Node, type Skeleton } from "#engine";
+import { showHero } from "../../cells/figures.ts";
 import { AudioManager } from "../../core/AudioManager.ts";
 import { type Action, runAction } from "../../core/Handler.ts";
 import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
-import { showHero } from "../cells/figures.ts";
 
 /** The advertisement that the game plays itself where no host has one: who watches it to its end is rewarded. */
 export class VirtualAdvertisingPanel extends Component {

@@ -1,5 +1,5 @@
 import { part, prefab, Skeleton } from "#engine";
-import { Box, Button, colours, hall, Icon, shade, share, sizes, Text, whole } from "../blocks/index.ts";
+import { Box, Button, colours, hall, Icon, shade, share, sizes, Text, whole } from "../../blocks/index.ts";
 import { VirtualAdvertisingPanel } from "./VirtualAdvertisingPanel.ts";
 
 export default prefab("GameUI", "shopPanel/ad", VirtualAdvertisingPanel, ad => (

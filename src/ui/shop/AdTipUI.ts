@@ -1,9 +1,9 @@
 import { Component, type Skeleton, storage } from "#engine";
+import { showHero } from "../../cells/figures.ts";
 import type { Action } from "../../core/Handler.ts";
 import { shell } from "../../core/Shell.ts";
 import { LAST_TIP, WxManager } from "../../net/WxManager.ts";
 import { now } from "../../state/clock.ts";
-import { showHero } from "../cells/figures.ts";
 
 /** Once a day, before an advertisement: the month card would spare it for good. */
 export class AdTipUI extends Component {

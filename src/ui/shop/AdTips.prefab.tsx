@@ -1,6 +1,6 @@
 import { part, prefab, Skeleton } from "#engine";
+import { Box, Button, colours, hall, Icon, StageWindow, share, sizes, Text } from "../../blocks/index.ts";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, Button, colours, hall, Icon, StageWindow, share, sizes, Text } from "../blocks/index.ts";
 import { AdTipUI } from "./AdTipUI.ts";
 
 export default prefab("GameUI", "shopPanel/ad_tips", AdTipUI, tip => (

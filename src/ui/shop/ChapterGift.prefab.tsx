@@ -1,7 +1,7 @@
 import { part, prefab, Skeleton } from "#engine";
+import { Box, Button, centred, colours, Dialog, Icon, Stage, shade, sizes, Text, whole } from "../../blocks/index.ts";
+import { ItemIcon } from "../../cells/ItemIcon.tsx";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, Button, centred, colours, Dialog, Icon, Stage, shade, sizes, Text, whole } from "../blocks/index.ts";
-import { ItemIcon } from "../cells/ItemIcon.tsx";
 import { Burst } from "./Shelf.tsx";
 import { ShopChapterGiftPanel } from "./ShopChapterGiftPanel.ts";
 

@@ -1,5 +1,5 @@
 import { part, prefab, Skeleton, Sprite } from "#engine";
-import { CellIcon, sizes, Text, whole } from "../blocks/index.ts";
+import { CellIcon, sizes, Text, whole } from "../../blocks/index.ts";
 import { DrawMoment } from "./DrawMoment.ts";
 
 /** Both rooms are placed by the spot where their stage is: the middle of the screen, a little below. */

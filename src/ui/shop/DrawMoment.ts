@@ -1,11 +1,11 @@
 import { Component, type Label, Material, type Node, type Skeleton, type Sprite } from "#engine";
+import { Cell, qualityColours, showFigure } from "../../blocks/index.ts";
+import { showFollower } from "../../cells/figures.ts";
+import { type RewardLook, rewardLook } from "../../cells/rewardLook.ts";
 import { RewardType } from "../../config/economy/RewardType.ts";
 import { AudioManager } from "../../core/AudioManager.ts";
 import { type Action, runAction } from "../../core/Handler.ts";
 import { CommonUtils } from "../../state/CommonUtils.ts";
-import { Cell, qualityColours, showFigure } from "../blocks/index.ts";
-import { showFollower } from "../cells/figures.ts";
-import { type RewardLook, rewardLook } from "../cells/rewardLook.ts";
 import type { Won } from "../shell/LoopPanel.ts";
 
 /** Of the supply boxes; nobody's chest stands in the circle when followers are called. */

@@ -1,6 +1,6 @@
 import { part, prefab, Skeleton } from "#engine";
+import { Box, Button, CellIcon, centred, Icon, Scroll, sizes, Text, Tip, Window, whole } from "../../blocks/index.ts";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, Button, CellIcon, centred, Icon, Scroll, sizes, Text, Tip, Window, whole } from "../blocks/index.ts";
 import { EquipChoosePanel } from "./EquipChoosePanel.ts";
 
 /** What has been chosen lies in a velvet window, as in the shop. */

@@ -1,4 +1,7 @@
 import { Component, type Label, type Node, type ScrollView, type Skeleton, type Sprite, storage } from "#engine";
+import { Cell, showFigure, showNextStep } from "../../blocks/index.ts";
+import { equipFace, type Piece } from "../../cells/faces.ts";
+import { rewardLook } from "../../cells/rewardLook.ts";
 import { StaticArtifactProxy } from "../../config/accessors/StaticArtifactProxy.ts";
 import { StaticEquipProxy } from "../../config/accessors/StaticEquipProxy.ts";
 import { StaticExtractProxy } from "../../config/accessors/StaticExtractProxy.ts";
@@ -14,9 +17,6 @@ import { UITool } from "../../core/UITool.ts";
 import { Equip } from "../../proto/gen/pro_equip_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { setWishEquipment } from "../../state/changes/equipment.ts";
-import { Cell, showFigure, showNextStep } from "../blocks/index.ts";
-import { equipFace, type Piece } from "../cells/faces.ts";
-import { rewardLook } from "../cells/rewardLook.ts";
 import { request } from "../shell/request.ts";
 
 /** The grade that a piece is promised in. */

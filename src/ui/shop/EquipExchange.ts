@@ -1,4 +1,6 @@
 import { Component, type Label, type Node } from "#engine";
+import { type Cell, promise, showPrice } from "../../blocks/index.ts";
+import { equipFace } from "../../cells/faces.ts";
 import { StaticEquipProxy } from "../../config/accessors/StaticEquipProxy.ts";
 import { StaticPropProxy } from "../../config/accessors/StaticPropProxy.ts";
 import { Prop } from "../../config/general/Prop.ts";
@@ -10,8 +12,6 @@ import { Equip } from "../../proto/gen/pro_equip_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { CommonUtils } from "../../state/CommonUtils.ts";
 import { exchangeEquipment } from "../../state/changes/equipment.ts";
-import { type Cell, promise, showPrice } from "../blocks/index.ts";
-import { equipFace } from "../cells/faces.ts";
 import { equipmentChanged } from "../equip/equipment.ts";
 import { request } from "../shell/request.ts";
 

@@ -1,4 +1,5 @@
 import { Component, type Label, type Node, type RichText, type Skeleton, type Sprite, tween } from "#engine";
+import { type Countdown, promise, showFigure, showPrice } from "../../blocks/index.ts";
 import { StaticExtractProxy } from "../../config/accessors/StaticExtractProxy.ts";
 import { StaticRewardPoolProxy } from "../../config/accessors/StaticRewardPoolProxy.ts";
 import { Prop } from "../../config/general/Prop.ts";
@@ -12,7 +13,6 @@ import { UITool } from "../../core/UITool.ts";
 import { WxManager } from "../../net/WxManager.ts";
 import { CData } from "../../state/CData.ts";
 import { CommonUtils } from "../../state/CommonUtils.ts";
-import { type Countdown, promise, showFigure, showPrice } from "../blocks/index.ts";
 import { drawPieces } from "./draws.ts";
 
 const FIRST_LIMITED = 3;

@@ -1,5 +1,4 @@
 import { type Part, part, prefab, Skeleton, Sprite, Toggle, ToggleGroup } from "#engine";
-import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
 import {
   Box,
   Button,
@@ -13,8 +12,9 @@ import {
   Text,
   Window,
   whole,
-} from "../blocks/index.ts";
-import { ItemIcon } from "../cells/ItemIcon.tsx";
+} from "../../blocks/index.ts";
+import { ItemIcon } from "../../cells/ItemIcon.tsx";
+import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
 import { FirstPayPanel } from "./FirstPayPanel.ts";
 
 /** One of the three gifts, with a flag that says how well it is priced. */

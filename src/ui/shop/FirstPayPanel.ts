@@ -1,4 +1,7 @@
 import { Component, type Label, type Node, type Skeleton, type Toggle, type ToggleGroup } from "#engine";
+import { showFigure } from "../../blocks/index.ts";
+import { showHero } from "../../cells/figures.ts";
+import type { RewardItem } from "../../cells/RewardItem.ts";
 import { StaticActiveFirstPayProxy } from "../../config/accessors/StaticActiveFirstPayProxy.ts";
 import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
 import { DateManager } from "../../core/DateManager.ts";
@@ -8,9 +11,6 @@ import { Shop } from "../../proto/gen/pro_shop_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { CommonUtils } from "../../state/CommonUtils.ts";
 import { BUNDLE, buyStarterGift, claimStarterGift } from "../../state/changes/shop.ts";
-import { showFigure } from "../blocks/index.ts";
-import { showHero } from "../cells/figures.ts";
-import type { RewardItem } from "../cells/RewardItem.ts";
 import { request } from "../shell/request.ts";
 
 /** Who brings each gift: the heroes whose shards are in the first two, and one of those to choose from in the third. */

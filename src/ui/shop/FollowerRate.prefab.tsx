@@ -1,6 +1,16 @@
 import { part, prefab, Skeleton, Sprite } from "#engine";
+import {
+  Bar,
+  Box,
+  centred,
+  colours,
+  qualityColours,
+  SignButton,
+  StageWindow,
+  sizes,
+  Text,
+} from "../../blocks/index.ts";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Bar, Box, centred, colours, qualityColours, SignButton, StageWindow, sizes, Text } from "../blocks/index.ts";
 import { FollowerRatePanel } from "./FollowerRatePanel.ts";
 
 const qualities = ["绿色", "蓝色", "紫色", "橙色", "红色"];

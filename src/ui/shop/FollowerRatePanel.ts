@@ -1,8 +1,8 @@
 import { Component, type Label, type Node, type ProgressBar, type Skeleton } from "#engine";
+import { showFollower } from "../../cells/figures.ts";
 import { StaticFollwerExtractProxy } from "../../config/accessors/StaticFollwerExtractProxy.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
-import { showFollower } from "../cells/figures.ts";
 
 const LAST = 10;
 /** One of each quality. */

@@ -1,7 +1,7 @@
 import { part, prefab, Sprite } from "#engine";
+import { Box, Button, centred, colours, Icon, List, StageWindow, sizes, Text, whole } from "../../blocks/index.ts";
+import { ItemIcon } from "../../cells/ItemIcon.tsx";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, Button, centred, colours, Icon, List, StageWindow, sizes, Text, whole } from "../blocks/index.ts";
-import { ItemIcon } from "../cells/ItemIcon.tsx";
 import { Gacha1000Cell, Gacha1000Panel } from "./Gacha1000Panel.ts";
 
 const day = () => {

@@ -1,4 +1,6 @@
 import { Component, type Label, type Node, type RecyclingList } from "#engine";
+import { promise } from "../../blocks/index.ts";
+import type { RewardItem } from "../../cells/RewardItem.ts";
 import { constant } from "../../config/accessors/constant.ts";
 import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
@@ -8,8 +10,6 @@ import { Account } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { claimLoginGift } from "../../state/changes/player.ts";
 import { hasLoginGift } from "../../state/rules/events.ts";
-import { promise } from "../blocks/index.ts";
-import type { RewardItem } from "../cells/RewardItem.ts";
 import { request } from "../shell/request.ts";
 
 const days = () => constant("st_login_present_day");

@@ -1,6 +1,6 @@
 import { part, prefab, Skeleton } from "#engine";
+import { Box, Button, Icon, Input, StageWindow } from "../../blocks/index.ts";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, Button, Icon, Input, StageWindow } from "../blocks/index.ts";
 import { GiftCodePanel } from "./GiftCodePanel.ts";
 
 export default prefab("GameUI", "common/gift_code", GiftCodePanel, panel => (

@@ -1,8 +1,8 @@
 import { Component, type EditBox, type Skeleton } from "#engine";
+import { showFigure } from "../../blocks/index.ts";
 import { shell } from "../../core/Shell.ts";
 import { ask } from "../../net/ask.ts";
 import { Account } from "../../proto/gen/pro_player_pb.ts";
-import { showFigure } from "../blocks/index.ts";
 
 /** A code is typed in, and a present comes out. Which codes there are, only the server knows. */
 export class GiftCodePanel extends Component {

@@ -1,7 +1,7 @@
 import { part, prefab, Skeleton } from "#engine";
+import { Box, colours, PriceButton, Quantity, StageWindow, sizes, Text } from "../../blocks/index.ts";
+import { ItemIcon } from "../../cells/ItemIcon.tsx";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, colours, PriceButton, Quantity, StageWindow, sizes, Text } from "../blocks/index.ts";
-import { ItemIcon } from "../cells/ItemIcon.tsx";
 import { ItemBuy } from "./ItemBuy.ts";
 
 /** The thing stands on the shelf; below, the player says how many. */

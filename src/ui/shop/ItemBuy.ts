@@ -1,10 +1,10 @@
 import { Component, type Label, type Node, type Skeleton, type Slider, type Sprite } from "#engine";
+import { short, showFigure } from "../../blocks/index.ts";
+import type { RewardItem } from "../../cells/RewardItem.ts";
 import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
 import { type Action, runAction } from "../../core/Handler.ts";
 import { CommonUtils } from "../../state/CommonUtils.ts";
-import { short, showFigure } from "../blocks/index.ts";
-import type { RewardItem } from "../cells/RewardItem.ts";
 
 /** How many of one thing the player wants to buy. */
 export class ItemBuy extends Component {

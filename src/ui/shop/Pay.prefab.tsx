@@ -1,6 +1,6 @@
 import { part, prefab, Skeleton } from "#engine";
+import { StageWindow } from "../../blocks/index.ts";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { StageWindow } from "../blocks/index.ts";
 import { PayPanel } from "./PayPanel.ts";
 import { PayPlace } from "./PayPlace.tsx";
 

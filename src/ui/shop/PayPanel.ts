@@ -1,9 +1,9 @@
 import { Component, type Skeleton } from "#engine";
+import { showFigure } from "../../blocks/index.ts";
 import { StaticPayProxy } from "../../config/accessors/StaticPayProxy.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { CData } from "../../state/CData.ts";
-import { showFigure } from "../blocks/index.ts";
 import type { ShopPayCell } from "./PayPlace.tsx";
 
 /** Where tickets are missing: the recharge tiers round the shortfall. */

@@ -1,10 +1,10 @@
 import { Component, type Label, type Node, part, type Slot, type Sprite } from "#engine";
+import { Icon, sizes, Text } from "../../blocks/index.ts";
+import { type Common, outer } from "../../blocks/parts.ts";
 import { StaticPayProxy } from "../../config/accessors/StaticPayProxy.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { WxManager } from "../../net/WxManager.ts";
 import { CData } from "../../state/CData.ts";
-import { Icon, sizes, Text } from "../blocks/index.ts";
-import { type Common, outer } from "../blocks/parts.ts";
 import { Burst, Place } from "./Shelf.tsx";
 
 /** One recharge tier: tickets for money, and what comes on top. */

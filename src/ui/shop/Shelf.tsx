@@ -1,6 +1,6 @@
 import type { Children, Label, Node, Slot, Sprite } from "#engine";
-import { Box, centred, Icon, sizes, Text } from "../blocks/index.ts";
-import { type Common, outer } from "../blocks/parts.ts";
+import { Box, centred, Icon, sizes, Text } from "../../blocks/index.ts";
+import { type Common, outer } from "../../blocks/parts.ts";
 
 /** How much more than usual one gets. */
 export const Burst = ({ node, field, ...pin }: { node: Slot<Node>; field: Slot<Label>; left: number; top: number }) => (

@@ -1,4 +1,6 @@
 import { Component, type Label, type Node, type Sprite } from "#engine";
+import { colours, short } from "../../blocks/index.ts";
+import type { LootRow, RewardItem } from "../../cells/RewardItem.ts";
 import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
 import type { ShopRow } from "../../config/economy/st_shop.ts";
@@ -11,8 +13,6 @@ import { WxManager } from "../../net/WxManager.ts";
 import { CData } from "../../state/CData.ts";
 import { CommonUtils } from "../../state/CommonUtils.ts";
 import { Period, purchasesLeft } from "../../state/rules/shop.ts";
-import { colours, short } from "../blocks/index.ts";
-import type { LootRow, RewardItem } from "../cells/RewardItem.ts";
 import { buy, mostAtOnce } from "./buy.ts";
 
 /** Something on a shelf, with its price on a tag. A tap on it buys. */

@@ -1,4 +1,6 @@
 import { Component, type Label, type Node, type Skeleton } from "#engine";
+import { showFigure } from "../../blocks/index.ts";
+import { RewardItem } from "../../cells/RewardItem.ts";
 import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
 import { ShopList } from "../../config/economy/ShopList.ts";
@@ -7,8 +9,6 @@ import { GameEvent } from "../../core/GameEvent.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { CData } from "../../state/CData.ts";
 import { CommonUtils } from "../../state/CommonUtils.ts";
-import { showFigure } from "../blocks/index.ts";
-import { RewardItem } from "../cells/RewardItem.ts";
 import { buy } from "./buy.ts";
 
 /** Gifts of cleared stages, once each: all of them in the shop, one at a time; or a single one in its own window. */

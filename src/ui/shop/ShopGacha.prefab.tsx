@@ -18,8 +18,8 @@ import {
   TimeLeft,
   Title,
   whole,
-} from "../blocks/index.ts";
-import type { Common } from "../blocks/parts.ts";
+} from "../../blocks/index.ts";
+import type { Common } from "../../blocks/parts.ts";
 import { EquipExchange } from "./EquipExchange.ts";
 import { EquipChooseGachaCell, EquipLimitGachaCell, EquipSmallGachaCell } from "./EquipGachaCells.ts";
 import { ShopGachaPanel } from "./ShopGachaPanel.ts";

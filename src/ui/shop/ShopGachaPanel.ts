@@ -8,6 +8,8 @@ import {
   type Skeleton,
   type Sprite,
 } from "#engine";
+import { promise, showFigure, showPrice } from "../../blocks/index.ts";
+import { showFollower } from "../../cells/figures.ts";
 import { constant } from "../../config/accessors/constant.ts";
 import { StaticExtractProxy } from "../../config/accessors/StaticExtractProxy.ts";
 import { Prop } from "../../config/general/Prop.ts";
@@ -24,8 +26,6 @@ import { CommonUtils } from "../../state/CommonUtils.ts";
 import { recruitFollowers } from "../../state/changes/followers.ts";
 import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
 import { Feature } from "../../state/rules/unlocks.ts";
-import { promise, showFigure, showPrice } from "../blocks/index.ts";
-import { showFollower } from "../cells/figures.ts";
 import { recruits, showDraw } from "./draws.ts";
 import { EquipExchange } from "./EquipExchange.ts";
 import { EquipChooseGachaCell, EquipLimitGachaCell, EquipSmallGachaCell } from "./EquipGachaCells.ts";

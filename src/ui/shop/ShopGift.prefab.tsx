@@ -9,8 +9,20 @@ import {
   type Slot,
   type Sprite,
 } from "#engine";
-import { Box, Button, colours, Heading, Icon, Scroll, SignButton, sizes, Text, Title, whole } from "../blocks/index.ts";
-import { ItemIcon } from "../cells/ItemIcon.tsx";
+import {
+  Box,
+  Button,
+  colours,
+  Heading,
+  Icon,
+  Scroll,
+  SignButton,
+  sizes,
+  Text,
+  Title,
+  whole,
+} from "../../blocks/index.ts";
+import { ItemIcon } from "../../cells/ItemIcon.tsx";
 import { Burst, Limit, Place } from "./Shelf.tsx";
 import { ShopDaliyCell, ShopDiamondCell, ShopGoldCell } from "./ShelfCells.ts";
 import { ShopChapterGiftPanel } from "./ShopChapterGiftPanel.ts";

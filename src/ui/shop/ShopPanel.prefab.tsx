@@ -1,5 +1,5 @@
 import { type Part, part, prefab, Sprite, Toggle, ToggleGroup } from "#engine";
-import { mainBars, RedDot, sizes, TabScreen, Text } from "../blocks/index.ts";
+import { mainBars, RedDot, sizes, TabScreen, Text } from "../../blocks/index.ts";
 import { ShopPanel } from "./ShopPanel.ts";
 
 const tabs = { draw: "补给箱", gift: "礼包", pay: "充值", star: "星辉商店" };

@@ -1,4 +1,5 @@
 import { Component, type Node, type Toggle, type ToggleGroup } from "#engine";
+import { Pages } from "../../blocks/index.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { CData } from "../../state/CData.ts";
@@ -6,7 +7,6 @@ import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
 import { MonthHelper } from "../../state/MonthHelper.ts";
 import { hasFreeGoods, hasSupplyBox } from "../../state/rules/shop.ts";
 import { Feature } from "../../state/rules/unlocks.ts";
-import { Pages } from "../blocks/index.ts";
 
 const paths = ["shopPanel/shopGacha", "shopPanel/shopGift", "shopPanel/shopPay", "shopPanel/shopStar"] as const;
 const [DRAWS, GIFTS, RECHARGE, STARS] = [0, 1, 2, 3] as const;

@@ -1,5 +1,5 @@
 import { part, prefab, Skeleton, Sprite } from "#engine";
-import { Box, Scroll, whole } from "../blocks/index.ts";
+import { Box, Scroll, whole } from "../../blocks/index.ts";
 import { PayPlace } from "./PayPlace.tsx";
 import { ShopPayTypePanel } from "./ShopPayTypePanel.ts";
 

@@ -1,10 +1,10 @@
 import { Component, type Node, type Skeleton } from "#engine";
+import { showFigure } from "../../blocks/index.ts";
 import { StaticConstDataProxy } from "../../config/accessors/StaticConstDataProxy.ts";
 import { StaticPayProxy } from "../../config/accessors/StaticPayProxy.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { CData } from "../../state/CData.ts";
-import { showFigure } from "../blocks/index.ts";
 import type { ShopPayCell } from "./PayPlace.tsx";
 
 /** Tickets for money. The dragon of the hoard lets them go. */

@@ -1,6 +1,6 @@
 import { part, prefab, ScrollView, Skeleton, Sprite } from "#engine";
-import { Box, Icon, sizes, Text, whole } from "../blocks/index.ts";
-import { ItemIcon } from "../cells/ItemIcon.tsx";
+import { Box, Icon, sizes, Text, whole } from "../../blocks/index.ts";
+import { ItemIcon } from "../../cells/ItemIcon.tsx";
 import { Limit, Place } from "./Shelf.tsx";
 import { ShopStarPanel } from "./ShopStarPanel.ts";
 

@@ -1,4 +1,6 @@
 import { Component, type Node, type ScrollView, type Skeleton, Sprite } from "#engine";
+import { showFigure } from "../../blocks/index.ts";
+import { RewardItem } from "../../cells/RewardItem.ts";
 import { StaticPropProxy } from "../../config/accessors/StaticPropProxy.ts";
 import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
@@ -9,8 +11,6 @@ import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
 import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
-import { showFigure } from "../blocks/index.ts";
-import { RewardItem } from "../cells/RewardItem.ts";
 import { buy } from "./buy.ts";
 
 /** What star stones buy, by the light of the stars. While it is open the bar above counts star stones. */

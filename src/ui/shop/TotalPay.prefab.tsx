@@ -1,5 +1,4 @@
 import { type Part, part, prefab, Toggle, ToggleGroup } from "#engine";
-import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
 import {
   Bar,
   Box,
@@ -15,8 +14,9 @@ import {
   sizes,
   Text,
   whole,
-} from "../blocks/index.ts";
-import { ItemIcon } from "../cells/ItemIcon.tsx";
+} from "../../blocks/index.ts";
+import { ItemIcon } from "../../cells/ItemIcon.tsx";
+import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
 import { TotalPayCell, TotalPayPanel } from "./TotalPayPanel.ts";
 
 const invitation = "累计充值领取豪华大礼";

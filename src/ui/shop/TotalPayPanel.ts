@@ -8,6 +8,9 @@ import {
   type Sprite,
   type ToggleGroup,
 } from "#engine";
+import { short, showNextStep } from "../../blocks/index.ts";
+import type { RewardItem } from "../../cells/RewardItem.ts";
+import { showRewards } from "../../cells/showRewards.ts";
 import { constant } from "../../config/accessors/constant.ts";
 import { StaticRechargBonusProxy } from "../../config/accessors/StaticRechargBonusProxy.ts";
 import type { ConstKey } from "../../config/general/st_const_data.ts";
@@ -22,9 +25,6 @@ import { CData } from "../../state/CData.ts";
 import { claimLadder } from "../../state/changes/recharge.ts";
 import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
 import { Feature } from "../../state/rules/unlocks.ts";
-import { short, showNextStep } from "../blocks/index.ts";
-import type { RewardItem } from "../cells/RewardItem.ts";
-import { showRewards } from "../cells/showRewards.ts";
 import { goToShop, ShopPage } from "../main/JumpHelper.ts";
 import { request } from "../shell/request.ts";
 

@@ -1,11 +1,11 @@
 import { Component, type Node, part, type Slot } from "#engine";
+import { colours, Icon, pop, sizes, Text } from "../../blocks/index.ts";
+import { type Common, outer } from "../../blocks/parts.ts";
 import { StaticSkillBookProxy } from "../../config/accessors/StaticSkillBookProxy.ts";
 import { StaticSkillProxy } from "../../config/accessors/StaticSkillProxy.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { UITool } from "../../core/UITool.ts";
 import { SkillHelper } from "../../state/SkillHelper.ts";
-import { colours, Icon, pop, sizes, Text } from "../blocks/index.ts";
-import { type Common, outer } from "../blocks/parts.ts";
 
 const KINDS = [0, 1, 2, 3, 4];
 

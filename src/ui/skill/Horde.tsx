@@ -1,7 +1,7 @@
 import { Component, part, Skeleton, type Slot } from "#engine";
+import { showFigure } from "../../blocks/index.ts";
+import { type Common, outer } from "../../blocks/parts.ts";
 import { StaticMonsterProxy } from "../../config/accessors/StaticMonsterProxy.ts";
-import { showFigure } from "../blocks/index.ts";
-import { type Common, outer } from "../blocks/parts.ts";
 
 const MOST = 9;
 

@@ -1,6 +1,6 @@
 import { part, prefab, Skeleton } from "#engine";
+import { Box, colours, Rich, Showcase, Window } from "../../blocks/index.ts";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, colours, Rich, Showcase, Window } from "../blocks/index.ts";
 import { MonsterDescPanel } from "./MonsterDescPanel.ts";
 
 export default prefab("GameUI", "common/MonsterDesc", MonsterDescPanel, panel => (

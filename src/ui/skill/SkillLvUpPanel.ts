@@ -1,4 +1,15 @@
 import { Component, type Label, Material, type Node, ScrollView, type Sprite, storage } from "#engine";
+import {
+  type Circle,
+  type CostTag,
+  type Element,
+  elementColours,
+  Milestone,
+  pop,
+  promise,
+  showNextStep,
+} from "../../blocks/index.ts";
+import { showCost } from "../../cells/showCost.ts";
 import { StaticPropProxy } from "../../config/accessors/StaticPropProxy.ts";
 import { StaticSkillBookProxy } from "../../config/accessors/StaticSkillBookProxy.ts";
 import { StaticSkillProxy } from "../../config/accessors/StaticSkillProxy.ts";
@@ -16,17 +27,6 @@ import { refreshPower } from "../../state/refreshPower.ts";
 import { purse, skillLadder } from "../../state/rules/growth.ts";
 import { propCount } from "../../state/rules/items.ts";
 import { SkillHelper } from "../../state/SkillHelper.ts";
-import {
-  type Circle,
-  type CostTag,
-  type Element,
-  elementColours,
-  Milestone,
-  pop,
-  promise,
-  showNextStep,
-} from "../blocks/index.ts";
-import { showCost } from "../cells/showCost.ts";
 import { request } from "../shell/request.ts";
 import type { SkillAttributes } from "./Attributes.tsx";
 

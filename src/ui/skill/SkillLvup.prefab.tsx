@@ -1,5 +1,4 @@
 import { part, prefab, Sprite } from "#engine";
-import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
 import {
   Box,
   Button,
@@ -12,7 +11,8 @@ import {
   sizes,
   Text,
   Window,
-} from "../blocks/index.ts";
+} from "../../blocks/index.ts";
+import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
 import { Attributes } from "./Attributes.tsx";
 import { SkillLvUpPanel } from "./SkillLvUpPanel.ts";
 

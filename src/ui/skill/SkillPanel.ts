@@ -1,4 +1,7 @@
 import { Component, type Label, type Node, type Skeleton, type Sprite, storage, type ToggleGroup } from "#engine";
+import { Pages, short } from "../../blocks/index.ts";
+import { showHero } from "../../cells/figures.ts";
+import type { SkillCell } from "../../cells/SkillBook.tsx";
 import { StaticSkillProxy } from "../../config/accessors/StaticSkillProxy.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
@@ -9,9 +12,6 @@ import { refreshPower } from "../../state/refreshPower.ts";
 import { arePetsWaiting } from "../../state/rules/pets.ts";
 import { Feature, isUnlocked } from "../../state/rules/unlocks.ts";
 import { SkillHelper } from "../../state/SkillHelper.ts";
-import { Pages, short } from "../blocks/index.ts";
-import { showHero } from "../cells/figures.ts";
-import type { SkillCell } from "../cells/SkillBook.tsx";
 import { toggleWish } from "../shell/wish.ts";
 import type { WishCell } from "./WishCell.tsx";
 

@@ -1,6 +1,6 @@
 import { part, prefab, Skeleton, Sprite } from "#engine";
+import { Box, colours, Icon, MagicCircle, Showcase, sizes, Text, Window } from "../../blocks/index.ts";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, colours, Icon, MagicCircle, Showcase, sizes, Text, Window } from "../blocks/index.ts";
 import { Attributes } from "./Attributes.tsx";
 import { SkillPreviewPanel } from "./SkillPreviewPanel.ts";
 

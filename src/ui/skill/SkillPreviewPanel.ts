@@ -1,10 +1,10 @@
 import { Component, type Label, type Skeleton, type Sprite } from "#engine";
+import { type Circle, type Element, elementColours } from "../../blocks/index.ts";
+import { showHero } from "../../cells/figures.ts";
 import { StaticSkillProxy } from "../../config/accessors/StaticSkillProxy.ts";
 import { GameAssetManager } from "../../core/GameAssetManager.ts";
 import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
-import { type Circle, type Element, elementColours } from "../blocks/index.ts";
-import { showHero } from "../cells/figures.ts";
 import type { SkillAttributes } from "./Attributes.tsx";
 
 /** A hero shows the skill that is his alone. */

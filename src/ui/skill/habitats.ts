@@ -1,7 +1,7 @@
 import type { Skeleton } from "#engine";
+import type { Habitat } from "../../blocks/pictures/habitats.ts";
+import { showMonster } from "../../cells/figures.ts";
 import { StaticMonsterProxy } from "../../config/accessors/StaticMonsterProxy.ts";
-import type { Habitat } from "../blocks/pictures/habitats.ts";
-import { showMonster } from "../cells/figures.ts";
 
 /** Where monsters are at home: the places of the battles, large as "battle/volcano" and small in a case of the handbook. */
 

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { bundle, storage } from "#engine";
 import { Battle } from "../../battle/sim/Battle.ts";
+import type { PetSlot } from "../../cells/PetFrame.tsx";
 import { StaticMonsterProxy } from "../../config/accessors/StaticMonsterProxy.ts";
 import { StaticPetCombineProxy } from "../../config/accessors/StaticPetCombineProxy.ts";
 import { st_skill_level } from "../../config/battle/st_skill_level.ts";
@@ -14,7 +15,6 @@ import { ErrInfo } from "../../proto/ErrInfo.ts";
 import { cardRefreshes, mainBattle } from "../../state/battleInput/index.ts";
 import { CData } from "../../state/CData.ts";
 import { levelPrice, newPlayer } from "../../state/fixtures.ts";
-import type { PetSlot } from "../cells/PetFrame.tsx";
 import { openScreen } from "../openScreen.ts";
 import { PetMergePanel } from "../pet/PetMergePanel.ts";
 import { PetPanel } from "../pet/PetPanel.ts";

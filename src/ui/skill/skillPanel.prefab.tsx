@@ -12,8 +12,8 @@ import {
   TabScreen,
   Text,
   whole,
-} from "../blocks/index.ts";
-import { SkillBook } from "../cells/SkillBook.tsx";
+} from "../../blocks/index.ts";
+import { SkillBook } from "../../cells/SkillBook.tsx";
 import { Bookmarks } from "./Bookmarks.tsx";
 import { SkillPanel, shelves } from "./SkillPanel.ts";
 import { Wish } from "./WishCell.tsx";

@@ -1,5 +1,5 @@
 import { part, prefab, Skeleton, Sprite } from "#engine";
-import { Box, List, sizes, TabBar, Text, whole } from "../blocks/index.ts";
+import { Box, List, sizes, TabBar, Text, whole } from "../../blocks/index.ts";
 import { BookCell, BookPanel } from "./BookPanel.ts";
 import { Path } from "./Horde.tsx";
 

@@ -1,4 +1,5 @@
 import { Component, type Label, type Node } from "#engine";
+import type { RewardItem } from "../../cells/RewardItem.ts";
 import { StaticMissionProxy } from "../../config/accessors/StaticMissionProxy.ts";
 import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
 import { FEvent } from "../../core/FEvent.ts";
@@ -8,7 +9,6 @@ import { Mission } from "../../proto/gen/pro_mission_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { claimMission } from "../../state/changes/missions.ts";
 import { MissionStatus } from "../../state/rules/missions.ts";
-import type { RewardItem } from "../cells/RewardItem.ts";
 import { Guide } from "../main/guide.ts";
 import { request } from "../shell/request.ts";
 

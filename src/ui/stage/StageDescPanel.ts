@@ -1,7 +1,7 @@
 import { Component, type Label, type Node } from "#engine";
+import type { VistaView } from "../../blocks/index.ts";
+import type { MonstersView } from "../../cells/Monsters.tsx";
 import { StaticMainChapterProxy } from "../../config/accessors/StaticMainChapterProxy.ts";
-import type { VistaView } from "../blocks/index.ts";
-import type { MonstersView } from "../cells/Monsters.tsx";
 import type { StageDescCell, Winner } from "./StageDescCell.ts";
 
 /** For so many monsters of their own size there is room. The fewer they are, the larger they stand. */

@@ -1,5 +1,6 @@
 import { Component, type Label, type Node, type Skeleton, type Sprite, stopTweens, storage } from "#engine";
 import { BattleEvent } from "../../battle/view/BattleEvent.ts";
+import { showMonster } from "../../cells/figures.ts";
 import { constant } from "../../config/accessors/constant.ts";
 import { StaticMainChapterProxy } from "../../config/accessors/StaticMainChapterProxy.ts";
 import { StaticMonsterProxy } from "../../config/accessors/StaticMonsterProxy.ts";
@@ -20,7 +21,6 @@ import { PushFaceHelper } from "../../state/PushFaceHelper.ts";
 import { infinityDots } from "../../state/rules/infinity.ts";
 import { Feature } from "../../state/rules/unlocks.ts";
 import { bossOf, monstersOf } from "../../state/rules/waves.ts";
-import { showMonster } from "../cells/figures.ts";
 import { ElmSystem } from "../element/ElmSystem.ts";
 import { BANNER_DAY } from "../events/PushBannerPanel.ts";
 import { openInfinity } from "../infinity/openInfinity.ts";

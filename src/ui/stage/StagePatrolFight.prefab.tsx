@@ -1,7 +1,7 @@
 import { part, prefab, Sprite } from "#engine";
+import { Button, colours, Icon, Scroll, share, sizes, Text, Tip, Window } from "../../blocks/index.ts";
+import { ItemIcon } from "../../cells/ItemIcon.tsx";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Button, colours, Icon, Scroll, share, sizes, Text, Tip, Window } from "../blocks/index.ts";
-import { ItemIcon } from "../cells/ItemIcon.tsx";
 import { StagePatrolFightPanel } from "./StagePatrolFightPanel.ts";
 
 export default prefab("GameUI", "stagePanel/StagePatrolFight", StagePatrolFightPanel, panel => (

@@ -1,4 +1,5 @@
 import { Component, type Label, type Node, type Sprite } from "#engine";
+import { promise } from "../../blocks/index.ts";
 import { constant } from "../../config/accessors/constant.ts";
 import { MonthCard } from "../../config/shop/MonthCard.ts";
 import { FEvent } from "../../core/FEvent.ts";
@@ -8,7 +9,6 @@ import { Text_ch } from "../../core/Text_ch.ts";
 import type { RewardInfo } from "../../proto/gen/common_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { MonthHelper } from "../../state/MonthHelper.ts";
-import { promise } from "../blocks/index.ts";
 import { patrolForAdvertisement, patrolForEnergy, patrolsLeft, showFinds } from "./patrol.ts";
 
 const showFound = (rewards: RewardInfo[]) => shell.showLoopPanel(rewards);

@@ -1,7 +1,7 @@
 import { type Children, type Label, type Node, part, prefab, Skeleton, type Slot, Sparks, Sprite } from "#engine";
+import { Box, Button, colours, Icon, March, Scroll, share, sizes, Text, Vista, Window } from "../../blocks/index.ts";
+import { ItemIcon } from "../../cells/ItemIcon.tsx";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { Box, Button, colours, Icon, March, Scroll, share, sizes, Text, Vista, Window } from "../blocks/index.ts";
-import { ItemIcon } from "../cells/ItemIcon.tsx";
 import { StagePatrolGetPanel } from "./StagePatrolGetPanel.ts";
 
 const Walker = ({ x, scale, phase, field }: { x: number; scale: number; phase: number; field: Slot<Skeleton> }) => (

@@ -1,4 +1,6 @@
 import { bundle, Component, type Label, type Node, type Skeleton, type Sparks } from "#engine";
+import { promise, type VistaView } from "../../blocks/index.ts";
+import { showFollower, showHero } from "../../cells/figures.ts";
 import { constant } from "../../config/accessors/constant.ts";
 import { StaticFollowerProxy } from "../../config/accessors/StaticFollowerProxy.ts";
 import { StaticPetProxy } from "../../config/accessors/StaticPetProxy.ts";
@@ -16,8 +18,6 @@ import { claimPatrol } from "../../state/changes/stages.ts";
 import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
 import { MonthHelper } from "../../state/MonthHelper.ts";
 import { Feature } from "../../state/rules/unlocks.ts";
-import { promise, type VistaView } from "../blocks/index.ts";
-import { showFollower, showHero } from "../cells/figures.ts";
 import { goToMonthCards } from "../main/JumpHelper.ts";
 import { patrolForAdvertisement, patrolForEnergy, patrolsLeft, showFinds } from "./patrol.ts";
 

@@ -1,12 +1,12 @@
 import { Component, type Label, type Node, type Sprite } from "#engine";
+import { colours } from "../../blocks/index.ts";
+import type { RewardItem } from "../../cells/RewardItem.ts";
 import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { host } from "../../core/host.ts";
 import type { StageData } from "../../proto/gen/pro_player_pb.ts";
 import { Stage } from "../../proto/gen/pro_stage_pb.ts";
 import { claimStar } from "../../state/changes/stages.ts";
-import { colours } from "../blocks/index.ts";
-import type { RewardItem } from "../cells/RewardItem.ts";
 import { request } from "../shell/request.ts";
 
 /** A chest for one, two or three stars: locked, ready or claimed. Held down while locked, it tells what is in it. */

@@ -1,5 +1,4 @@
 import { part, prefab, Sprite } from "#engine";
-import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
 import {
   Box,
   Breathe,
@@ -13,8 +12,9 @@ import {
   Tip,
   Vista,
   Window,
-} from "../blocks/index.ts";
-import { crest, gems, inside, jarBack, jarFront } from "../blocks/pictures/jar.ts";
+} from "../../blocks/index.ts";
+import { crest, gems, inside, jarBack, jarFront } from "../../blocks/pictures/jar.ts";
+import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
 import { TreasurePanel } from "./TreasurePanel.ts";
 
 const glass = { x: 0, y: 0, width: 330, height: 400 } as const;

@@ -1,4 +1,5 @@
 import { Component, type Label, type Node, type Sprite } from "#engine";
+import { inside } from "../../blocks/pictures/jar.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
@@ -7,7 +8,6 @@ import { CData } from "../../state/CData.ts";
 import { CommonUtils } from "../../state/CommonUtils.ts";
 import { buyTreasure } from "../../state/changes/treasure.ts";
 import { treasureOf } from "../../state/rules/treasure.ts";
-import { inside } from "../blocks/pictures/jar.ts";
 import { request } from "../shell/request.ts";
 
 /** Between these the uppermost diamonds lie; from the shoulder on the jar grows narrower. */

@@ -1,4 +1,5 @@
 import type { Node } from "#engine";
+import { RewardItem } from "../../cells/RewardItem.ts";
 import { constant } from "../../config/accessors/constant.ts";
 import { RewardType } from "../../config/economy/RewardType.ts";
 import { Prop } from "../../config/general/Prop.ts";
@@ -13,7 +14,6 @@ import type { RewardInfo } from "../../proto/gen/common_pb.ts";
 import { Stage } from "../../proto/gen/pro_stage_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { patrolQuickly } from "../../state/changes/stages.ts";
-import { RewardItem } from "../cells/RewardItem.ts";
 
 /** What only the server knows. */
 const SOME = -1;

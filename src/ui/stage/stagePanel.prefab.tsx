@@ -15,9 +15,9 @@ import {
   TabScreen,
   Text,
   Title,
-} from "../blocks/index.ts";
-import { ItemIcon } from "../cells/ItemIcon.tsx";
-import { Marquee } from "../cells/Marquee.tsx";
+} from "../../blocks/index.ts";
+import { ItemIcon } from "../../cells/ItemIcon.tsx";
+import { Marquee } from "../../cells/Marquee.tsx";
 import { MainTask } from "./MainTask.ts";
 import { BOSS_SCALE, StagePanel } from "./StagePanel.ts";
 import { StageRBtnPanel } from "./StageRBtnPanel.ts";

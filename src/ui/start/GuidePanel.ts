@@ -1,7 +1,7 @@
 import { Component, ink, type Node, paint } from "#engine";
+import { colours } from "../../blocks/index.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
-import { colours } from "../blocks/index.ts";
 
 /** How far the frame stands out on every side, and the arrow's place above the control. */
 const MARGIN = 36;

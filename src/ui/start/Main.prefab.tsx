@@ -11,7 +11,20 @@ import {
   Sprite,
   ToggleGroup,
 } from "#engine";
-import { Bar, Box, Button, colours, Float, Icon, Input, Scroll, sizes, Text, Toggle, Window } from "../blocks/index.ts";
+import {
+  Bar,
+  Box,
+  Button,
+  colours,
+  Float,
+  Icon,
+  Input,
+  Scroll,
+  sizes,
+  Text,
+  Toggle,
+  Window,
+} from "../../blocks/index.ts";
 import { GameMain } from "./GameMain.ts";
 import { GuidePanel } from "./GuidePanel.ts";
 import { LoginPanel } from "./LoginPanel.ts";

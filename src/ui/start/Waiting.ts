@@ -1,5 +1,5 @@
 import { Component, type Node, paint } from "#engine";
-import { colours } from "../blocks/index.ts";
+import { colours } from "../../blocks/index.ts";
 
 /** A ring of magic with gaps: it turns while the game waits. */
 paint("start/waiting", 150, 150, (pen, width, height) => {

@@ -1,8 +1,8 @@
 import { Component, type Node, part, prefab, type ScrollView, type Slot, Sprite } from "#engine";
+import { Button, Scroll, Title } from "../../../blocks/index.ts";
 import { st_skill_card } from "../../../config/battle/st_skill_card.ts";
 import { FEvent } from "../../../core/FEvent.ts";
 import { GameEvent } from "../../../core/GameEvent.ts";
-import { Button, Scroll, Title } from "../../../ui/blocks/index.ts";
 import { BattleEvent } from "../../view/BattleEvent.ts";
 import { BattleManager } from "../../view/BattleManager.ts";
 import { topBarEnd } from "../hud/TopBar.tsx";

@@ -13,10 +13,10 @@ import {
   Sprite,
   stopTweens,
 } from "#engine";
+import { Icon } from "../../../blocks/index.ts";
 import { st_skill_card } from "../../../config/battle/st_skill_card.ts";
 import { FEvent } from "../../../core/FEvent.ts";
 import { GameEvent } from "../../../core/GameEvent.ts";
-import { Icon } from "../../../ui/blocks/index.ts";
 import { BattleEvent } from "../../view/BattleEvent.ts";
 import { BattleManager } from "../../view/BattleManager.ts";
 import { type CardFace, Face } from "./CardFace.tsx";

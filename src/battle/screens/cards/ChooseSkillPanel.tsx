@@ -1,5 +1,6 @@
 import { create } from "@bufbuild/protobuf";
 import { Component, type Label, type Node, part, type Slot, Sprite } from "#engine";
+import { Button, colours, Icon, sizes, Text, Title } from "../../../blocks/index.ts";
 import { AudioManager } from "../../../core/AudioManager.ts";
 import { FEvent } from "../../../core/FEvent.ts";
 import { GameConfig } from "../../../core/GameConfig.ts";
@@ -9,7 +10,6 @@ import { ShowGrey } from "../../../core/ShowGrey.ts";
 import { TouchGuard } from "../../../core/TouchGuard.ts";
 import { WxManager } from "../../../net/WxManager.ts";
 import { RandomChooseSchema } from "../../../proto/gen/verify_pb.ts";
-import { Button, colours, Icon, sizes, Text, Title } from "../../../ui/blocks/index.ts";
 import { BattleEvent } from "../../view/BattleEvent.ts";
 import { BattleManager } from "../../view/BattleManager.ts";
 import { whole } from "../place.ts";

@@ -10,11 +10,11 @@ import {
   Toggle,
   ToggleGroup,
 } from "#engine";
+import { colours, Icon, Scroll, sizes, Text } from "../../../blocks/index.ts";
 import { StaticSkillProxy } from "../../../config/accessors/StaticSkillProxy.ts";
 import { FEvent } from "../../../core/FEvent.ts";
 import { GameAssetManager } from "../../../core/GameAssetManager.ts";
 import { GameEvent } from "../../../core/GameEvent.ts";
-import { colours, Icon, Scroll, sizes, Text } from "../../../ui/blocks/index.ts";
 import { BattleEvent } from "../../view/BattleEvent.ts";
 import { FieldLayer } from "../FieldLayer.tsx";
 import { Digits } from "../hud/Digits.tsx";

@@ -1,5 +1,5 @@
 import { ink, paint } from "#engine";
-import { box, down, type Fill, type Pen } from "../../../ui/blocks/pen.ts";
+import { box, down, type Fill, type Pen } from "../../../blocks/pen.ts";
 import { elementCount, elementLook } from "../elements.ts";
 
 /** What cards are made of, painted once for each element. */

@@ -9,8 +9,8 @@ import {
   part,
   Skeleton,
 } from "#engine";
+import { Bar, colours, Text } from "../../../blocks/index.ts";
 import { monsters } from "../../../core/figures/monsters.ts";
-import { Bar, colours, Text } from "../../../ui/blocks/index.ts";
 import type { MonsterItem } from "../../view/monsters/MonsterItem.tsx";
 import { Digits } from "./Digits.tsx";
 

@@ -1,8 +1,8 @@
 import { Component, type Label, type Node, part, type Slot, Sprite, stopTweens } from "#engine";
+import { Icon } from "../../../blocks/index.ts";
 import { FEvent } from "../../../core/FEvent.ts";
 import { GameAssetManager } from "../../../core/GameAssetManager.ts";
 import { GameEvent } from "../../../core/GameEvent.ts";
-import { Icon } from "../../../ui/blocks/index.ts";
 import { BattleEvent } from "../../view/BattleEvent.ts";
 import { whole } from "../place.ts";
 import { Digits } from "./Digits.tsx";

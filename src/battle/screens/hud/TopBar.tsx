@@ -1,5 +1,5 @@
 import { Button as ButtonPart, type Children, type Node, type Part, part, type Slot, Sprite } from "#engine";
-import { colours, Icon, sizes, Text } from "../../../ui/blocks/index.ts";
+import { colours, Icon, sizes, Text } from "../../../blocks/index.ts";
 import type { FightScreen } from "../FightScreen.ts";
 import { BossBar, BossStrip } from "./BossBar.tsx";
 import { Digits } from "./Digits.tsx";

@@ -1,5 +1,5 @@
 import { type Node, type Part, part, type Slot, Sprite } from "#engine";
-import { Icon } from "../../../ui/blocks/index.ts";
+import { Icon } from "../../../blocks/index.ts";
 import type { FightScreen } from "../FightScreen.ts";
 import { Digits } from "./Digits.tsx";
 import "./pictures.ts";

@@ -1,5 +1,5 @@
 import { type Colour, ink, paint } from "#engine";
-import { box, down, type Fill, type Pen } from "../../../ui/blocks/pen.ts";
+import { box, down, type Fill, type Pen } from "../../../blocks/pen.ts";
 
 /** What only the display of a battle is made of. */
 

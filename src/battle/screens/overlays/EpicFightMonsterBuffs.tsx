@@ -1,11 +1,11 @@
 import { Component, type Node, part, type ScrollView, type Slot } from "#engine";
+import { Box, Button, colours, Scroll, sizes, Text, Window } from "../../../blocks/index.ts";
 import { StaticBuffProxy } from "../../../config/accessors/StaticBuffProxy.ts";
 import { StaticDragonBuffProxy } from "../../../config/accessors/StaticDragonBuffProxy.ts";
 import { StaticDragonChampionProxy } from "../../../config/accessors/StaticDragonChampionProxy.ts";
 import { type EventName, FEvent } from "../../../core/FEvent.ts";
 import { GameEvent } from "../../../core/GameEvent.ts";
 import { CData } from "../../../state/CData.ts";
-import { Box, Button, colours, Scroll, sizes, Text, Window } from "../../../ui/blocks/index.ts";
 import { BattleEvent } from "../../view/BattleEvent.ts";
 import { BattleManager } from "../../view/BattleManager.ts";
 import { buffIcon, CARD, fightBuffBig, MonsterBuffBigItem, MonsterBuffItem } from "./MonsterBuffItem.tsx";

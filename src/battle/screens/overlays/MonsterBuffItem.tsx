@@ -1,7 +1,7 @@
 import { Component, type Label, part, prefab, Sprite } from "#engine";
+import { colours, Icon, sizes, Text } from "../../../blocks/index.ts";
 import { StaticBuffProxy } from "../../../config/accessors/StaticBuffProxy.ts";
 import { GameAssetManager } from "../../../core/GameAssetManager.ts";
-import { colours, Icon, sizes, Text } from "../../../ui/blocks/index.ts";
 
 const showIcon = (icon: Sprite, buffId: number) => {
   const row = StaticBuffProxy.getBuffById(buffId);

@@ -1,8 +1,8 @@
 import { Component, type Label, type Node, part, prefab, Sprite } from "#engine";
+import { colours, Icon, sizes, Text } from "../../../blocks/index.ts";
 import { FEvent } from "../../../core/FEvent.ts";
 import { GameEvent } from "../../../core/GameEvent.ts";
 import { TouchGuard } from "../../../core/TouchGuard.ts";
-import { colours, Icon, sizes, Text } from "../../../ui/blocks/index.ts";
 import { BattleEvent } from "../../view/BattleEvent.ts";
 import { whole } from "../place.ts";
 

@@ -1,5 +1,5 @@
 import { Component, type Label, part, type Slot, Sprite } from "#engine";
-import { colours, sizes, Text } from "../../../ui/blocks/index.ts";
+import { colours, sizes, Text } from "../../../blocks/index.ts";
 import { Board } from "../../sim/enums.ts";
 import { BattleManager } from "../../view/BattleManager.ts";
 import type { MonsterItem } from "../../view/monsters/MonsterItem.tsx";

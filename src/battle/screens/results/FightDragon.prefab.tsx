@@ -1,5 +1,5 @@
 import { part, prefab, Sprite } from "#engine";
-import { Box, Button, colours, Text } from "../../../ui/blocks/index.ts";
+import { Box, Button, colours, Text } from "../../../blocks/index.ts";
 import { whole } from "../place.ts";
 import { DragonFightFinishPanel } from "./DragonFightFinishPanel.ts";
 import { SkillDamages, Verdict } from "./FightFinish.prefab.tsx";

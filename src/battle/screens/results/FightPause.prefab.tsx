@@ -1,5 +1,5 @@
 import { prefab, type Slider as SliderPart, type Slot } from "#engine";
-import { Box, Button, colours, Icon, Scroll, Slider, sizes, Text, Toggle, Window } from "../../../ui/blocks/index.ts";
+import { Box, Button, colours, Icon, Scroll, Slider, sizes, Text, Toggle, Window } from "../../../blocks/index.ts";
 import { FightPausePanel } from "./FightPausePanel.ts";
 
 const Volume = ({ name, text, sign, ref }: { name: string; text: string; sign: string; ref: Slot<SliderPart> }) => (

@@ -1,8 +1,8 @@
 import { Component, prefab } from "#engine";
+import { ItemIcon } from "../../../cells/ItemIcon.tsx";
+import type { RewardItem } from "../../../cells/RewardItem.ts";
 import { RewardType } from "../../../config/economy/RewardType.ts";
 import type { RewardInfo } from "../../../proto/gen/common_pb.ts";
-import { ItemIcon } from "../../../ui/cells/ItemIcon.tsx";
-import type { RewardItem } from "../../../ui/cells/RewardItem.ts";
 
 /** One line of what a battle brings. */
 export class FinishRewardItem extends Component {

@@ -1,7 +1,7 @@
 import { Component, type Label, ProgressBar, part, prefab, Sprite } from "#engine";
+import { colours, Icon, sizes, Text } from "../../../blocks/index.ts";
 import { GameAssetManager } from "../../../core/GameAssetManager.ts";
 import { StringUtil } from "../../../core/StringUtil.ts";
-import { colours, Icon, sizes, Text } from "../../../ui/blocks/index.ts";
 
 /** What one skill has done in a battle. */
 export class FinshSkillItem extends Component {

@@ -1,5 +1,5 @@
 import { paint } from "#engine";
-import { down } from "../../../ui/blocks/pen.ts";
+import { down } from "../../../blocks/pen.ts";
 
 const ribbons = {
   won: ["#ff6f82", "#b32544", "#6e1434"],

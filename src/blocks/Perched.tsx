@@ -1,5 +1,5 @@
 import { type Children, part } from "#engine";
-import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
+import { UiOpenAnim } from "../core/UiOpenAnim.ts";
 import { type Common, whole } from "./parts.ts";
 import { Dialog, shade, Title } from "./Window.tsx";
 

@@ -1,5 +1,5 @@
-import { StaticSkillCardProxy } from "../../config/accessors/StaticSkillCardProxy.ts";
-import { shell } from "../../core/Shell.ts";
+import { StaticSkillCardProxy } from "../config/accessors/StaticSkillCardProxy.ts";
+import { shell } from "../core/Shell.ts";
 
 /** A text in which cards are only numbered: names them, and lists them. Six digits mean the first level of a card. */
 export function cardText(numbered: string) {

@@ -1,4 +1,4 @@
-import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
+import { StaticRewardProxy } from "../config/accessors/StaticRewardProxy.ts";
 import type { RewardItem } from "./RewardItem.ts";
 
 /** Shows a reward's lines in the cells that there are, and hides the cells that are left. */

@@ -1,7 +1,7 @@
-import { RewardType } from "../../config/economy/RewardType.ts";
-import { CData } from "../../state/CData.ts";
-import { type Ladder, purse } from "../../state/rules/growth.ts";
 import type { CostTag } from "../blocks/index.ts";
+import { RewardType } from "../config/economy/RewardType.ts";
+import { CData } from "../state/CData.ts";
+import { type Ladder, purse } from "../state/rules/growth.ts";
 
 /** Shows what the next level costs; returns whether the player can rise to it. There is nothing to see at the top. */
 export function showCost(cost: CostTag, ladder: Ladder, level: number) {

@@ -1,5 +1,5 @@
 import type { Label } from "#engine";
-import { StringUtil } from "../../core/StringUtil.ts";
+import { StringUtil } from "../core/StringUtil.ts";
 
 /** Writes as much of a player's name as there is room for: made smaller, a long one couldn't be read. */
 export function fitName(label: Label, name: string) {

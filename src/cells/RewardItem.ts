@@ -1,11 +1,11 @@
 import { Component, type Label, type Node, type Skeleton, type Sprite } from "#engine";
-import { RewardType } from "../../config/economy/RewardType.ts";
-import { FEvent } from "../../core/FEvent.ts";
-import { GameAssetManager } from "../../core/GameAssetManager.ts";
-import { GameEvent } from "../../core/GameEvent.ts";
-import { shell } from "../../core/Shell.ts";
-import type { RewardInfo } from "../../proto/gen/common_pb.ts";
 import { short, showFigure } from "../blocks/index.ts";
+import { RewardType } from "../config/economy/RewardType.ts";
+import { FEvent } from "../core/FEvent.ts";
+import { GameAssetManager } from "../core/GameAssetManager.ts";
+import { GameEvent } from "../core/GameEvent.ts";
+import { shell } from "../core/Shell.ts";
+import type { RewardInfo } from "../proto/gen/common_pb.ts";
 import { rewardLook } from "./rewardLook.ts";
 
 /** A line of a reward table, a pool or a choice. */

@@ -1,4 +1,4 @@
-import { StaticFollowerProxy } from "../../config/accessors/StaticFollowerProxy.ts";
+import { StaticFollowerProxy } from "../config/accessors/StaticFollowerProxy.ts";
 
 /** What marks each attribute of the hero, from 101 on. */
 const signs = [

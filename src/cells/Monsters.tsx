@@ -1,7 +1,7 @@
 import { Component, part, Skeleton, type Slot } from "#engine";
-import { shell } from "../../core/Shell.ts";
-import { bossOf, monstersOf } from "../../state/rules/waves.ts";
 import type { Common } from "../blocks/parts.ts";
+import { shell } from "../core/Shell.ts";
+import { bossOf, monstersOf } from "../state/rules/waves.ts";
 import { showMonster } from "./figures.ts";
 
 const SLOTS = 5;

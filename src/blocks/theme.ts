@@ -1,5 +1,5 @@
 import type { Colour } from "#engine";
-import { ConstColor } from "../../core/ConstColor.ts";
+import { ConstColor } from "../core/ConstColor.ts";
 
 /** Colours that carry meaning, once for the whole game. */
 export const colours = {

@@ -1,7 +1,7 @@
 import type { Skeleton } from "#engine";
-import { StaticMonsterProxy } from "../../config/accessors/StaticMonsterProxy.ts";
-import { StaticPetProxy } from "../../config/accessors/StaticPetProxy.ts";
 import { showFigure } from "../blocks/index.ts";
+import { StaticMonsterProxy } from "../config/accessors/StaticMonsterProxy.ts";
+import { StaticPetProxy } from "../config/accessors/StaticPetProxy.ts";
 
 /** Who stands in the scenes: each lets somebody of the game's tables live in a skeleton. */
 

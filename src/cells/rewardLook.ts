@@ -1,10 +1,10 @@
-import { StaticArtifactProxy } from "../../config/accessors/StaticArtifactProxy.ts";
-import { StaticEquipProxy } from "../../config/accessors/StaticEquipProxy.ts";
-import { StaticFollowerProxy } from "../../config/accessors/StaticFollowerProxy.ts";
-import { StaticHeroProxy } from "../../config/accessors/StaticHeroProxy.ts";
-import { StaticPetProxy } from "../../config/accessors/StaticPetProxy.ts";
-import { StaticPropProxy } from "../../config/accessors/StaticPropProxy.ts";
-import { RewardType } from "../../config/economy/RewardType.ts";
+import { StaticArtifactProxy } from "../config/accessors/StaticArtifactProxy.ts";
+import { StaticEquipProxy } from "../config/accessors/StaticEquipProxy.ts";
+import { StaticFollowerProxy } from "../config/accessors/StaticFollowerProxy.ts";
+import { StaticHeroProxy } from "../config/accessors/StaticHeroProxy.ts";
+import { StaticPetProxy } from "../config/accessors/StaticPetProxy.ts";
+import { StaticPropProxy } from "../config/accessors/StaticPropProxy.ts";
+import { RewardType } from "../config/economy/RewardType.ts";
 
 export interface RewardLook {
   /** 1 to 7; the frame's colour. */

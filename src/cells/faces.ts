@@ -1,10 +1,10 @@
-import { StaticArtifactProxy } from "../../config/accessors/StaticArtifactProxy.ts";
-import { StaticHeroProxy } from "../../config/accessors/StaticHeroProxy.ts";
-import { RewardType } from "../../config/economy/RewardType.ts";
-import type { ArtifactData, EquipData, FollowerData, PetData } from "../../proto/gen/pro_player_pb.ts";
-import { CData } from "../../state/CData.ts";
-import { itemCount } from "../../state/rules/items.ts";
 import type { Face } from "../blocks/index.ts";
+import { StaticArtifactProxy } from "../config/accessors/StaticArtifactProxy.ts";
+import { StaticHeroProxy } from "../config/accessors/StaticHeroProxy.ts";
+import { RewardType } from "../config/economy/RewardType.ts";
+import type { ArtifactData, EquipData, FollowerData, PetData } from "../proto/gen/pro_player_pb.ts";
+import { CData } from "../state/CData.ts";
+import { itemCount } from "../state/rules/items.ts";
 import { rewardLook } from "./rewardLook.ts";
 
 /** A piece of equipment, owned or only promised. */

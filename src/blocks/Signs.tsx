@@ -1,6 +1,6 @@
 import { type Colour, Component, type Label, part, type Slot, Sprite } from "#engine";
-import { DateManager } from "../../core/DateManager.ts";
-import { Text_ch } from "../../core/Text_ch.ts";
+import { DateManager } from "../core/DateManager.ts";
+import { Text_ch } from "../core/Text_ch.ts";
 import { Icon } from "./Picture.tsx";
 import { type Common, outer } from "./parts.ts";
 import { short } from "./short.ts";

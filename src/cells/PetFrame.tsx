@@ -1,10 +1,10 @@
 import { Component, type Label, type Node, part, Skeleton, type Slot, Sprite } from "#engine";
-import { StaticPetProxy } from "../../config/accessors/StaticPetProxy.ts";
-import type { PetData } from "../../proto/gen/pro_player_pb.ts";
-import { CData } from "../../state/CData.ts";
-import { canRise, petLadder } from "../../state/rules/growth.ts";
 import { Icon, RedDot, sizes, Text, whole } from "../blocks/index.ts";
 import { type Common, outer } from "../blocks/parts.ts";
+import { StaticPetProxy } from "../config/accessors/StaticPetProxy.ts";
+import type { PetData } from "../proto/gen/pro_player_pb.ts";
+import { CData } from "../state/CData.ts";
+import { canRise, petLadder } from "../state/rules/growth.ts";
 import { showPet } from "./figures.ts";
 
 /** A place in the pet team: the pet lives in a frame of its colour, and is larger than it. */

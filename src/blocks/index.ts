@@ -1,4 +1,4 @@
-export { qualityColours } from "../../core/ConstColor.ts";
+export { qualityColours } from "../core/ConstColor.ts";
 export { Breathe, Fit, Float, March, pop, Turn } from "./Alive.ts";
 export { Bar, Slider } from "./Bars.tsx";
 export { Button, promise, SignButton } from "./Button.tsx";

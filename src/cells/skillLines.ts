@@ -1,8 +1,8 @@
 import type { Node } from "#engine";
-import { StaticSkillProxy } from "../../config/accessors/StaticSkillProxy.ts";
-import { Text_ch } from "../../core/Text_ch.ts";
-import { UITool } from "../../core/UITool.ts";
-import { SkillHelper } from "../../state/SkillHelper.ts";
+import { StaticSkillProxy } from "../config/accessors/StaticSkillProxy.ts";
+import { Text_ch } from "../core/Text_ch.ts";
+import { UITool } from "../core/UITool.ts";
+import { SkillHelper } from "../state/SkillHelper.ts";
 
 /**
  * Writes what the skill of a hero or a follower does in numbers, one kind a row: damage, shots, interval, area, cooldown.

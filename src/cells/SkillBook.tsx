@@ -1,13 +1,13 @@
 import { Component, type Label, type Node, type ProgressBar, part, type Slot, Sprite } from "#engine";
-import { StaticSkillProxy } from "../../config/accessors/StaticSkillProxy.ts";
-import { ConstColor } from "../../core/ConstColor.ts";
-import { GameAssetManager } from "../../core/GameAssetManager.ts";
-import { Text_ch } from "../../core/Text_ch.ts";
-import { CData } from "../../state/CData.ts";
-import { propCount } from "../../state/rules/items.ts";
-import { SkillHelper } from "../../state/SkillHelper.ts";
 import { Bar, Box, colours, Icon, RedDot, short, sizes, Text, whole } from "../blocks/index.ts";
 import type { Common } from "../blocks/parts.ts";
+import { StaticSkillProxy } from "../config/accessors/StaticSkillProxy.ts";
+import { ConstColor } from "../core/ConstColor.ts";
+import { GameAssetManager } from "../core/GameAssetManager.ts";
+import { Text_ch } from "../core/Text_ch.ts";
+import { CData } from "../state/CData.ts";
+import { propCount } from "../state/rules/items.ts";
+import { SkillHelper } from "../state/SkillHelper.ts";
 
 const TOP_LEVEL = 50;
 /** From here on skills belong to heroes, followers and pets: they have no lock, no books and no wish. */

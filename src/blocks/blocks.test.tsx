@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { Component, type Node, Player, prefab, type ScrollView, stage } from "#engine";
-import { DateManager } from "../../core/DateManager.ts";
+import { DateManager } from "../core/DateManager.ts";
 import { type Countdown, colours, Price, type PriceTag, Scroll, TimeLeft, Window } from "./index.ts";
 
 class Panel extends Component {

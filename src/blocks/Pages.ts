@@ -1,5 +1,5 @@
 import { bundle, type Node } from "#engine";
-import type { Screens } from "../screens.ts";
+import type { Screens } from "../ui/screens.ts";
 
 /** The pages behind a row of tabs. Each is made when it is first shown, and only the current one is visible. */
 export class Pages {

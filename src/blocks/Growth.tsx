@@ -1,5 +1,5 @@
 import { type Children, Component, type Label, type Node, part, type ScrollView, type Slot, Sprite } from "#engine";
-import { UITool } from "../../core/UITool.ts";
+import { UITool } from "../core/UITool.ts";
 import { Button, promise } from "./Button.tsx";
 import { Scroll } from "./List.tsx";
 import { Milestone, type MilestoneMarks, MilestoneRow } from "./Milestone.tsx";
