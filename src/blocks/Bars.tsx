@@ -1,4 +1,4 @@
-import { type Children, ProgressBar, part, Slider as SliderPart, type Slot, Sprite } from "#engine";
+import { type Children, type Label, ProgressBar, part, Slider as SliderPart, type Slot, Sprite } from "#engine";
 import { type Common, outer, whole } from "./parts.ts";
 import { Text } from "./Text.tsx";
 import { type BarColour, sizes } from "./theme.ts";
@@ -8,10 +8,18 @@ export const Bar = ({
   value = 0,
   color = "blue",
   text,
+  label,
   ref,
   children,
   ...rest
-}: Common & { value?: number; color?: BarColour; text?: string; ref?: Slot<ProgressBar>; children?: Children }) => {
+}: Common & {
+  value?: number;
+  color?: BarColour;
+  text?: string;
+  label?: Slot<Label>;
+  ref?: Slot<ProgressBar>;
+  children?: Children;
+}) => {
   const progress = part(ProgressBar, { value }, ref);
   return (
     <node {...outer(rest, "bar", { height: 34, padding: 6 }, part(Sprite, { picture: "ui/track" }), progress)}>
@@ -21,7 +29,9 @@ export const Bar = ({
         node={progress.bar}
         use={part(Sprite, { picture: `ui/bar/${color}` })}
       />
-      {text !== undefined && <Text name="label" text={text} size={sizes.small} align="center" layout={whole} />}
+      {(text !== undefined || label) && (
+        <Text name="label" text={text} size={sizes.small} align="center" layout={whole} ref={label} />
+      )}
       {children}
     </node>
   );

@@ -5,17 +5,23 @@ import { type Common, outer, share } from "./parts.ts";
 import { Text } from "./Text.tsx";
 import { colours, sizes } from "./theme.ts";
 
-/** One less, how many, one more: the children "minus", "num" and "plus". */
-export const Stepper = (props: Common) => (
-  <node {...outer(props, "num", { row: true, height: 64, gap: 6, align: "center" })}>
+interface StepperProps extends Common {
+  less: Common["tap"];
+  more: Common["tap"];
+  ref: Slot<Label>;
+}
+
+/** One less, how many, one more. */
+export const Stepper = ({ less, more, ref, ...rest }: StepperProps) => (
+  <node {...outer(rest, "num", { row: true, height: 64, gap: 6, align: "center" })}>
     <node
       name="well"
       layout={{ pin: { left: 32, right: 32, top: 6, bottom: 6 } }}
       use={part(Sprite, { picture: "ui/sunk" })}
     />
-    <SignButton name="minus" picture="ui/minus" look="quiet" />
-    <Text name="num" text="0" size={sizes.body} align="center" layout={share} />
-    <SignButton name="plus" picture="ui/plus" />
+    <SignButton name="minus" picture="ui/minus" look="quiet" tap={less} />
+    <Text name="num" text="0" size={sizes.body} align="center" layout={share} ref={ref} />
+    <SignButton name="plus" picture="ui/plus" tap={more} />
   </node>
 );
 

@@ -1,4 +1,14 @@
-import { type Children, type Node, part, type Slot, Sprite, ToggleGroup, Toggle as TogglePart } from "#engine";
+import {
+  type Children,
+  Component,
+  type Label,
+  type Node,
+  part,
+  type Slot,
+  Sprite,
+  ToggleGroup,
+  Toggle as TogglePart,
+} from "#engine";
 import { Icon } from "./Picture.tsx";
 import { type Common, outer, share } from "./parts.ts";
 import { RedDot } from "./Signs.tsx";
@@ -7,11 +17,12 @@ import { colours, sizes } from "./theme.ts";
 
 /** A box to tick, with its words. */
 export const Toggle = ({
-  text,
+  text = "",
   isChecked = false,
   ref,
+  label,
   ...rest
-}: Common & { text: string; isChecked?: boolean; ref?: Slot<TogglePart> }) => {
+}: Common & { text?: string; isChecked?: boolean; ref?: Slot<TogglePart>; label?: Slot<Label> }) => {
   const toggle = part(TogglePart, { isChecked }, ref);
   return (
     <node {...outer(rest, "toggle", { row: true, gap: 12, minHeight: 64, align: "center" }, toggle)}>
@@ -23,18 +34,26 @@ export const Toggle = ({
           use={part(Sprite, { picture: "ui/check" })}
         />
       </node>
-      <Text name="label" text={text} size={sizes.small} />
+      <Text name="label" text={text} size={sizes.small} ref={label} />
     </node>
   );
 };
 
-/** One tab: it stands out while its page shows. Its red dot is the child "red", its padlock "lock". */
+/** One tab: it stands out while its page shows. */
 export const Tab = ({
   text,
   isChecked = false,
+  red,
+  lock,
   ref,
   ...rest
-}: Common & { text: string; isChecked?: boolean; ref?: Slot<TogglePart> }) => {
+}: Common & {
+  text: string;
+  isChecked?: boolean;
+  red?: Slot<Node> | undefined;
+  lock?: Slot<Node> | undefined;
+  ref?: Slot<TogglePart>;
+}) => {
   const toggle = part(TogglePart, { isChecked }, ref);
   const face = (top: number, bottom: number) =>
     ({ pin: { left: 0, right: 0, top, bottom }, padding: [0, 10], align: "center", justify: "center" }) as const;
@@ -46,8 +65,8 @@ export const Tab = ({
       <node name="on" layout={face(0, 0)} node={toggle.mark} use={part(Sprite, { picture: "ui/tab-on" })}>
         <Text name="label" text={text} size={sizes.large} color={colours.gold} align="center" />
       </node>
-      <Icon name="lock" picture="sign/lock" size={36} layout={{ pin: { right: 6, top: 0 } }} hidden />
-      <RedDot layout={{ pin: { right: 2, top: 0 } }} />
+      <Icon name="lock" picture="sign/lock" size={36} layout={{ pin: { right: 6, top: 0 } }} hidden node={lock} />
+      <RedDot layout={{ pin: { right: 2, top: 0 } }} node={red} />
     </node>
   );
 };
@@ -56,32 +75,44 @@ interface TabProps extends Common {
   /** Names and words. */
   tabs: Record<string, string>;
   chosen?: number;
+  red?: readonly Slot<Node>[];
+  locks?: readonly Slot<Node>[];
   ref?: Slot<ToggleGroup>;
 }
 
 /** Tabs beside each other, one of them chosen. */
-export const TabBar = ({ tabs, chosen = 0, ref, ...rest }: TabProps) => (
+export const TabBar = ({ tabs, chosen = 0, red, locks, ref, ...rest }: TabProps) => (
   <node {...outer(rest, "tabs", { row: true, gap: 8, padding: [0, 16] }, part(ToggleGroup, {}, ref))}>
     {Object.entries(tabs).map(([name, text], i) => (
-      <Tab name={name} text={text} isChecked={i === chosen} />
+      <Tab name={name} text={text} isChecked={i === chosen} red={red?.[i]} lock={locks?.[i]} />
     ))}
   </node>
 );
 
 /** A sheet with tabs on it: they are in "tabs", what the chosen one shows is in "page". */
-export const TabSheet = ({ tabs, chosen = 0, ref, children, ...rest }: TabProps & { children?: Children }) => (
+export const TabSheet = ({ tabs, chosen, red, locks, ref, children, ...rest }: TabProps & { children?: Children }) => (
   <node {...outer(rest, "sheet", { grow: 1, shrink: 1 })}>
     <node
       name="paper"
       layout={{ pin: { left: 0, right: 0, top: 64, bottom: 0 } }}
       use={part(Sprite, { picture: "ui/sheet" })}
     />
-    <TabBar tabs={tabs} chosen={chosen} ref={ref} />
+    <TabBar tabs={tabs} chosen={chosen} red={red} locks={locks} ref={ref} />
     <node name="page" layout={{ grow: 1, shrink: 1, gap: 12, padding: [16, 20] }}>
       {children}
     </node>
   </node>
 );
+
+/** A few words over something; it goes when there are none. */
+export class Note extends Component {
+  label!: Label;
+
+  show(text: string) {
+    this.node.active = text !== "";
+    this.label.text = text;
+  }
+}
 
 /** The pages of a large screen, at its lower edge: each with a sign and a word. */
 export const PageBar = ({
@@ -94,8 +125,8 @@ export const PageBar = ({
   /** Names, signs and words. */
   tabs: Record<string, readonly [picture: string, text: string]>;
   red?: readonly Slot<Node>[];
-  /** A few words over each sign, in "text"; hidden until there are some. */
-  notes?: readonly Slot<Node>[];
+  /** Over each sign. */
+  notes?: readonly Slot<Note>[];
   ref?: Slot<ToggleGroup>;
 }) => (
   <node
@@ -109,6 +140,7 @@ export const PageBar = ({
   >
     {Object.entries(tabs).map(([name, [picture, text]], i) => {
       const toggle = part(TogglePart, { isChecked: i === 0 });
+      const note = part(Note, {}, notes?.[i]);
       const face = (top: number) =>
         ({ pin: { left: 4, right: 4, top, bottom: 0 }, padding: { top: 4 }, align: "center" }) as const;
       return (
@@ -125,11 +157,10 @@ export const PageBar = ({
             <node
               name="note"
               layout={{ pin: { top: -20 }, self: "center", height: 34, padding: [0, 12], justify: "center" }}
-              use={part(Sprite, { picture: "ui/tag" })}
-              node={notes[i]!}
+              use={[part(Sprite, { picture: "ui/tag" }), note]}
               hidden
             >
-              <Text name="text" size={sizes.least} />
+              <Text name="text" size={sizes.least} ref={note.label} />
             </node>
           )}
           <RedDot layout={{ pin: { left: "50%", top: 4 }, margin: { left: 18 } }} {...(red && { node: red[i]! })} />

@@ -55,7 +55,7 @@ export { Quantity, Stepper } from "./Stepper.tsx";
 export { short } from "./short.ts";
 export { mainBars, TabScreen } from "./TabScreen.tsx";
 export { Rich, Text } from "./Text.tsx";
-export { PageBar, Tab, TabBar, TabSheet, Toggle } from "./Toggle.tsx";
+export { Note, PageBar, Tab, TabBar, TabSheet, Toggle } from "./Toggle.tsx";
 export { bars, colours, type Element, elementColours, looks, sizes } from "./theme.ts";
 export { type Place, places, Vista, VistaView } from "./Vista.tsx";
 export { Dialog, shade, Title, Window } from "./Window.tsx";

@@ -1,23 +1,27 @@
-import type { Children, Label, Slot } from "#engine";
+import { type Children, Component, type Label, type Part, part, type Slot } from "#engine";
 import { Box, Button, colours, Icon, type looks, RedDot, sizes, Text } from "../blocks/index.ts";
 import { type Common, outer, whole } from "../blocks/parts.ts";
+import { shell } from "../core/Shell.ts";
 
 /** The pages of the character screen share a stage and a sheet below it. A taller screen gives most to the stage. */
 export const STAGE = { grow: 2, shrink: 1, basis: 500 } as const;
 export const SHEET = { grow: 1, shrink: 1, basis: 584 } as const;
 
 /** The upper half of a page: it lies over stage and sheet, so that it can also have something "below" the tabs. */
-export const Upper = ({ children, below, ...rest }: Common & { children?: Children; below?: Children }) => (
-  <node {...outer(rest, "upper", whole)}>
-    <node name="stage" layout={STAGE}>
-      {children}
+export const Upper = ({ children, below, ...rest }: Common & { children?: Children; below?: Children }) => {
+  const total = part(TotalAttack);
+  return (
+    <node {...outer(rest, "upper", whole, total)}>
+      <node name="stage" layout={STAGE}>
+        {children}
+      </node>
+      <Attack total={total} />
+      <node name="below" layout={{ ...SHEET, padding: { left: 20, right: 20, top: 88 } }}>
+        {below}
+      </node>
     </node>
-    <Attack />
-    <node name="below" layout={{ ...SHEET, padding: { left: 20, right: 20, top: 88 } }}>
-      {below}
-    </node>
-  </node>
-);
+  );
+};
 
 /** A number of somebody on the stage, with its sign. */
 export const Plaque = ({ picture, ref, ...rest }: Common & { picture: string; ref?: Slot<Label> }) => (
@@ -39,8 +43,17 @@ export const Plaque = ({ picture, ref, ...rest }: Common & { picture: string; re
   </Box>
 );
 
+/** What the hero will begin the next battle with. */
+export class TotalAttack extends Component {
+  num!: Label;
+
+  explain() {
+    shell.showTopPanel("equipPanel/RoleAttr");
+  }
+}
+
 /** The total attack, on the edge of every stage between its two buttons. It takes no room of its own. */
-const Attack = () => (
+const Attack = ({ total }: { total: Part<TotalAttack> }) => (
   <Box
     name="attr"
     picture="ui/pill"
@@ -57,12 +70,12 @@ const Attack = () => (
     <Icon picture="sign/attack" size={42} />
     <node name="atk" layout={{ row: true, gap: 8, align: "center" }}>
       <Text text="总攻击力" size={sizes.least} color={colours.soft} />
-      <Text name="num" text="0" size={sizes.body} color={colours.gold} />
+      <Text name="num" text="0" size={sizes.body} color={colours.gold} ref={total.num} />
     </node>
     <node
       name="btn_tips"
       layout={{ width: 64, height: 64, margin: { left: -12, right: -8 }, align: "center", justify: "center" }}
-      touchable
+      tap={total.explain}
     >
       <Icon picture="sign/help" size={34} />
     </node>

@@ -1,15 +1,31 @@
-import type { Node } from "#engine";
+import { Component, type Label, type Node } from "#engine";
 import { StaticSkillProxy } from "../config/accessors/StaticSkillProxy.ts";
 import { Text_ch } from "../core/Text_ch.ts";
-import { UITool } from "../core/UITool.ts";
 import { SkillHelper } from "../state/SkillHelper.ts";
+
+/** One number of a skill, and what its next level makes of it, where the screen has room for that. */
+export class SkillLine extends Component {
+  nameLabel!: Label;
+  num!: Label;
+  next: Label | null = null;
+  nextNode: Node | null = null;
+
+  /** Without a name the line goes. */
+  show(name = "", value = "", next = "") {
+    this.node.active = !!name;
+    this.nameLabel.text = name;
+    this.num.text = value;
+    if (this.next) this.next.text = next;
+    if (this.nextNode) this.nextNode.active = !!next;
+  }
+}
 
 /**
  * Writes what the skill of a hero or a follower does in numbers, one kind a row: damage, shots, interval, area, cooldown.
  * With `hasNext` also what its next level makes of them, where that differs.
  */
 export function showSkillLines(
-  rows: readonly Node[],
+  rows: readonly SkillLine[],
   skillId: number,
   level: number,
   { factor = 1, hasNext = false, hasCooldown = false } = {},
@@ -22,14 +38,7 @@ export function showSkillLines(
     })
     .filter(line => line.isShow);
   rows.forEach((row, i) => {
-    const line = lines[i];
-    row.active = !!line;
-    if (!line) return;
-    UITool.SetLable(row, "text", line.name);
-    UITool.SetLable(row, "num", line.value);
-    const next = row.find("next");
-    if (!next) return;
-    UITool.SetLable(next, "numadd", line.next);
-    next.active = hasNext && line.next !== line.value;
+    const { name, value, next } = lines[i] ?? {};
+    row.show(name, value, hasNext && next !== value ? next : "");
   });
 }

@@ -15,7 +15,6 @@ import { GameConfig } from "../../core/GameConfig.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
-import { UITool } from "../../core/UITool.ts";
 import { Artifact } from "../../proto/gen/pro_artifact_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { levelArtifact, useArtifact } from "../../state/changes/artifacts.ts";
@@ -37,7 +36,7 @@ export class ArtifactLvupPanel extends Component {
   worth!: WorthTag;
   ladder!: ScrollView;
   cost!: CostTag;
-  wearNode!: Node;
+  wearLabel!: Label;
   ways!: RaiseTag;
   id = 0;
   private time = 0;
@@ -71,7 +70,7 @@ export class ArtifactLvupPanel extends Component {
     this.level.show(level, canRise);
     const at = (level: number) => EquipHelper.calArtifactAttr(id, level);
     this.worth.show(at(level), canRise ? at(level + 1) : undefined);
-    UITool.SetLable(this.wearNode, "label", grid ? "卸下" : "穿戴");
+    this.wearLabel.text = grid ? "卸下" : "穿戴";
     this.ways.show(canRise, showCost(this.cost, steps, level));
     showArtifactEffects(this.ladder, id, level);
   }

@@ -2,13 +2,13 @@ import { Component, type Label, type Node, type ScrollView, type Skeleton, type 
 import { type Cell, showFigure, type WorthTag } from "../../blocks/index.ts";
 import { artifactFace } from "../../cells/faces.ts";
 import { StaticArtifactProxy } from "../../config/accessors/StaticArtifactProxy.ts";
-import { UITool } from "../../core/UITool.ts";
 import { EquipHelper } from "../../state/EquipHelper.ts";
 import { artifactLadder } from "../../state/rules/growth.ts";
 import { showArtifactEffects } from "./effects.ts";
 
 /** Any artifact as it would be at a level, owned or not. */
 export class ArtifactPreviewPanel extends Component {
+  title!: Label;
   light!: Skeleton;
   float!: Node;
   picture!: Sprite;
@@ -35,7 +35,7 @@ export class ArtifactPreviewPanel extends Component {
   updateInfo() {
     const { id, maxLv } = this;
     const { name, quality } = StaticArtifactProxy.getArtifactById(id);
-    UITool.SetLable(this.node, "bg/title/text", name);
+    this.title.text = name;
     this.picture.picture = `treasure_big/${id}`;
     showFigure(this.light, `light/shine${Math.max(5, quality)}`);
     this.cell.draw({ ...artifactFace(id, { level: maxLv }) });

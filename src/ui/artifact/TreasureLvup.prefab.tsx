@@ -49,7 +49,7 @@ export default prefab("GameUI", "equipPanel/TreasureLvup", ArtifactLvupPanel, pa
     <Ladder step="effect" ref={panel.ladder} />
     <Cost exact="needed" ref={panel.cost} />
     <Raise verb="强化" look="plain" one={panel.lvUpClick} all={panel.lvUpAllClick} ref={panel.ways}>
-      <Button name="btn_wear" text="穿戴" look="quiet" layout={share} tap={panel.wearClick} node={panel.wearNode} />
+      <Button name="btn_wear" text="穿戴" look="quiet" layout={share} tap={panel.wearClick} label={panel.wearLabel} />
     </Raise>
   </Window>
 ));

@@ -4,7 +4,7 @@ import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
 import { ArtifactPreviewPanel } from "./ArtifactPreviewPanel.ts";
 
 export default prefab("GameUI", "stagePanel/fire/TreasurePreview", ArtifactPreviewPanel, panel => (
-  <Window title=" " close="btn_back" height="88%" backdrop="back" use={part(UiOpenAnim)}>
+  <Window label={panel.title} close="btn_back" height="88%" backdrop="back" use={part(UiOpenAnim)}>
     <Showcase picture="chamber/alcove">
       <node name="light" x={0} y={26} scale={0.9} use={part(Skeleton, {}, panel.light)} />
       <node name="float" layout={{ width: 210, height: 210 }} x={0} y={34} node={panel.float}>

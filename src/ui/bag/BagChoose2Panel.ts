@@ -1,6 +1,6 @@
-import { Component, type Label, type Node } from "#engine";
+import { Component, type Label, type Node, type ScrollView, type Sprite } from "#engine";
 import { colours, promise } from "../../blocks/index.ts";
-import { RewardItem } from "../../cells/RewardItem.ts";
+import type { RewardItem } from "../../cells/RewardItem.ts";
 import { StaticPropProxy } from "../../config/accessors/StaticPropProxy.ts";
 import { StaticRewardChoiceProxy } from "../../config/accessors/StaticRewardChoiceProxy.ts";
 import type { RewardChoiceRow } from "../../config/economy/st_reward_choice.ts";
@@ -15,7 +15,7 @@ const ROW = 276;
 /** What is taken out of the boxes: one option for each of them. */
 export class BagChoose2Panel extends Component {
   title!: Label;
-  content!: Node;
+  list!: ScrollView;
   picked!: Label;
   boxes!: Label;
   confirm!: Node;
@@ -32,18 +32,7 @@ export class BagChoose2Panel extends Component {
     this.currNum = this.totalData.map(() => 0);
     this.title.text = StaticPropProxy.getPropById(prop)!.name;
     this.boxes.text = `/${count}`;
-    this.content.layout({ height: 20 + ROW * Math.ceil(this.totalData.length / COLUMNS) });
-    UITool.RefreshScrollView(
-      this.content.at("view/content"),
-      (entry, i) => {
-        const option = this.totalData[i]!;
-        entry.at("ItemIcon").get(RewardItem).setLootData(option);
-        UITool.SetLable(entry, "name", CommonUtils.instance.getLootData(option.type, option.prop_id).name ?? "");
-        entry.at("num/minus").onTap(() => this.pick(i, -1));
-        entry.at("num/plus").onTap(() => this.pick(i, 1));
-      },
-      this.totalData.length,
-    );
+    this.list.node.layout({ height: 20 + ROW * Math.ceil(this.totalData.length / COLUMNS) });
     this.show();
   }
 
@@ -66,16 +55,40 @@ export class BagChoose2Panel extends Component {
   }
 
   private show() {
-    const { sum } = this;
+    const { sum, totalData, currNum } = this;
     const isFull = sum === this.totalNum;
-    this.currNum.forEach((count, i) => {
-      const entry = this.content.at("view/content").children[i + 1]!;
-      const label = UITool.SetLable(entry, "num/num", count);
-      if (label) label.color = count ? chosen : colours.white;
-      UITool.SetSprite(entry, "", count ? "ui/row-chosen" : "ui/row");
-    });
+    UITool.RefreshScrollView(
+      this.list.content,
+      (entry, i) => entry.get(OptionCell).show(totalData[i]!, currNum[i]!, by => this.pick(i, by)),
+      totalData.length,
+    );
     this.picked.text = String(sum);
     this.picked.color = isFull ? chosen : colours.white;
     promise(this.confirm, "go", isFull);
+  }
+}
+
+/** One thing to choose, and how many of it are taken. */
+export class OptionCell extends Component {
+  ground!: Sprite;
+  item!: RewardItem;
+  nameLabel!: Label;
+  num!: Label;
+  private pick!: (by: number) => void;
+
+  show(option: RewardChoiceRow, count: number, pick: (by: number) => void) {
+    this.pick = pick;
+    this.item.setLootData(option);
+    this.nameLabel.text = CommonUtils.instance.getLootData(option.type, option.prop_id).name ?? "";
+    this.num.text = String(count);
+    this.num.color = count ? chosen : colours.white;
+    this.ground.picture = count ? "ui/row-chosen" : "ui/row";
+  }
+
+  less() {
+    this.pick(-1);
+  }
+  more() {
+    this.pick(1);
   }
 }

@@ -1,4 +1,4 @@
-import { Component, type Node } from "#engine";
+import { Component, type Label, type Node, type ScrollView, type Sprite } from "#engine";
 import { short } from "../../blocks/index.ts";
 import { StaticPropProxy } from "../../config/accessors/StaticPropProxy.ts";
 import { FEvent } from "../../core/FEvent.ts";
@@ -13,7 +13,7 @@ import { Feature } from "../../state/rules/unlocks.ts";
 
 /** The boxes that the player opens by hand. */
 export class BagPanel extends Component {
-  content!: Node;
+  list!: ScrollView;
   tip!: Node;
   item: number[] = [];
   /** How many kinds there were when the bag was opened. */
@@ -41,18 +41,29 @@ export class BagPanel extends Component {
   refresh() {
     this.item = boxesOf(CData.playerInfo);
     this.tip.active = !this.item.length;
-    UITool.RefreshScrollView(
-      this.content.at("view/content"),
-      (entry, i) => {
-        const id = this.item[i]!;
-        const { quality, icon, name } = StaticPropProxy.getPropById(id)!;
-        UITool.SetSprite(entry, "", `equip/itemframe_lv${quality}`);
-        UITool.SetSprite(entry, "icon", `item/${icon}`);
-        UITool.SetLable(entry, "num", short(CommonUtils.instance.getHasNum(id)));
-        UITool.SetLable(entry, "name", name);
-        entry.onTap(() => shell.showTopPanel("stagePanel/bag_choose_1", panel => panel.refresh(id)));
-      },
-      this.item.length,
-    );
+    const show = (entry: Node, i: number) => entry.get(BoxCell).show(this.item[i]!);
+    UITool.RefreshScrollView(this.list.content, show, this.item.length);
+  }
+}
+
+/** Boxes of one kind. A tap opens them. */
+export class BoxCell extends Component {
+  frame!: Sprite;
+  icon!: Sprite;
+  num!: Label;
+  nameLabel!: Label;
+  private prop = 0;
+
+  show(prop: number) {
+    const { quality, icon, name } = StaticPropProxy.getPropById(prop)!;
+    this.prop = prop;
+    this.frame.picture = `equip/itemframe_lv${quality}`;
+    this.icon.picture = `item/${icon}`;
+    this.num.text = short(CommonUtils.instance.getHasNum(prop));
+    this.nameLabel.text = name;
+  }
+
+  open() {
+    shell.showTopPanel("stagePanel/bag_choose_1", panel => panel.refresh(this.prop));
   }
 }

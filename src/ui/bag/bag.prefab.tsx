@@ -2,7 +2,30 @@ import { part, prefab, Sprite } from "#engine";
 import { colours, Icon, Nothing, Scroll, sizes, Text, Window } from "../../blocks/index.ts";
 import { board, shelf } from "../../blocks/pictures/shelf.ts";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { BagPanel } from "./BagPanel.ts";
+import { BagPanel, BoxCell } from "./BagPanel.ts";
+
+const Boxes = () => {
+  const cell = part(BoxCell);
+  return (
+    <node
+      name="item"
+      tap={cell.open}
+      layout={{ width: 164, height: 164, margin: { bottom: board - 192 }, align: "center", justify: "center" }}
+      use={[cell, part(Sprite, {}, cell.frame)]}
+    >
+      <Icon name="icon" size={118} ref={cell.icon} />
+      <Text name="num" size={sizes.body} layout={{ pin: { right: 18, bottom: 10 } }} ref={cell.num} />
+      <Text
+        name="name"
+        size={sizes.least}
+        color={colours.cream}
+        align="center"
+        layout={{ pin: { left: -12, right: -12, bottom: -33 } }}
+        ref={cell.nameLabel}
+      />
+    </node>
+  );
+};
 
 /** Three boxes stand on each board. */
 export default prefab("GameUI", "stagePanel/bag", BagPanel, panel => (
@@ -11,24 +34,9 @@ export default prefab("GameUI", "stagePanel/bag", BagPanel, panel => (
       layout={{ height: 3 * board + 16, padding: 8 }}
       rows={{ row: true, wrap: true, gap: 28, padding: { left: 22, top: 26 } }}
       use={part(Sprite, { picture: shelf })}
-      node={panel.content}
+      ref={panel.list}
     >
-      <node
-        name="item"
-        layout={{ width: 164, height: 164, margin: { bottom: board - 192 }, align: "center", justify: "center" }}
-        touchable
-        use={part(Sprite)}
-      >
-        <Icon name="icon" size={118} />
-        <Text name="num" size={sizes.body} layout={{ pin: { right: 18, bottom: 10 } }} />
-        <Text
-          name="name"
-          size={sizes.least}
-          color={colours.cream}
-          align="center"
-          layout={{ pin: { left: -12, right: -12, bottom: -33 } }}
-        />
-      </node>
+      <Boxes />
     </Scroll>
     <Nothing name="empty" text="背包里还没有宝箱" hidden node={panel.tip} />
   </Window>

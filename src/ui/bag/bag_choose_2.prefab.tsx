@@ -2,7 +2,22 @@ import { part, prefab, Sprite } from "#engine";
 import { Button, colours, Scroll, Stepper, share, sizes, Text, Title, Window } from "../../blocks/index.ts";
 import { ItemIcon } from "../../cells/ItemIcon.tsx";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { BagChoose2Panel } from "./BagChoose2Panel.ts";
+import { BagChoose2Panel, OptionCell } from "./BagChoose2Panel.ts";
+
+const Option = () => {
+  const cell = part(OptionCell);
+  return (
+    <node
+      name="option"
+      layout={{ width: 194, height: 266, gap: 8, padding: [16, 8], align: "center" }}
+      use={[cell, part(Sprite, { picture: "ui/row" }, cell.ground)]}
+    >
+      <ItemIcon size={116} ref={cell.item} />
+      <Text name="name" size={sizes.small} align="center" ref={cell.nameLabel} />
+      <Stepper layout={{ width: 178 }} less={cell.less} more={cell.more} ref={cell.num} />
+    </node>
+  );
+};
 
 export default prefab("GameUI", "stagePanel/bag_choose_2", BagChoose2Panel, panel => (
   <Window backdrop="back" use={part(UiOpenAnim)}>
@@ -16,17 +31,9 @@ export default prefab("GameUI", "stagePanel/bag_choose_2", BagChoose2Panel, pane
       layout={{ padding: 10, margin: { left: -14, right: -14 } }}
       rows={{ row: true, wrap: true, gap: 10, justify: "center" }}
       use={part(Sprite, { picture: "ui/sunk" })}
-      node={panel.content}
+      ref={panel.list}
     >
-      <node
-        name="option"
-        layout={{ width: 194, height: 266, gap: 8, padding: [16, 8], align: "center" }}
-        use={part(Sprite, { picture: "ui/row" })}
-      >
-        <ItemIcon size={116} />
-        <Text name="name" size={sizes.small} align="center" />
-        <Stepper layout={{ width: 178 }} />
-      </node>
+      <Option />
     </Scroll>
     <node name="btn" layout={{ row: true, gap: 20 }}>
       <Button name="btn_later" tap="close" text="下次再选" look="quiet" layout={share} />

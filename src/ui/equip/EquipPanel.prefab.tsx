@@ -110,11 +110,13 @@ export default prefab("GameUI", "equipPanel/EquipPanel", EquipPanel, panel => (
           <node name="hero" x={0} y={0} scale={0.88} use={part(Skeleton, {}, panel.heroSp)} />
         </Stand>
       </Stage>
-      <Title name="name" text="" layout={{ margin: { top: 6 } }} node={panel.title} />
+      <Title name="name" layout={{ margin: { top: 6 } }} node={panel.ribbon} ref={panel.title} />
     </node>
     <TabSheet
       tabs={{ Toggle1: "装备", Toggle2: "英雄", Toggle3: "佣兵", Toggle4: "圣物" }}
       layout={SHEET}
+      red={panel.dots}
+      locks={panel.locks}
       ref={panel.tabs}
     >
       <node name="bagRoot" layout={{ grow: 1, shrink: 1 }} node={panel.bagRoot}>

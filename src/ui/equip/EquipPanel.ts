@@ -1,5 +1,6 @@
 import { bundle, Component, type Label, type Node, type Skeleton, type Sprite, type ToggleGroup } from "#engine";
 import { short } from "../../blocks/index.ts";
+import { TotalAttack } from "../../cells/CharacterPage.tsx";
 import { showHero } from "../../cells/figures.ts";
 import { StaticHeroProxy } from "../../config/accessors/StaticHeroProxy.ts";
 import { StaticSkillProxy } from "../../config/accessors/StaticSkillProxy.ts";
@@ -7,7 +8,6 @@ import { StaticUnlockProxy } from "../../config/accessors/StaticUnlockProxy.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { shell } from "../../core/Shell.ts";
-import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import { EquipHelper } from "../../state/EquipHelper.ts";
 import { FollowerHelper } from "../../state/FollowerHelper.ts";
@@ -64,12 +64,15 @@ const news = [
 export class EquipPanel extends Component {
   heroSp!: Skeleton;
   ground!: Sprite;
-  title!: Node;
+  title!: Label;
+  ribbon!: Node;
   topPanel!: Node;
   bagRoot!: Node;
   equipWear!: EquipWearPanel;
   equpBag!: EquipBagPanel;
   tabs!: ToggleGroup;
+  dots: Node[] = [];
+  locks: Node[] = [];
   atkLabel: Label[] = [];
   /** Whom the player looks at: on the first page the hero in use. */
   heroId = CData.useHero;
@@ -80,7 +83,7 @@ export class EquipPanel extends Component {
 
   override onLoad() {
     this.pages[Page.EQUIPMENT] = [this.equipWear, this.equpBag];
-    this.wireAttack(this.equipWear.node);
+    this.atkLabel.push(this.equipWear.node.get(TotalAttack).num);
     this.tabs.onCheck = (_, tab) => this.tabClick(tab);
   }
 
@@ -130,14 +133,8 @@ export class EquipPanel extends Component {
     const [upper, lower] = halves[tab - 1]!.map(path => bundle("GameUI").prefab(path)!.create());
     this.topPanel.add(upper!);
     (tab === Page.HEROES ? this.node : this.bagRoot).add(lower!);
-    this.wireAttack(upper!);
+    this.atkLabel.push(upper!.get(TotalAttack).num);
     return [lower!, upper!].map(half => driverOf<(typeof halves)[number][number]>(half));
-  }
-
-  private wireAttack(upper: Node) {
-    const attr = upper.at("attr");
-    this.atkLabel.push(UITool.SetLable(attr, "atk/num", "")!);
-    attr.at("btn_tips").onTap(() => shell.showTopPanel("equipPanel/RoleAttr"));
   }
 
   updateInfo() {
@@ -149,10 +146,10 @@ export class EquipPanel extends Component {
     for (const half of this.pages[curIdx]!) half.updateInfo();
     this.showScene();
     this.refreshPower();
-    this.tabs.toggles.forEach(({ node }, tab) => {
+    this.dots.forEach((dot, tab) => {
       const isLocked = this.isLocked(tab);
-      node.at("lock").active = isLocked;
-      node.at("red").active = tab !== curIdx && !isLocked && news[tab]!();
+      this.locks[tab]!.active = isLocked;
+      dot.active = tab !== curIdx && !isLocked && news[tab]!();
     });
   }
 
@@ -160,8 +157,8 @@ export class EquipPanel extends Component {
     const { ground, hero: place } = scenes[this.curIdx]!;
     const { heroId, heroSp } = this;
     this.ground.picture = ground(heroId);
-    this.title.active = this.curIdx <= Page.HEROES;
-    UITool.SetLable(this.title, "text", StaticHeroProxy.getHeroById(heroId).name);
+    this.ribbon.active = this.curIdx <= Page.HEROES;
+    this.title.text = StaticHeroProxy.getHeroById(heroId).name;
     heroSp.node.active = !!place;
     if (!place) return;
     heroSp.node.scale = place.scale;

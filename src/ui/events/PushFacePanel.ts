@@ -10,6 +10,10 @@ import { UITool } from "../../core/UITool.ts";
 import { type DueOffer, PushFaceHelper } from "../../state/PushFaceHelper.ts";
 import { buy, payFor } from "../shop/buy.ts";
 
+export class PageMark extends Component {
+  number!: Label;
+}
+
 /** Offers that are good for a short time, one a page. */
 export class PushFacePanel extends Component {
   nameLabel!: Label;
@@ -41,7 +45,7 @@ export class PushFacePanel extends Component {
     PushFaceHelper.instance.markSeen();
     const { node, toggles, index } = this.switchNodes;
     for (let i = toggles.length; i < length; i++) {
-      UITool.SetLable(node.add(toggles[0]!.node.clone()), "text", i + 1);
+      node.add(toggles[0]!.node.clone()).get(PageMark).number.text = `${i + 1}`;
     }
     this.switchNodes.toggles.forEach((page, i) => {
       page.node.active = length > 1 && i < length;

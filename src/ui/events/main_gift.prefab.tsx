@@ -15,16 +15,17 @@ import {
 } from "../../blocks/index.ts";
 import { ItemIcon } from "../../cells/ItemIcon.tsx";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { PushFacePanel } from "./PushFacePanel.ts";
+import { PageMark, PushFacePanel } from "./PushFacePanel.ts";
 
 /** The number of an offer; the one that shows is golden. */
 const Page = () => {
   const toggle = part(Toggle, { isChecked: true });
+  const mark = part(PageMark);
   return (
-    <node name="toggle" layout={{ width: 64, height: 64, align: "center", justify: "center" }} use={toggle}>
+    <node name="toggle" layout={{ width: 64, height: 64, align: "center", justify: "center" }} use={[toggle, mark]}>
       <node name="off" layout={whole} node={toggle.blank} use={part(Sprite, { picture: "ui/level-off" })} />
       <node name="on" layout={whole} node={toggle.mark} use={part(Sprite, { picture: "ui/level" })} />
-      <Text name="text" text="1" size={sizes.small} />
+      <Text name="text" text="1" size={sizes.small} ref={mark.number} />
     </node>
   );
 };

@@ -2,7 +2,7 @@ import { Component, type Label, type Node, type ProgressBar, type Skeleton, type
 import { type Cell, promise, type StarRow, short, showFigure, type WorthTag } from "../../blocks/index.ts";
 import { passiveSign } from "../../cells/attributeSigns.ts";
 import { followerFace } from "../../cells/faces.ts";
-import { showSkillLines } from "../../cells/skillLines.ts";
+import { type SkillLine, showSkillLines } from "../../cells/skillLines.ts";
 import { StaticFollowerCardProxy } from "../../config/accessors/StaticFollowerCardProxy.ts";
 import { StaticFollowerProxy } from "../../config/accessors/StaticFollowerProxy.ts";
 import { StaticSkillCardProxy } from "../../config/accessors/StaticSkillCardProxy.ts";
@@ -47,6 +47,11 @@ export class FollowerCard extends Component {
   }
 }
 
+export class TraitCell extends Component {
+  sign!: Sprite;
+  nameLabel!: Label;
+}
+
 /** One follower in the temple of his element: what he is worth, his skill and its cards, and how he grows. */
 export class FollowerDescPanel extends Component {
   ground!: Sprite;
@@ -60,20 +65,27 @@ export class FollowerDescPanel extends Component {
   shardNode!: Node;
   shardIcon!: Sprite;
   shards!: ProgressBar;
+  shardCount!: Label;
   skillIcon!: Sprite;
   skillName!: Label;
   skillDesc!: Label;
   element!: Sprite;
-  attrs: Node[] = [];
+  attrs: SkillLine[] = [];
   traits!: Node;
+  traitCells: TraitCell[] = [];
+  /** Why he has none. */
   traitTip!: Node;
+  traitLock!: Node;
+  traitHint!: Label;
   refineTag!: Node;
   cards!: Node;
   resetNode!: Node;
   useNode!: Node;
   restNode!: Node;
   levelNode!: Node;
+  levelLabel!: Label;
   starNode!: Node;
+  starLabel!: Label;
   levelTag!: Node;
   starTag!: Node;
   followerId = 0;
@@ -117,9 +129,9 @@ export class FollowerDescPanel extends Component {
     this.starTag.active = FollowerHelper.isShowStarTag(id);
     promise(this.resetNode, "quiet", level > 1);
     promise(this.levelNode, "go", level < top);
-    UITool.SetLable(this.levelNode, "label", level < top ? "升 级" : "满 级");
+    this.levelLabel.text = level < top ? "升 级" : "满 级";
     promise(this.starNode, "claim", this.starTag.active);
-    UITool.SetLable(this.starNode, "label", star < TOP_STAR ? "升 星" : "满 星");
+    this.starLabel.text = star < TOP_STAR ? "升 星" : "满 星";
   }
 
   private showShards(id: number, star: number) {
@@ -128,7 +140,7 @@ export class FollowerDescPanel extends Component {
     this.shardNode.active = star < TOP_STAR;
     this.shardIcon.picture = `item/${StaticFollowerProxy.getDataById(id).icon_id}`;
     this.shards.value = need ? Math.min(1, held / need) : 1;
-    UITool.SetLable(this.shards.node, "label", `${short(held)}/${need}`);
+    this.shardCount.text = `${short(held)}/${need}`;
   }
 
   private showSkill(id: number, star: number) {
@@ -152,17 +164,17 @@ export class FollowerDescPanel extends Component {
     this.refineTag.active = !has && !!owned && itemCount(CData.playerInfo, Prop.DUST) >= refining(owned).price;
     this.traits.active = has;
     this.traitTip.active = !has;
-    this.traitTip.at("icon").active = !isOpen;
+    this.traitLock.active = !isOpen;
     const { func } = StaticUnlockProxy.getUnlockById(Feature.REFINING);
-    UITool.SetLable(this.traitTip, "text", !isOpen ? func : canHave ? "暂无特性" : "该佣兵不具备特性 ");
-    this.traits.children.forEach((cell, i) => {
+    this.traitHint.text = !isOpen ? func : canHave ? "暂无特性" : "该佣兵不具备特性 ";
+    this.traitCells.forEach((cell, i) => {
       const passive = passives[i];
-      cell.active = !!passive;
+      cell.node.active = !!passive;
       if (!passive) return;
       const { name, quality } = StaticFollowerProxy.getPassiveDataById(passive);
-      UITool.SetSprite(cell, "sign", passiveSign(passive));
-      const label = UITool.SetLable(cell, "text", name);
-      if (label) label.color = FollowerHelper.PassiveColor[quality - 1]!;
+      cell.sign.picture = passiveSign(passive);
+      cell.nameLabel.text = name;
+      cell.nameLabel.color = FollowerHelper.PassiveColor[quality - 1]!;
     });
   }
 

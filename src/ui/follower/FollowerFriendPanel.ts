@@ -85,7 +85,7 @@ export class FollowerFriendPanel extends Component {
 
   private updateInfo() {
     UITool.RefreshScrollView(
-      this.list.node.at("view/content"),
+      this.list.content,
       (cell, i) => cell.get(FollowerFriendCell).updateInfo(i),
       StaticFollowerFriendshipProxy.getData().length,
     );

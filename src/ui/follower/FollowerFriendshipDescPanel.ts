@@ -33,6 +33,7 @@ export class FollowerFriendshipDescPanel extends Component {
   cells: Cell[] = [];
   list!: ScrollView;
   now!: Node;
+  current!: BondLevel;
   lower!: Node;
   upper!: Node;
 
@@ -47,7 +48,7 @@ export class FollowerFriendshipDescPanel extends Component {
     this.now.active = level > 0;
     this.lower.active = level > 1;
     this.upper.active = level < TOP_STAR;
-    if (level) this.now.at("level").get(BondLevel).updateInfo(row, level, true, true);
+    if (level) this.current.updateInfo(row, level, true, true);
     const fill = (block: Node, first: number, count: number) =>
       UITool.RefreshScrollView(
         block,

@@ -17,8 +17,9 @@ import {
   Window,
   WorthRow,
 } from "../../blocks/index.ts";
+import { SkillLine } from "../../cells/skillLines.ts";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { FollowerCard, FollowerDescPanel } from "./FollowerDescPanel.ts";
+import { FollowerCard, FollowerDescPanel, TraitCell } from "./FollowerDescPanel.ts";
 
 const Skill = ({ panel }: { panel: Part<FollowerDescPanel> }) => (
   <Box name="skill" picture="ui/row" layout={{ row: true, gap: 14, padding: [14, 16], align: "center" }}>
@@ -30,20 +31,19 @@ const Skill = ({ panel }: { panel: Part<FollowerDescPanel> }) => (
       </node>
       <Text name="desc" size={sizes.least} color={colours.cream} outline={0} wrap ref={panel.skillDesc} />
       <node name="attrs" layout={{ row: true, wrap: true, gap: 4 }}>
-        {[0, 1, 2, 3].map(i => (
-          <node
-            name={`attr_${i + 1}`}
-            layout={{ row: true, gap: 6, width: 216, align: "center" }}
-            node={panel.attrs[i]}
-          >
-            <Text name="text" size={sizes.least} color={colours.soft} />
-            <Text name="num" size={sizes.least} color={colours.gold} />
-            <node name="next" layout={{ row: true, gap: 4, align: "center" }}>
-              <Icon picture="sign/right" size={18} />
-              <Text name="numadd" size={sizes.least} color={colours.gain} />
+        {[0, 1, 2, 3].map(i => {
+          const line = part(SkillLine, {}, panel.attrs[i]);
+          return (
+            <node name={`attr_${i + 1}`} layout={{ row: true, gap: 6, width: 216, align: "center" }} use={line}>
+              <Text name="text" size={sizes.least} color={colours.soft} ref={line.nameLabel} />
+              <Text name="num" size={sizes.least} color={colours.gold} ref={line.num} />
+              <node name="next" layout={{ row: true, gap: 4, align: "center" }} node={line.nextNode}>
+                <Icon picture="sign/right" size={18} />
+                <Text name="numadd" size={sizes.least} color={colours.gain} ref={line.next} />
+              </node>
             </node>
-          </node>
-        ))}
+          );
+        })}
       </node>
     </node>
   </Box>
@@ -70,20 +70,24 @@ const Traits = ({ panel }: { panel: Part<FollowerDescPanel> }) => (
       </Button>
     </node>
     <node name="unlock" layout={{ row: true, wrap: true, gap: 8 }} node={panel.traits}>
-      {[1, 2, 3, 4, 5].map(i => (
-        <Box
-          name={`cell_${i}`}
-          picture="ui/badge-off"
-          layout={{ row: true, height: 50, gap: 6, padding: { left: 8, right: 14 }, align: "center" }}
-        >
-          <Icon name="sign" size={36} />
-          <Text name="text" size={sizes.least} />
-        </Box>
-      ))}
+      {[0, 1, 2, 3, 4].map(i => {
+        const cell = part(TraitCell, {}, panel.traitCells[i]);
+        return (
+          <Box
+            name={`cell_${i + 1}`}
+            picture="ui/badge-off"
+            layout={{ row: true, height: 50, gap: 6, padding: { left: 8, right: 14 }, align: "center" }}
+            use={cell}
+          >
+            <Icon name="sign" size={36} ref={cell.sign} />
+            <Text name="text" size={sizes.least} ref={cell.nameLabel} />
+          </Box>
+        );
+      })}
     </node>
     <node name="lock" layout={{ row: true, gap: 8, padding: [0, 4], align: "center" }} node={panel.traitTip}>
-      <Icon picture="sign/lock" size={32} />
-      <Text name="text" size={sizes.least} color={colours.soft} />
+      <Icon picture="sign/lock" size={32} node={panel.traitLock} />
+      <Text name="text" size={sizes.least} color={colours.soft} ref={panel.traitHint} />
     </node>
   </Box>
 );
@@ -152,7 +156,7 @@ export default prefab("GameUI", "equipPanel/Mercenary", FollowerDescPanel, panel
       <Stars size={44} prefix="star_icon" ref={panel.stars} />
       <node name="shards" layout={{ row: true, width: 190, align: "center" }} node={panel.shardNode}>
         <Icon name="icon" size={44} ref={panel.shardIcon} />
-        <Bar color="gold" text="" layout={{ grow: 1, height: 34 }} ref={panel.shards} />
+        <Bar color="gold" layout={{ grow: 1, height: 34 }} ref={panel.shards} label={panel.shardCount} />
       </node>
     </Box>
     <WorthRow ref={panel.worth} />
@@ -167,10 +171,26 @@ export default prefab("GameUI", "equipPanel/Mercenary", FollowerDescPanel, panel
     <node name="btn" layout={{ row: true, gap: 12 }}>
       <Button name="btn_use" text="上 阵" look="quiet" layout={share} node={panel.useNode} tap={panel.useClick} />
       <Button name="btn_unuse" text="下 阵" look="quiet" layout={share} node={panel.restNode} tap={panel.useClick} />
-      <Button name="btn_starup" text="升 星" look="claim" layout={share} node={panel.starNode} tap={panel.starUpClick}>
+      <Button
+        name="btn_starup"
+        text="升 星"
+        look="claim"
+        layout={share}
+        node={panel.starNode}
+        label={panel.starLabel}
+        tap={panel.starUpClick}
+      >
         <RedDot name="redpoint" layout={{ pin: { right: -8, top: -10 } }} node={panel.starTag} />
       </Button>
-      <Button name="btn_lvup" text="升 级" look="go" layout={share} node={panel.levelNode} tap={panel.lvUpClick}>
+      <Button
+        name="btn_lvup"
+        text="升 级"
+        look="go"
+        layout={share}
+        node={panel.levelNode}
+        label={panel.levelLabel}
+        tap={panel.lvUpClick}
+      >
         <RedDot name="redpoint" layout={{ pin: { right: -8, top: -10 } }} node={panel.levelTag} />
       </Button>
     </node>

@@ -1,4 +1,4 @@
-import { type Part, part, prefab, Skeleton, Sprite } from "#engine";
+import { type Part, part, prefab, Skeleton, type Slot, Sprite } from "#engine";
 import {
   Box,
   CellIcon,
@@ -49,8 +49,9 @@ const Together = ({ panel }: { panel: Part<FollowerFriendshipDescPanel> }) => (
   </node>
 );
 
-const Level = ({ isCurrent = false }: { isCurrent?: boolean }) => {
-  const level = part(BondLevel);
+const Level = ({ current }: { current?: Slot<BondLevel> }) => {
+  const level = part(BondLevel, {}, current);
+  const isCurrent = !!current;
   return (
     <Box
       name="level"
@@ -89,7 +90,7 @@ export default prefab("GameUI", "equipPanel/MercenaryGroupAttr", FollowerFriends
         <Level />
       </node>
       <node name="now" layout={{}} node={panel.now}>
-        <Level isCurrent />
+        <Level current={panel.current} />
       </node>
       <node name="upper" layout={{ gap: 8 }} node={panel.upper}>
         <Level />

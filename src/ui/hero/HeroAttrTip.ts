@@ -1,13 +1,11 @@
-import { Component, type Skeleton, type Sprite } from "#engine";
+import { Component, type Label, type Node, type Skeleton, type Sprite } from "#engine";
 import { attributeSign } from "../../cells/attributeSigns.ts";
 import { showHero } from "../../cells/figures.ts";
 import { StaticHeroPropertyProxy } from "../../config/accessors/StaticHeroPropertyProxy.ts";
 import { StaticSkillProxy } from "../../config/accessors/StaticSkillProxy.ts";
-import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 
 const FIRST = 101;
-const CELLS = 20;
 
 /** Values in per mille and in per cent are both read as per cent. */
 function written(value: number, unit: number) {
@@ -15,10 +13,19 @@ function written(value: number, unit: number) {
   return unit === 100 ? `${value}%` : String(value);
 }
 
+export class AttributeCell extends Component {
+  sign!: Sprite;
+  nameLabel!: Label;
+  num!: Label;
+}
+
 /** Every attribute that the hero would begin the next battle with. */
 export class HeroAttrTip extends Component {
   ground!: Sprite;
   figure!: Skeleton;
+  /** Each has two cells. */
+  lines: Node[] = [];
+  cells: AttributeCell[] = [];
 
   override onLoad() {
     const hero = CData.useHero;
@@ -29,16 +36,16 @@ export class HeroAttrTip extends Component {
       value,
       row: StaticHeroPropertyProxy.getPropertyById(FIRST + i),
     })).filter(({ row }) => row?.show_player > 0);
-    for (let i = 0; i < CELLS; i++) {
-      const line = this.node.at(`bg/line${Math.floor(i / 2) + 1}`);
-      const cell = line.at(`attr_${(i % 2) + 1}`);
+    this.lines.forEach((line, i) => {
+      line.active = 2 * i <= shown.length;
+    });
+    this.cells.forEach((cell, i) => {
       const attribute = shown[i];
-      cell.active = !!attribute;
-      if (i % 2 === 0) line.active = i <= shown.length;
-      if (!attribute) continue;
-      UITool.SetSprite(cell, "sign", attributeSign(attribute.id));
-      UITool.SetLable(cell, "text", attribute.row.name);
-      UITool.SetLable(cell, "num", written(attribute.value, attribute.row.show_player));
-    }
+      cell.node.active = !!attribute;
+      if (!attribute) return;
+      cell.sign.picture = attributeSign(attribute.id);
+      cell.nameLabel.text = attribute.row.name;
+      cell.num.text = written(attribute.value, attribute.row.show_player);
+    });
   }
 }

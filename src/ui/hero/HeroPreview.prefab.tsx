@@ -16,7 +16,7 @@ import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
 import { HeroPreviewPanel } from "./HeroPreviewPanel.ts";
 
 export default prefab("GameUI", "stagePanel/HeroPreview", HeroPreviewPanel, panel => (
-  <Window title=" " close="btn_back" height="88%" backdrop="back" use={part(UiOpenAnim)}>
+  <Window label={panel.title} close="btn_back" height="88%" backdrop="back" use={part(UiOpenAnim)}>
     <Showcase figure={panel.figure} ground={panel.ground}>
       <CellIcon size={104} layout={{ pin: { left: 26, bottom: 28 } }} ref={panel.icon} />
       <Box name="lv" picture="ui/veil" layout={{ pin: { right: 26, bottom: 60 }, padding: [6, 16] }}>

@@ -4,13 +4,13 @@ import { showHero } from "../../cells/figures.ts";
 import { StaticHeroLevelProxy } from "../../config/accessors/StaticHeroLevelProxy.ts";
 import { StaticHeroProxy } from "../../config/accessors/StaticHeroProxy.ts";
 import { StaticSkillProxy } from "../../config/accessors/StaticSkillProxy.ts";
-import { UITool } from "../../core/UITool.ts";
 import { HeroHelper } from "../../state/HeroHelper.ts";
 import { TOP_STAR } from "../../state/rules/heroes.ts";
 import { showLevelEffects, showStarCards } from "./ladders.ts";
 
 /** What a hero becomes at his highest level, with all stars. */
 export class HeroPreviewPanel extends Component {
+  title!: Label;
   ground!: Sprite;
   figure!: Skeleton;
   icon!: Cell;
@@ -37,7 +37,7 @@ export class HeroPreviewPanel extends Component {
   updateInfo(hero: number) {
     const top = StaticHeroLevelProxy.getData().length;
     const row = StaticHeroProxy.getHeroById(hero);
-    UITool.SetLable(this.node, "bg/title/text", row.name);
+    this.title.text = row.name;
     this.ground.picture = `chamber/temple${StaticSkillProxy.getSkillById(hero).hurt_type}`;
     showHero(this.figure, hero);
     this.icon.draw({ quality: row.quality, icon: `hero_icon/${hero}` });

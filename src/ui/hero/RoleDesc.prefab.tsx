@@ -1,6 +1,7 @@
-import { prefab } from "#engine";
+import { part, prefab } from "#engine";
 import { Bar, Box, Button, centred, colours, Icon, Price, Stars, sizes, Text, whole } from "../../blocks/index.ts";
 import { EdgeButton, Plaque, StageEdge, Upper } from "../../cells/CharacterPage.tsx";
+import { SkillLine } from "../../cells/skillLines.ts";
 import { HeroDescPanel } from "./HeroDescPanel.ts";
 
 export default prefab("GameUI", "equipPanel/RoleDesc", HeroDescPanel, panel => (
@@ -26,12 +27,15 @@ export default prefab("GameUI", "equipPanel/RoleDesc", HeroDescPanel, panel => (
           </node>
           <Text name="desc" size={sizes.least} color={colours.cream} outline={0} wrap ref={panel.skillDesc} />
           <node name="attrs" layout={{ row: true, gap: 18 }}>
-            {[0, 1, 2, 3, 4].map(i => (
-              <node name={`attr_${i + 1}`} layout={{ row: true, gap: 6 }} node={panel.attrs[i]}>
-                <Text name="text" size={sizes.least} color={colours.soft} />
-                <Text name="num" size={sizes.least} color={colours.gold} />
-              </node>
-            ))}
+            {[0, 1, 2, 3, 4].map(i => {
+              const line = part(SkillLine, {}, panel.attrs[i]);
+              return (
+                <node name={`attr_${i + 1}`} layout={{ row: true, gap: 6 }} use={line}>
+                  <Text name="text" size={sizes.least} color={colours.soft} ref={line.nameLabel} />
+                  <Text name="num" size={sizes.least} color={colours.gold} ref={line.num} />
+                </node>
+              );
+            })}
           </node>
         </node>
       </Box>

@@ -13,7 +13,7 @@ const Pieces = () => {
   );
 };
 
-export default prefab("GameUI", "common/ConfirmMerge", ConfirmMergePanel, () => (
+export default prefab("GameUI", "common/ConfirmMerge", ConfirmMergePanel, panel => (
   <Window title="提示" height={960} use={part(UiOpenAnim)}>
     <Showcase picture="chamber/forge" height={300} low={44} scale={1} floor={<Pot y={MOUTH} />} />
     <Text
@@ -27,12 +27,13 @@ export default prefab("GameUI", "common/ConfirmMerge", ConfirmMergePanel, () => 
       layout={{ padding: [10, 10] }}
       rows={{ row: true, wrap: true, gap: 12, padding: [14, 12] }}
       use={part(Sprite, { picture: "ui/sunk" })}
+      ref={panel.list}
     >
       <Pieces />
     </Scroll>
     <node name="btn" layout={{ row: true, gap: 16 }}>
       <Button name="Button_cancel" tap="close" text="取 消" look="quiet" layout={share} />
-      <Button name="Button_confirm" text="确 认" look="go" layout={share} />
+      <Button name="Button_confirm" tap={panel.confirm} text="确 认" look="go" layout={share} />
     </node>
   </Window>
 ));

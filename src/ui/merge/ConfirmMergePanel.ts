@@ -1,4 +1,4 @@
-import { Component, type Node, type Skeleton } from "#engine";
+import { Component, type Node, type ScrollView, type Skeleton } from "#engine";
 import type { Cell } from "../../blocks/index.ts";
 import { showFigure } from "../../blocks/index.ts";
 import { equipFace } from "../../cells/faces.ts";
@@ -22,13 +22,12 @@ export class ConfirmMergeCell extends Component {
 
 /** Asks whether all these pieces may go into the cauldron. */
 export class ConfirmMergePanel extends Component {
+  list!: ScrollView;
   private confirmed: () => void = () => {};
 
-  override onLoad() {
-    this.node.at("bg/btn/Button_confirm").onTap(() => {
-      this.confirmed();
-      this.node.destroy();
-    });
+  confirm() {
+    this.confirmed();
+    this.node.destroy();
   }
 
   refresh(onConfirm: () => void, pieces: readonly EquipData[]) {
@@ -40,7 +39,7 @@ export class ConfirmMergePanel extends Component {
     }
     const groups = [...byKind.values()];
     UITool.RefreshScrollView(
-      this.node.at("bg/ScrollView/view/content"),
+      this.list.content,
       (cell, i) => cell.get(ConfirmMergeCell).show(groups[i]![0]!, groups[i]!.length),
       groups.length,
     );

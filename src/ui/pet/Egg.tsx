@@ -4,7 +4,6 @@ import { type Common, outer } from "../../blocks/parts.ts";
 import { StaticPropProxy } from "../../config/accessors/StaticPropProxy.ts";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
 import { shell } from "../../core/Shell.ts";
-import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import { propCount } from "../../state/rules/items.ts";
 import { purchasesLeft } from "../../state/rules/shop.ts";
@@ -23,6 +22,7 @@ export class Egg extends Component {
   /** The goods that bring another egg of this kind, if any. */
   goods = 0;
   buyNode: Node | null = null;
+  buyLabel: Label | null = null;
   price: PriceTag | null = null;
   private time = 0;
 
@@ -34,7 +34,7 @@ export class Egg extends Component {
     if (!this.goods) return;
     const left = purchasesLeft(CData.playerInfo, this.goods);
     if (this.price) this.price.amount.text = `x${StaticShopProxy.getDataById(this.goods).cost_num}`;
-    else UITool.SetLable(this.buyNode!, "label", `免费(${Math.min(left, ENDLESS)})`);
+    else this.buyLabel!.text = `免费(${Math.min(left, ENDLESS)})`;
     promise(this.buyNode!, "go", left > 0);
   }
 
@@ -108,6 +108,7 @@ export const Nest = ({
           name="BtnBuy"
           tap={egg.buy}
           node={egg.buyNode}
+          label={egg.buyLabel}
           text="免费"
           look="go"
           size="small"

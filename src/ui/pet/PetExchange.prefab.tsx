@@ -2,30 +2,36 @@ import { part, prefab, Skeleton, Sprite } from "#engine";
 import { Box, Button, Owned, Scroll, Showcase, Window } from "../../blocks/index.ts";
 import { ItemIcon } from "../../cells/ItemIcon.tsx";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { PetExchangePanel } from "./PetExchangePanel.ts";
+import { PetExchangePanel, PetOfferCell } from "./PetExchangePanel.ts";
 
 /** A pet on its shelf; five of them share a board. */
-const Offer = () => (
-  <node name="cell" layout={{ width: "20%", align: "center", padding: { top: 14 } }}>
-    <ItemIcon size={112} />
-    <Box
-      name="board"
-      picture="magic/shelf"
-      layout={{ self: "stretch", height: 24, margin: { top: -6, left: -1, right: -1 } }}
-    />
-    <ItemIcon
-      name="ItemIcon-001"
-      size={58}
-      layout={{ row: true, width: 118, height: 64, justify: "start", padding: { left: 8, bottom: 4 } }}
-    />
-    <Button
-      name="BtnBuy"
-      text="兑 换"
-      size="small"
-      layout={{ width: 112, padding: { left: 4, right: 4, bottom: 8 }, margin: { top: -4 } }}
-    />
-  </node>
-);
+const Offer = () => {
+  const cell = part(PetOfferCell);
+  return (
+    <node name="cell" layout={{ width: "20%", align: "center", padding: { top: 14 } }} use={cell}>
+      <ItemIcon size={112} ref={cell.prize} />
+      <Box
+        name="board"
+        picture="magic/shelf"
+        layout={{ self: "stretch", height: 24, margin: { top: -6, left: -1, right: -1 } }}
+      />
+      <ItemIcon
+        name="ItemIcon-001"
+        size={58}
+        layout={{ row: true, width: 118, height: 64, justify: "start", padding: { left: 8, bottom: 4 } }}
+        ref={cell.cost}
+      />
+      <Button
+        name="BtnBuy"
+        text="兑 换"
+        size="small"
+        layout={{ width: 112, padding: { left: 4, right: 4, bottom: 8 }, margin: { top: -4 } }}
+        node={cell.buyNode}
+        tap={cell.exchange}
+      />
+    </node>
+  );
+};
 
 export default prefab("GameUI", "skillPanel/PetExchange", PetExchangePanel, panel => (
   <Window
@@ -58,7 +64,11 @@ export default prefab("GameUI", "skillPanel/PetExchange", PetExchangePanel, pane
         />
       ))}
     </node>
-    <Scroll rows={{ row: true, wrap: true, padding: { bottom: 10 } }} use={part(Sprite, { picture: "magic/niche" })}>
+    <Scroll
+      rows={{ row: true, wrap: true, padding: { bottom: 10 } }}
+      use={part(Sprite, { picture: "magic/niche" })}
+      ref={panel.list}
+    >
       <Offer />
     </Scroll>
   </Window>

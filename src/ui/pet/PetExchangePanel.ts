@@ -1,7 +1,7 @@
-import { Component, type Label, type Node, type Skeleton } from "#engine";
+import { Component, type Label, type Node, type ScrollView, type Skeleton } from "#engine";
 import { promise, showPrice } from "../../blocks/index.ts";
 import { showPet } from "../../cells/figures.ts";
-import { RewardItem } from "../../cells/RewardItem.ts";
+import type { RewardItem } from "../../cells/RewardItem.ts";
 import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
 import { ShopList } from "../../config/economy/ShopList.ts";
@@ -13,10 +13,37 @@ import { petModel } from "./petModel.ts";
 
 const VOUCHERS = [130, 131, 132, 133];
 
+const owned = (item: number) => CommonUtils.instance.getHasNum(item);
+
+/** A pet for vouchers. */
+export class PetOfferCell extends Component {
+  prize!: RewardItem;
+  cost!: RewardItem;
+  buyNode!: Node;
+  private goods = 0;
+
+  show(goods: number) {
+    this.goods = goods;
+    const { cost_item_id, cost_num, get_reward } = StaticShopProxy.getDataById(goods);
+    const { cost } = this;
+    cost.setLootData({ type: 1, prop_id: cost_item_id, arg1: cost_num });
+    cost.frame.picture = "ui/pill"; // a price tag
+    cost.num.node.layout({ pin: { right: 10, bottom: 20 } });
+    promise(this.buyNode, "go", showPrice(cost.num, owned(cost_item_id), cost_num));
+    const prize = StaticRewardProxy.getRewardById(get_reward);
+    if (prize) this.prize.setLootData(prize);
+  }
+
+  exchange() {
+    petModel.exchange(this.goods);
+  }
+}
+
 /** The pet market: what failed merges left behind buys pets, a shelf for each kind of voucher. */
 export class PetExchangePanel extends Component {
   keepers: Skeleton[] = [];
   owned: Label[] = [];
+  list!: ScrollView;
   petExchanges: readonly number[] = [];
 
   override onLoad() {
@@ -28,28 +55,14 @@ export class PetExchangePanel extends Component {
   }
 
   refresh() {
-    const has = (item: number) => CommonUtils.instance.getHasNum(item);
     this.petExchanges = StaticShopProxy.getShopTypeById(ShopList.PET_EXCHANGE) ?? [];
     this.owned.forEach((label, i) => {
-      label.text = String(has(VOUCHERS[i]!));
+      label.text = String(owned(VOUCHERS[i]!));
     });
     UITool.RefreshScrollView(
-      this.node.at("bg/ScrollView/view/content"),
-      (cell, i) => this.draw(cell, this.petExchanges[i]!, has),
+      this.list.content,
+      (cell, i) => cell.get(PetOfferCell).show(this.petExchanges[i]!),
       this.petExchanges.length,
     );
-  }
-
-  private draw(cell: Node, goods: number, has: (item: number) => number) {
-    const { cost_item_id, cost_num, get_reward } = StaticShopProxy.getDataById(goods);
-    const cost = cell.at("ItemIcon-001").get(RewardItem);
-    cost.setLootData({ type: 1, prop_id: cost_item_id, arg1: cost_num });
-    cost.frame.picture = "ui/pill"; // a price tag
-    cost.num.node.layout({ pin: { right: 10, bottom: 20 } });
-    const isEnough = showPrice(cost.num, has(cost_item_id), cost_num);
-    const prize = StaticRewardProxy.getRewardById(get_reward);
-    if (prize) cell.at("ItemIcon").get(RewardItem).setLootData(prize);
-    promise(cell.at("BtnBuy"), "go", isEnough);
-    cell.at("BtnBuy").onTap(() => petModel.exchange(goods));
   }
 }

@@ -21,10 +21,9 @@ export default prefab("GameUI", "skillPanel/PetMergeFailed", PetMergeFailed, pan
       <Scroll
         tap="close"
         rows={{ row: true, gap: 14, justify: "center", align: "center", padding: [30, 0], minHeight: 230 }}
+        ref={panel.list}
       />
-      <node name="item" layout={{ width: 150, height: 150 }} hidden node={panel.pattern}>
-        <ItemIcon size={150} />
-      </node>
+      <ItemIcon size={150} hidden node={panel.pattern} />
     </node>
     <Box
       name="hint"

@@ -1,4 +1,4 @@
-import { Component, type Label, type Node } from "#engine";
+import { Component, type Label, type Node, type ScrollView } from "#engine";
 import type { Circle } from "../../blocks/index.ts";
 import { RewardItem } from "../../cells/RewardItem.ts";
 import { StaticPropProxy } from "../../config/accessors/StaticPropProxy.ts";
@@ -11,13 +11,14 @@ const IN_A_ROW = 5;
 /** The circle went out. What it left behind comes out of the smoke. */
 export class PetMergeFailed extends Component {
   circle!: Circle;
+  list!: ScrollView;
   pattern!: Node;
   hint!: Label;
 
   refresh(rewards: readonly RewardInfo[]) {
     const [first] = rewards;
     this.hint.text = first?.rewardType === RewardType.PROP ? StaticPropProxy.getPropById(first.rewardId).desc : "";
-    const content = this.node.at("icon/ScrollView/view/content");
+    const { content } = this.list;
     content.empty();
     content.layout({ wrap: rewards.length > IN_A_ROW });
     this.circle.speed = 300;
@@ -34,7 +35,7 @@ export class PetMergeFailed extends Component {
     const cell = content.add(this.pattern.clone());
     cell.active = true;
     cell.opacity = 0;
-    cell.at("ItemIcon").get(RewardItem).setData(reward, true);
+    cell.get(RewardItem).setData(reward, true);
     this.tween(cell)
       .wait(0.1 * i)
       .call(() => {

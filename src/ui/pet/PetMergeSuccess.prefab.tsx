@@ -1,25 +1,36 @@
-import { part, prefab, Skeleton, Sprite } from "#engine";
+import { type Node, part, prefab, Skeleton, type Slot, Sprite } from "#engine";
 import { Button, colours, Icon, MagicCircle, shade, sizes, Text, whole } from "../../blocks/index.ts";
-import { PetMergeSuccess } from "./PetMergeSuccess.ts";
+import { PetMergeSuccess, PetValue } from "./PetMergeSuccess.ts";
 
 /** Height of the scene above the words. */
 const SCENE = 640;
 
-const Value = ({ name, text, icon }: { name: string; text: string; icon: string }) => (
-  <node name={name} layout={{ width: 490 }}>
-    <node
-      name="layout"
-      layout={{ row: true, gap: 14, height: 58, padding: { left: 22, right: 22, bottom: 4 }, align: "center" }}
-      use={part(Sprite, { picture: "ui/pill" })}
-    >
-      <Icon picture={icon} size={38} />
-      <Text text={text} size={sizes.small} color={colours.soft} layout={{ width: 100 }} />
-      <Text name="num" layout={{ width: 108 }} />
-      <Icon name="arrow" picture="sign/right" size={30} color={colours.gain} />
-      <Text name="numadd" color={colours.gain} />
+interface ValueProps {
+  name: string;
+  text: string;
+  icon: string;
+  field: Slot<PetValue>;
+  node: Slot<Node> | undefined;
+}
+
+const Value = ({ name, text, icon, field, node }: ValueProps) => {
+  const value = part(PetValue, {}, field);
+  return (
+    <node name={name} layout={{ width: 490 }} use={value} node={node}>
+      <node
+        name="layout"
+        layout={{ row: true, gap: 14, height: 58, padding: { left: 22, right: 22, bottom: 4 }, align: "center" }}
+        use={part(Sprite, { picture: "ui/pill" })}
+      >
+        <Icon picture={icon} size={38} />
+        <Text text={text} size={sizes.small} color={colours.soft} layout={{ width: 100 }} />
+        <Text name="num" layout={{ width: 108 }} ref={value.before} />
+        <Icon name="arrow" picture="sign/right" size={30} color={colours.gain} node={value.arrow} />
+        <Text name="numadd" color={colours.gain} ref={value.now} />
+      </node>
     </node>
-  </node>
-);
+  );
+};
 
 export default prefab("GameUI", "skillPanel/PetMergeSuccess", PetMergeSuccess, panel => (
   <node layout={{ ...whole, align: "center", justify: "center" }} touchable use={shade()}>
@@ -35,10 +46,17 @@ export default prefab("GameUI", "skillPanel/PetMergeSuccess", PetMergeSuccess, p
         scale={1.35}
         use={part(Skeleton, {}, panel.figure)}
       />
-      <Icon name="color" size={130} layout={{ pin: { left: 255, top: SCENE - 126 } }} ref={panel.badge} />
+      <Icon
+        name="color"
+        size={130}
+        layout={{ pin: { left: 255, top: SCENE - 126 } }}
+        ref={panel.badge}
+        node={panel.words[2]}
+      />
       <node
         name="ribbon"
         layout={{ pin: { left: 140, right: 140, top: 0 }, height: 76 }}
+        node={panel.words[0]}
         use={part(Sprite, { picture: "ui/ribbon" })}
       />
       <Text
@@ -47,11 +65,19 @@ export default prefab("GameUI", "skillPanel/PetMergeSuccess", PetMergeSuccess, p
         align="center"
         layout={{ pin: { left: 140, right: 140, top: 10 } }}
         ref={panel.title}
+        node={panel.words[1]}
       />
-      <Text name="name" size={sizes.title} color={colours.gold} align="center" />
-      <Value name="hp" text="生命值" icon="sign/hp" />
-      <Value name="atk" text="攻击力" icon="sign/attack" />
-      <Value name="def" text="防御力" icon="sign/defence" />
+      <Text
+        name="name"
+        size={sizes.title}
+        color={colours.gold}
+        align="center"
+        ref={panel.nameLabel}
+        node={panel.words[3]}
+      />
+      <Value name="hp" text="生命值" icon="sign/hp" field={panel.hp} node={panel.words[4]} />
+      <Value name="atk" text="攻击力" icon="sign/attack" field={panel.atk} node={panel.words[5]} />
+      <Value name="def" text="防御力" icon="sign/defence" field={panel.def} node={panel.words[6]} />
       <Button
         name="btn_back2"
         tap={panel.closeClick}
@@ -59,6 +85,7 @@ export default prefab("GameUI", "skillPanel/PetMergeSuccess", PetMergeSuccess, p
         look="go"
         size="large"
         layout={{ width: 300, margin: { top: 16 } }}
+        node={panel.words[7]}
       />
     </node>
   </node>

@@ -1,16 +1,27 @@
-import { Component, type Label, Material, type Skeleton, type Sprite } from "#engine";
+import { Component, type Label, Material, type Node, type Skeleton, type Sprite } from "#engine";
 import { type Circle, pop, qualityColours } from "../../blocks/index.ts";
 import { showPet } from "../../cells/figures.ts";
 import { StaticPetProxy } from "../../config/accessors/StaticPetProxy.ts";
 import { shell } from "../../core/Shell.ts";
-import { UITool } from "../../core/UITool.ts";
 import type { RewardInfo } from "../../proto/gen/common_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { petModel } from "./petModel.ts";
 
 /** The two that are merged fly into the circle first. */
 const FLIGHT = 0.6;
-const values = { hp: "hp", atk: "atk", def: "def" } as const;
+
+/** A value of the pet before the merge, and now. */
+export class PetValue extends Component {
+  before!: Label;
+  now!: Label;
+  arrow!: Node;
+
+  show(before: number, now: number, isCompared: boolean) {
+    this.before.text = String(before);
+    this.now.text = String(now);
+    this.now.node.active = this.arrow.active = isCompared;
+  }
+}
 
 /** A pet steps out of the circle: raised by a merge, or exchanged for vouchers. */
 export class PetMergeSuccess extends Component {
@@ -19,6 +30,12 @@ export class PetMergeSuccess extends Component {
   figure!: Skeleton;
   badge!: Sprite;
   title!: Label;
+  nameLabel!: Label;
+  hp!: PetValue;
+  atk!: PetValue;
+  def!: PetValue;
+  /** Everything that appears after the pet, in that order. */
+  words: Node[] = [];
   petId = 0;
   /** What the levels of the pet that went had cost: it is shown after this. */
   refund: readonly RewardInfo[] = [];
@@ -40,13 +57,8 @@ export class PetMergeSuccess extends Component {
     const now = petModel.GetPetInfo(petId, level);
     const before = isCompared ? petModel.GetPetInfo(petId - 1, level) : now;
     this.title.text = "兑换成功";
-    UITool.SetLable(this.node, "bg/name", pet_name);
-    for (const [name, key] of Object.entries(values)) {
-      const line = this.node.at(`bg/${name}/layout`);
-      UITool.SetLable(line, "num", before[key]);
-      UITool.SetLable(line, "numadd", now[key]);
-      for (const more of ["numadd", "arrow"]) UITool.SetNodeActive(line, more, isCompared);
-    }
+    this.nameLabel.text = pet_name;
+    for (const key of ["hp", "atk", "def"] as const) this[key].show(before[key], now[key], isCompared);
     this.badge.picture = `pet/rarelity_pet_lv${pet_color}`;
     this.circle.color = qualityColours[pet_color - 1]!;
     this.rays.color = `${qualityColours[pet_color - 1]}80`;
@@ -60,10 +72,7 @@ export class PetMergeSuccess extends Component {
   }
 
   private appear(wait: number) {
-    const { figure, circle, rays } = this;
-    const words = ["ribbon", "text", "color", "name", "hp", "atk", "def", "btn_back2"].map(name =>
-      this.node.at(`bg/${name}`),
-    );
+    const { figure, circle, rays, words } = this;
     const light = new Material({ flash: 1 });
     const { node } = figure;
     const { scale } = node;

@@ -1,4 +1,4 @@
-import { type Node, part, prefab, Skeleton, type Slot, Sprite } from "#engine";
+import { type Label, type Node, part, prefab, Skeleton, type Slot, Sprite } from "#engine";
 import {
   Box,
   Button,
@@ -13,30 +13,41 @@ import {
   whole,
 } from "../../blocks/index.ts";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { PetPreview } from "./PetPreview.ts";
+import { PetPreview, PetSkillSlot } from "./PetPreview.ts";
 
 /** The scene at the top of the sheet, on which the pet and its numbers lie. */
 const SCENE = 400;
 
-const Value = ({ name, text, icon, top }: { name: string; text: string; icon: string; top: number }) => (
+interface ValueProps {
+  name: string;
+  text: string;
+  icon: string;
+  top: number;
+  field: Slot<Label> | undefined;
+}
+
+const Value = ({ name, text, icon, top, field }: ValueProps) => (
   <node name={name} layout={{ pin: { left: 348, top } }}>
     <node name="layout" layout={{ row: true, gap: 10, height: 36, align: "center" }}>
       <Icon picture={icon} size={34} />
       <Text text={text} size={sizes.small} color={colours.soft} layout={{ width: 60 }} />
-      <Text name="num" size={sizes.small} />
+      <Text name="num" size={sizes.small} ref={field} />
     </node>
   </node>
 );
 
-const SkillSlot = ({ first = false }: { first?: boolean }) => (
-  <Box name="slot" layout={{ width: 96, height: 96, align: "center", justify: "center" }} touchable>
-    <Icon name="icon" size={82} />
-    <Text name="lv" size={sizes.least} layout={{ pin: { right: 4, bottom: -4 } }} />
-    {first && (
-      <Text name="tag" text="主动技" size={sizes.least} color={colours.gold} layout={{ pin: { left: 4, top: -8 } }} />
-    )}
-  </Box>
-);
+const SkillSlot = ({ first = false, field }: { first?: boolean; field: Slot<PetSkillSlot> | undefined }) => {
+  const slot = part(PetSkillSlot, {}, field);
+  return (
+    <Box name="slot" layout={{ width: 96, height: 96, align: "center", justify: "center" }} tap={slot.tap} use={slot}>
+      <Icon name="icon" size={82} ref={slot.icon} />
+      <Text name="lv" size={sizes.least} layout={{ pin: { right: 4, bottom: -4 } }} ref={slot.lv} />
+      {first && (
+        <Text name="tag" text="主动技" size={sizes.least} color={colours.gold} layout={{ pin: { left: 4, top: -8 } }} />
+      )}
+    </Box>
+  );
+};
 
 const Skills = ({
   name,
@@ -48,7 +59,7 @@ const Skills = ({
   name: string;
   text: string;
   first?: boolean;
-  slots: Slot<Node>;
+  slots: readonly Slot<PetSkillSlot>[];
   tag: Slot<Node>;
 }) => (
   <node name={name} layout={{ row: true, gap: 10, align: "center" }}>
@@ -56,11 +67,10 @@ const Skills = ({
       <Text text={text} size={sizes.small} color={colours.cream} />
     </node>
     <Box name="bottom" layout={{ grow: 1, padding: [14, 10] }}>
-      <node name="layout" layout={{ row: true, justify: "around" }} node={slots}>
-        <SkillSlot first={first} />
-        <SkillSlot />
-        <SkillSlot />
-        <SkillSlot />
+      <node name="layout" layout={{ row: true, justify: "around" }}>
+        {[0, 1, 2, 3].map(i => (
+          <SkillSlot first={first && i === 0} field={slots[i]} />
+        ))}
       </node>
     </Box>
     <Box
@@ -104,10 +114,10 @@ export default prefab("GameUI", "skillPanel/PetPreview", PetPreview, panel => (
       layout={{ pin: { left: 350, top: 60 } }}
       ref={panel.nameLabel}
     />
-    <Value name="lv" text="等级" icon="sign/star" top={116} />
-    <Value name="atk" text="攻击" icon="sign/attack" top={162} />
-    <Value name="hp" text="生命" icon="sign/hp" top={208} />
-    <Value name="df" text="防御" icon="sign/defence" top={254} />
+    <Value name="lv" text="等级" icon="sign/star" top={116} field={panel.values[0]} />
+    <Value name="atk" text="攻击" icon="sign/attack" top={162} field={panel.values[1]} />
+    <Value name="hp" text="生命" icon="sign/hp" top={208} field={panel.values[2]} />
+    <Value name="df" text="防御" icon="sign/defence" top={254} field={panel.values[3]} />
     <node name="equip" layout={{ pin: { left: 326, right: 52, top: 336 }, row: true, gap: 12 }} node={panel.equip}>
       <Button name="btn_equip_1" tap={panel.lead} text="上 阵" look="go" layout={share} />
       <Button name="btn_equip_2" tap={panel.support} text="助 战" layout={share} />
@@ -118,20 +128,27 @@ export default prefab("GameUI", "skillPanel/PetPreview", PetPreview, panel => (
       node={panel.remove}
     >
       <node name="tag" layout={share}>
-        <Text name="text" color={colours.gain} align="center" />
+        <Text name="text" color={colours.gain} align="center" ref={panel.place} />
       </node>
       <Button name="btn_remove" tap={panel.rest} text="下 阵" look="quiet" layout={share} />
     </node>
     <Skills name="skill_1" text="上阵技能" first slots={panel.main} tag={panel.mainTag} />
     <Skills name="skill_2" text="助战技能" slots={panel.assist} tag={panel.assistTag} />
     <node name="tips" layout={{ align: "center" }}>
-      <Text name="text" size={sizes.least} color={colours.soft} />
+      <Text name="text" size={sizes.least} color={colours.soft} ref={panel.tip} />
     </node>
     <Cost label="text" layout={{ gap: 12, padding: [0, 18] }} ref={panel.cost} />
     <node name="layout" layout={{ row: true, gap: 14 }} node={panel.levels}>
-      <Button name="btn_clear" tap={panel.clear} text="重 置" look="quiet" layout={share} />
-      <Button name="btn_lvup" tap={panel.lvup} text="升 级" look="claim" layout={share} />
-      <Button name="btn_lvupOnetouch" tap={panel.lvupOnetouch} text="一键升级" look="claim" layout={share} />
+      <Button name="btn_clear" tap={panel.clear} text="重 置" look="quiet" layout={share} node={panel.clearNode} />
+      <Button name="btn_lvup" tap={panel.lvup} text="升 级" look="claim" layout={share} node={panel.raiseNodes[0]} />
+      <Button
+        name="btn_lvupOnetouch"
+        tap={panel.lvupOnetouch}
+        text="一键升级"
+        look="claim"
+        layout={share}
+        node={panel.raiseNodes[1]}
+      />
     </node>
   </Window>
 ));

@@ -7,7 +7,6 @@ import { StaticPetProxy } from "../../config/accessors/StaticPetProxy.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { shell } from "../../core/Shell.ts";
-import { UITool } from "../../core/UITool.ts";
 import type { PetData } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { petLadder } from "../../state/rules/growth.ts";
@@ -16,27 +15,53 @@ import { petModel } from "./petModel.ts";
 
 const IN_TEAM = ["", "上阵中", "助战中", "助战中"];
 
+/** A skill or a passive. A tap explains it. */
+export class PetSkillSlot extends Component {
+  icon!: Sprite;
+  lv!: Label;
+  private explain!: () => void;
+
+  /** Without a picture there is none. */
+  show(picture: string | null, level: number, explain: () => void) {
+    this.node.active = !!picture;
+    this.icon.picture = picture;
+    this.lv.text = `Lv.${level}`;
+    this.explain = explain;
+  }
+
+  tap() {
+    this.explain();
+  }
+}
+
 /** One pet at home: what it is and can, its next level, and its place in the team. */
 export class PetPreview extends Component {
   frame!: Sprite;
   figure!: Skeleton;
   badge!: Sprite;
   nameLabel!: Label;
-  main!: Node;
+  /** Level, attack, hit points, defence. */
+  values: Label[] = [];
+  main: PetSkillSlot[] = [];
   mainTag!: Node;
-  assist!: Node;
+  assist: PetSkillSlot[] = [];
   assistTag!: Node;
+  tip!: Label;
   cost!: CostTag;
   levels!: Node;
+  clearNode!: Node;
+  /** One level, and as many as can be paid. */
+  raiseNodes: Node[] = [];
   equip!: Node;
   remove!: Node;
+  place!: Label;
   petData?: PetData;
   petId = 0;
   private isPromise = false;
 
   override onLoad() {
     const share = StaticConstDataProxy.getValueByKey("st_pet_assist_property");
-    UITool.SetLable(this.node, "bg/tips/text", `助战宠物生效${share}%属性`);
+    this.tip.text = `助战宠物生效${share}%属性`;
     for (const change of ["refresh_pet_equip", "refresh_pet_preview", GameEvent.PET_UPDATE] as const)
       FEvent.inst.on(change, () => this.petData && this.refresh(this.petData.uniId), this);
   }
@@ -58,13 +83,14 @@ export class PetPreview extends Component {
     this.frame.picture = `pet/Frame_large_lv${row.pet_color}`;
     this.badge.picture = `pet/rarelity_pet_lv${row.pet_color}`;
     showPet(this.figure, this.petId);
-    for (const [name, value] of Object.entries({ lv: pet.level, atk, hp, df: def }))
-      UITool.SetLable(this.node, `bg/${name}/layout/num`, value);
+    [pet.level, atk, hp, def].forEach((value, i) => {
+      this.values[i]!.text = String(value);
+    });
     this.showSkills(pet);
     this.showLevels(pet);
     this.equip.active = !pet.grid && !this.isPromise;
     this.remove.active = pet.grid > 0 && !this.isPromise;
-    UITool.SetLable(this.remove, "tag/text", IN_TEAM[pet.grid] ?? "");
+    this.place.text = IN_TEAM[pet.grid] ?? "";
     this.mainTag.active = pet.grid === 1;
     this.assistTag.active = pet.grid > 1;
   }
@@ -73,22 +99,18 @@ export class PetPreview extends Component {
     const row = StaticPetProxy.getPet(this.petId);
     const explain = (tell: (panel: PetSkillPreviewPanel) => void) =>
       shell.showTopPanel("skillPanel/PetSkillPreview", tell);
-    const put = (slot: Node, picture: string | null, level: number) => {
-      slot.active = !!picture;
-      UITool.SetSprite(slot, "icon", picture, "resources");
-      UITool.SetLable(slot, "lv", picture ? `Lv.${level}` : "");
-    };
-    const passive = (slot: Node, id: number) => {
-      put(slot, id ? `buffIcon/${id}` : null, petModel.GetPassiveLevel(pet.uniId, id));
-      slot.onTap(() => id && explain(panel => panel.refreshEff(id, pet)));
-    };
-    const [active, ...others] = this.main.children;
-    put(active!, row.skill ? `skillIcon/${row.skill}` : null, petModel.GetSkillLevel(pet.uniId, row.skill));
-    active!.onTap(() => row.skill && explain(panel => panel.refreshSkill(row.skill, pet, this.petId)));
+    const passive = (slot: PetSkillSlot, id: number) =>
+      slot.show(id ? `buffIcon/${id}` : null, petModel.GetPassiveLevel(pet.uniId, id), () =>
+        explain(panel => panel.refreshEff(id, pet)),
+      );
+    const [active, ...others] = this.main;
+    active!.show(row.skill ? `skillIcon/${row.skill}` : null, petModel.GetSkillLevel(pet.uniId, row.skill), () =>
+      explain(panel => panel.refreshSkill(row.skill, pet, this.petId)),
+    );
     others.forEach((slot, i) => {
       passive(slot, [row.main_effect1, row.main_effect2, row.main_effect3][i]!);
     });
-    this.assist.children.forEach((slot, i) => {
+    this.assist.forEach((slot, i) => {
       passive(slot, [row.assist1, row.assist2, row.assist3, row.assist4][i]!);
     });
   }
@@ -99,11 +121,13 @@ export class PetPreview extends Component {
     if (this.isPromise) return;
     const ladder = petLadder(petId);
     const isTop = level >= ladder.top;
-    for (const name of ["btn_lvup", "btn_lvupOnetouch"]) UITool.SetNodeActive(this.levels, name, !isTop);
-    UITool.SetNodeActive(this.levels, "btn_clear", level > 1);
+    this.clearNode.active = level > 1;
     this.cost.node.active = !isTop;
     const canPay = showCost(this.cost, ladder, level);
-    for (const name of ["btn_lvup", "btn_lvupOnetouch"]) promise(this.levels.at(name), "claim", canPay);
+    for (const button of this.raiseNodes) {
+      button.active = !isTop;
+      promise(button, "claim", canPay);
+    }
   }
 
   lvup() {

@@ -1,4 +1,4 @@
-import { part, prefab, Skeleton, type Slider as SliderPart, type Slot } from "#engine";
+import { type Node, part, prefab, Skeleton, type Slider as SliderPart, type Slot } from "#engine";
 import {
   Box,
   Button,
@@ -17,7 +17,7 @@ import {
   Window,
 } from "../../blocks/index.ts";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { PlayerPanel } from "./PlayerPanel.ts";
+import { HeadCell, PlayerPanel } from "./PlayerPanel.ts";
 
 const Volume = ({ name, text, field }: { name: string; text: string; field: Slot<SliderPart> }) => (
   <node name={name} layout={{ row: true, height: 60, gap: 10, align: "center" }}>
@@ -26,6 +26,23 @@ const Volume = ({ name, text, field }: { name: string; text: string; field: Slot
     <Slider layout={{ grow: 1 }} ref={field} />
   </node>
 );
+
+const Head = ({ node }: { node: Slot<Node> }) => {
+  const cell = part(HeadCell);
+  return (
+    <node name="cell" layout={{ width: 100, height: 100 }} touchable hidden node={node} use={cell}>
+      <Icon name="frame" picture="ui/medallion" size={100} layout={{ pin: { left: 0, top: 0 } }} />
+      <Icon name="head" size={78} layout={{ pin: { left: 11, top: 7 } }} ref={cell.head} />
+      <Icon
+        name="status_chosen"
+        picture="ui/check"
+        size={44}
+        layout={{ pin: { right: -4, bottom: 0 } }}
+        node={cell.sel}
+      />
+    </node>
+  );
+};
 
 export default prefab("GameUI", "common/Player", PlayerPanel, panel => (
   <Window tap="close" title="玩家信息" close="btn_back" height="88%" tallest={1250} use={part(UiOpenAnim)}>
@@ -57,14 +74,10 @@ export default prefab("GameUI", "common/Player", PlayerPanel, panel => (
           horizontal
           layout={{ padding: [0, 14] }}
           rows={{ gap: 10, align: "center" }}
-          node={panel.heads}
+          ref={panel.heads}
         />
         <Tip name="titles" text="暂无称号" hidden node={panel.titles} />
-        <node name="cell" layout={{ width: 100, height: 100 }} touchable hidden node={panel.headPrefab}>
-          <Icon name="frame" picture="ui/medallion" size={100} layout={{ pin: { left: 0, top: 0 } }} />
-          <Icon name="head" size={78} layout={{ pin: { left: 11, top: 7 } }} />
-          <Icon name="status_chosen" picture="ui/check" size={44} layout={{ pin: { right: -4, bottom: 0 } }} />
-        </node>
+        <Head node={panel.headPrefab} />
       </Box>
     </node>
     <node name="volumes" layout={{ padding: [0, 8] }}>

@@ -2,7 +2,7 @@ import {
   Component,
   type Label,
   type Node,
-  ScrollView,
+  type ScrollView,
   type Skeleton,
   type Slider,
   type Sprite,
@@ -17,12 +17,19 @@ import { GameEvent } from "../../core/GameEvent.ts";
 import { host } from "../../core/host.ts";
 import { shell } from "../../core/Shell.ts";
 import { StringUtil } from "../../core/StringUtil.ts";
-import { UITool } from "../../core/UITool.ts";
 import { Account } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { changeIcon } from "../../state/changes/player.ts";
 import { Feature } from "../../state/rules/unlocks.ts";
 import { request } from "../shell/request.ts";
+
+/** One of the faces that the player may wear. */
+export class HeadCell extends Component {
+  head!: Sprite;
+  /** Shown on the one that is worn. */
+  sel!: Node;
+  headId = 0;
+}
 
 /** The player's own card: his face, his name, and how loud the game is. */
 export class PlayerPanel extends Component {
@@ -32,43 +39,42 @@ export class PlayerPanel extends Component {
   nameInput!: Label;
   idLabel!: Label;
   tabs!: ToggleGroup;
-  heads!: Node;
+  heads!: ScrollView;
   /** Of the second tab: there are no titles yet. */
   titles!: Node;
-  headPar!: Node;
   headPrefab!: Node;
   musicTool!: Slider;
   soundTool!: Slider;
   serverNode!: Node;
   cheatNode!: Node;
-  headCell: { sel: Node; headId: number }[] = [];
+  headCell: HeadCell[] = [];
 
   override onLoad() {
     this.serverNode.active = !host.wechat && !host.android;
     this.cheatNode.active = GameConfig.isDev;
     this.tabs.onCheck = (_, index) => this.turnTo(index);
     this.turnTo(0);
-    this.headPar = this.heads.at("view/content");
     const owned = Object.values(CData.playerInfo.heros).map(({ heroId }) => heroId);
     this.headCell = owned
       .toSorted((a, b) => a - b)
       .map(headId => {
-        const cell = this.headPar.add(this.headPrefab.clone());
-        cell.active = true;
-        UITool.SetSprite(cell, "head", `hero_icon/${headId}`);
-        cell.onTap(() => this.selHeroIcon(headId));
-        return { sel: cell.at("status_chosen"), headId };
+        const cell = this.heads.content.add(this.headPrefab.clone()).get(HeadCell);
+        cell.headId = headId;
+        cell.head.picture = `hero_icon/${headId}`;
+        cell.node.active = true;
+        cell.node.onTap(() => this.selHeroIcon(headId));
+        return cell;
       });
     this.musicTool.onSlide = position => this.musicSliderEnd(position);
     this.soundTool.onSlide = position => this.soundSliderEnd(position);
     FEvent.inst.on(GameEvent.RENAME, this.updateInfo, this);
     this.updateInfo();
     const worn = this.headCell.find(({ sel }) => sel.active);
-    if (worn) this.heads.get(ScrollView).reveal(worn.sel.parent!);
+    if (worn) this.heads.reveal(worn.node);
   }
 
   private turnTo(tab: number) {
-    this.heads.active = tab === 0;
+    this.heads.node.active = tab === 0;
     this.titles.active = tab === 1;
   }
 

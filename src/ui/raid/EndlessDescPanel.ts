@@ -12,7 +12,6 @@ import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
-import { UITool } from "../../core/UITool.ts";
 import { ask } from "../../net/ask.ts";
 import { StageType } from "../../proto/gen/common_pb.ts";
 import { Stage } from "../../proto/gen/pro_stage_pb.ts";
@@ -112,7 +111,7 @@ export class EndlessDescPanel extends Component {
       this.flags[i]!.active = above.config_id === best;
     });
     this.belowName.text = floor > 1 ? floorName(floor - 1) : "";
-    UITool.SetNodeActive(this.below, "done", floor > 1);
+    this.below.active = floor > 1;
     showHero(this.heroSp, CData.useHero);
   }
 }

@@ -62,15 +62,13 @@ export default prefab("GameUI", "raidPanel/EndlessStageDesc", EndlessDescPanel, 
               <Text name="title" size={sizes.title} align="center" ref={panel.title} />
             </node>
           </node>
-          <node
-            name="below"
-            layout={room(176)}
-            touchable
-            use={part(Sprite, { picture: "raid/tower_below" })}
-            node={panel.below}
-          >
+          <node name="below" layout={room(176)} touchable use={part(Sprite, { picture: "raid/tower_below" })}>
             <node name="hero" x={34} y={-46} scale={0.26} use={part(Skeleton, {}, panel.heroSp)} />
-            <node name="done" layout={{ pin: { left: 84, bottom: 32 }, row: true, gap: 4, align: "center" }}>
+            <node
+              name="done"
+              layout={{ pin: { left: 84, bottom: 32 }, row: true, gap: 4, align: "center" }}
+              node={panel.below}
+            >
               <Text name="name" size={sizes.least} color={colours.cream} ref={panel.belowName} />
               <Icon name="sign" picture="sign/check" size={30} />
             </node>

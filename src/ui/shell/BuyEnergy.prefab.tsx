@@ -1,38 +1,41 @@
-import { type Children, type Node, part, prefab, type Slot } from "#engine";
+import { type Children, part, prefab, type Slot } from "#engine";
 import { Box, Button, Countdown, colours, Float, Icon, Shine, sizes, Text, Window } from "../../blocks/index.ts";
 import type { Common } from "../../blocks/parts.ts";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { BuyEnergyPanel } from "./BuyEnergyPanel.ts";
+import { BuyEnergyPanel, EnergyWay } from "./BuyEnergyPanel.ts";
 
 const Way = ({
   name,
   picture,
   tap,
-  node,
+  field,
   children,
 }: Pick<Common, "tap"> & {
   name: string;
   picture: string;
-  node: Slot<Node>;
+  field: Slot<EnergyWay>;
   children: Children;
-}) => (
-  <Box
-    name={name}
-    picture="ui/row"
-    layout={{ grow: 1, basis: 0, gap: 10, padding: [22, 20], align: "center" }}
-    node={node}
-  >
-    <Icon name="icon" picture={picture} size={120} />
-    <Text name="num" size={sizes.title} color={colours.gold} />
-    <node name="buynum" layout={{ row: true, gap: 8 }}>
-      <Text text="今日购买" size={sizes.least} color={colours.soft} />
-      <Text name="num" size={sizes.least} color={colours.cream} />
-    </node>
-    <Button name="BtnBuy" tap={tap} layout={{ self: "stretch", height: 80 }}>
-      {children}
-    </Button>
-  </Box>
-);
+}) => {
+  const way = part(EnergyWay, {}, field);
+  return (
+    <Box
+      name={name}
+      picture="ui/row"
+      layout={{ grow: 1, basis: 0, gap: 10, padding: [22, 20], align: "center" }}
+      use={way}
+    >
+      <Icon name="icon" picture={picture} size={120} />
+      <Text name="num" size={sizes.title} color={colours.gold} ref={way.gives} />
+      <node name="buynum" layout={{ row: true, gap: 8 }}>
+        <Text text="今日购买" size={sizes.least} color={colours.soft} />
+        <Text name="num" size={sizes.least} color={colours.cream} ref={way.left} />
+      </node>
+      <Button name="BtnBuy" tap={tap} layout={{ self: "stretch", height: 80 }} node={way.button}>
+        {children}
+      </Button>
+    </Box>
+  );
+};
 
 const Wait = ({ field }: { field: Slot<Countdown> }) => {
   const countdown = part(Countdown, { isClock: true }, field);
@@ -53,10 +56,10 @@ export default prefab("GameUI", "BuyEnergy", BuyEnergyPanel, panel => (
       </Box>
     </node>
     <node name="ways" layout={{ row: true, gap: 18 }}>
-      <Way name="energy1" picture="sign/ad" tap={panel.onFreeBuy} node={panel.ad}>
+      <Way name="energy1" picture="sign/ad" tap={panel.onFreeBuy} field={panel.ad}>
         <Wait field={panel.wait} />
       </Way>
-      <Way name="energy2" picture="shop/gem2" tap={panel.onDiamondBuy} node={panel.buy}>
+      <Way name="energy2" picture="shop/gem2" tap={panel.onDiamondBuy} field={panel.buy}>
         <Icon name="cost" picture="item/2" size={42} />
         <Text name="num" ref={panel.price} />
         <Text name="label" text="购 买" size={sizes.small} />

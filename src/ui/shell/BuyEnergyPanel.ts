@@ -8,7 +8,6 @@ import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
-import { UITool } from "../../core/UITool.ts";
 import { WxManager } from "../../net/WxManager.ts";
 import { Account } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
@@ -18,11 +17,18 @@ import { now } from "../../state/clock.ts";
 import { energyCap, energyLeft, nextEnergyAd } from "../../state/rules/energy.ts";
 import { request } from "./request.ts";
 
+/** One way to new energy: how much it gives, how often it is left today, and its button. */
+export class EnergyWay extends Component {
+  gives!: Label;
+  left!: Label;
+  button!: Node;
+}
+
 /** Two ways to new energy: an advertisement, or diamonds. What can't be had now is grey. */
 export class BuyEnergyPanel extends Component {
   energy!: Label;
-  ad!: Node;
-  buy!: Node;
+  ad!: EnergyWay;
+  buy!: EnergyWay;
   price!: Label;
   /** On the button of the advertisement, until the next one counts. */
   wait!: Countdown;
@@ -37,8 +43,8 @@ export class BuyEnergyPanel extends Component {
     const record = CData.playerInfo;
     this.energy.text = `${record.player.energy}/${energyCap(record)}`;
     for (const way of ["ad", "buy"] as const) {
-      UITool.SetLable(this[way], "buynum/num", `${energyLeft(record, way)}/${constant(`energy_${way}_times`)}`);
-      UITool.SetLable(this[way], "num", `X${constant(`energy_${way}_give`)}`);
+      this[way].left.text = `${energyLeft(record, way)}/${constant(`energy_${way}_times`)}`;
+      this[way].gives.text = `X${constant(`energy_${way}_give`)}`;
     }
     const price = constant("energy_buy_price");
     this.price.text = String(price);
@@ -46,8 +52,8 @@ export class BuyEnergyPanel extends Component {
     const mustWait = energyLeft(record, "ad") > 0 && !this.isAdReady;
     this.wait.show(mustWait ? nextEnergyAd(record) : 0, () => this.setBuyInfo());
     if (!mustWait) this.wait.label.text = Text_ch.Free_Text;
-    promise(this.ad.at("BtnBuy"), "go", this.isAdReady);
-    promise(this.buy.at("BtnBuy"), "plain", this.canBuy);
+    promise(this.ad.button, "go", this.isAdReady);
+    promise(this.buy.button, "plain", this.canBuy);
   }
 
   private get isAdReady() {

@@ -13,11 +13,11 @@ export default prefab("GameUI", "common/Confirm", Confirm, confirm => (
       <Text name="text" align="center" wrap ref={confirm.text} />
     </node>
     <node name="once" layout={{ align: "center" }} hidden node={confirm.onceShowNode}>
-      <Toggle name="Toggle" text="" />
+      <Toggle name="Toggle" ref={confirm.tick} label={confirm.tickLabel} />
     </node>
     <node name="btn" layout={{ row: true, gap: 24, justify: "center" }}>
-      <Button name="Button_cancel" text="取 消" look="quiet" layout={share} />
-      <Button name="Button_confirm" text="确 认" look="go" layout={share} />
+      <Button name="Button_cancel" text="取 消" look="quiet" layout={share} node={confirm.no} />
+      <Button name="Button_confirm" text="确 认" look="go" layout={share} node={confirm.yes} />
     </node>
   </Window>
 ));

@@ -1,7 +1,6 @@
-import { Component, type Label, type Node, type Skeleton, Toggle } from "#engine";
+import { Component, type Label, type Node, type Skeleton, type Toggle } from "#engine";
 import { showHero } from "../../cells/figures.ts";
 import { type Action, runAction } from "../../core/Handler.ts";
-import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 
 /** A question with two answers. Both close it. */
@@ -9,6 +8,10 @@ export class Confirm extends Component {
   text!: Label;
   /** The box to tick, where the question has one. */
   onceShowNode!: Node;
+  tick!: Toggle;
+  tickLabel!: Label;
+  yes!: Node;
+  no!: Node;
   hero!: Skeleton;
 
   override onLoad() {
@@ -19,10 +22,9 @@ export class Confirm extends Component {
   setConfirm2(text: string, ok?: Action, cancel?: Action, tick = "", ticked?: Action) {
     this.text.text = text;
     this.onceShowNode.active = ticked !== undefined;
-    UITool.SetLable(this.onceShowNode, "Toggle/label", tick);
-    const isTicked = () => this.onceShowNode.at("Toggle").get(Toggle).isChecked;
-    this.node.at("bg/btn/Button_confirm").onTap(() => this.answer(ok, ticked && isTicked() ? ticked : undefined));
-    this.node.at("bg/btn/Button_cancel").onTap(() => this.answer(cancel));
+    this.tickLabel.text = tick;
+    this.yes.onTap(() => this.answer(ok, this.tick.isChecked ? ticked : undefined));
+    this.no.onTap(() => this.answer(cancel));
   }
 
   setConfirm(text: string, ok?: Action, cancel?: Action) {

@@ -1,4 +1,4 @@
-import { type Colour, Component, type Label, type Node, type Sprite } from "#engine";
+import { type Colour, Component, type Label, type Node, type ScrollView, Sprite } from "#engine";
 import { RewardItem } from "../../cells/RewardItem.ts";
 import { StaticArtifactProxy } from "../../config/accessors/StaticArtifactProxy.ts";
 import { StaticExtractProxy } from "../../config/accessors/StaticExtractProxy.ts";
@@ -28,7 +28,7 @@ export class ItemRatePanel extends Component {
   /** All shares beside each other, as wide as they are likely. */
   strip!: Node;
   slice!: Node;
-  cellPar!: Node;
+  cellPar!: ScrollView;
   cellPrefab!: Node;
   ArtifactStrs = ["彩色圣物", "彩色圣物碎片", "橙色圣物", "紫色圣物", "橙色圣物碎片", "紫色圣物碎片"];
 
@@ -70,8 +70,8 @@ export class ItemRatePanel extends Component {
     const slice = this.strip.add(this.slice.clone());
     slice.active = true;
     slice.layout({ grow: Math.max(share.part, 2) });
-    UITool.SetSprite(slice, "", "ui/white")!.color = share.colour;
-    const cell = this.cellPar.at("view/content").add(this.cellPrefab.clone());
+    slice.get(Sprite).color = share.colour;
+    const cell = this.cellPar.content.add(this.cellPrefab.clone());
     cell.active = true;
     cell.get(ItemRateCell).fill(share);
   }

@@ -1,7 +1,7 @@
-import { Component, type Label, type Node, Skeleton, type Sparks, type Sprite } from "#engine";
+import { Component, type Label, type Node, type ScrollView, Skeleton, type Sparks, type Sprite } from "#engine";
 import { promise, showFigure } from "../../blocks/index.ts";
 import { showHero } from "../../cells/figures.ts";
-import { RewardItem } from "../../cells/RewardItem.ts";
+import type { RewardItem } from "../../cells/RewardItem.ts";
 import { rewardLook } from "../../cells/rewardLook.ts";
 import { StaticFollowerProxy } from "../../config/accessors/StaticFollowerProxy.ts";
 import { RewardType } from "../../config/economy/RewardType.ts";
@@ -11,7 +11,6 @@ import { GameAssetManager } from "../../core/GameAssetManager.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { type Action, runAction } from "../../core/Handler.ts";
 import { shell } from "../../core/Shell.ts";
-import { UITool } from "../../core/UITool.ts";
 import type { RewardInfo } from "../../proto/gen/common_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { CommonUtils } from "../../state/CommonUtils.ts";
@@ -26,15 +25,31 @@ const columns = 5;
 /** More rows than these are scrolled. */
 const visibleRows = 5;
 
+/** One reward, and the picture of its shards when that is what came. */
+export class LootCell extends Component {
+  item!: RewardItem;
+  shard!: Sprite;
+
+  showShard({ rewardType, rewardId }: Won) {
+    this.shard.node.active = true;
+    this.shard.picture =
+      rewardType === RewardType.FOLLOWER
+        ? `item/${StaticFollowerProxy.getDataById(rewardId).icon_id}`
+        : `treasure_piece/${rewardId}`;
+  }
+}
+
 /** What a claim, a purchase or a draw has brought, shown one after the other. */
 export class LoopPanel extends Component {
   /** Behind everything, in the colour of the best. */
   light!: Skeleton;
   /** The band that the rewards lie on. */
   band!: Node;
-  itemPre!: Node;
+  list!: ScrollView;
+  itemPre!: LootCell;
   /** The light in which each appears: behind the list, whose edge would cut it off. */
   flashes!: Node;
+  flash!: Skeleton;
   backNode!: Node;
   summonNode!: Node;
   /** Draw once more, or ten times. */
@@ -77,8 +92,7 @@ export class LoopPanel extends Component {
     cost?: { isOne: boolean; costId: number; costNum: number },
     offersMonthCard = false,
   ) {
-    const content = this.band.at("ScrollView/view/content");
-    content.empty();
+    this.list.content.empty();
     const rows = Math.min(visibleRows, Math.max(1, Math.ceil(rewards.length / columns)));
     this.band.height = rows * 126 + 46;
     const best = Math.max(
@@ -87,7 +101,7 @@ export class LoopPanel extends Component {
     );
     showFigure(this.light, `light/draw${best}`);
     this.nextFrame(() => {
-      for (const [i, reward] of rewards.entries()) this.reveal(content, reward, i);
+      for (const [i, reward] of rewards.entries()) this.reveal(reward, i);
     });
 
     this.buyHanlder = again;
@@ -108,17 +122,18 @@ export class LoopPanel extends Component {
     for (const label of this.costLabels) label.text = String(cost.costNum);
   }
 
-  private reveal(content: Node, reward: Won, i: number) {
-    const item = content.add(this.itemPre.clone());
+  private reveal(reward: Won, i: number) {
+    const item = this.list.content.add(this.itemPre.node.clone());
+    const cell = item.get(LootCell);
     item.active = true;
-    item.at("ItemIcon").get(RewardItem).setData(reward, true);
+    cell.item.setData(reward, true);
     item.opacity = 0;
     this.tween(item)
       .wait(0.1 * i)
       .call(() => {
         item.opacity = 255;
         item.scale = 1.2;
-        if (reward.isSherd) showShard(item, reward);
+        if (reward.isSherd) cell.showShard(reward);
         this.flashBehind(item);
       })
       .to(0.2, { scale: 1 }, "quartOut");
@@ -127,7 +142,7 @@ export class LoopPanel extends Component {
   private flashBehind(item: Node) {
     const { x, y } = item.pointTo(this.flashes);
     if (Math.abs(y) > this.band.height / 2) return; // it must be scrolled to
-    const flash = this.flashes.add(this.flashes.at("flash").clone()).place(x, y);
+    const flash = this.flashes.add(this.flash.node.clone()).place(x, y);
     flash.active = true;
     showFigure(flash.get(Skeleton), "light/UI_GoldenCard1", "click1");
     flash.get(Skeleton).play("click1");
@@ -146,13 +161,4 @@ export class LoopPanel extends Component {
     runAction(this.buyHanlder);
     this.onBack();
   }
-}
-
-function showShard(item: Node, { rewardType, rewardId }: Won) {
-  const picture =
-    rewardType === RewardType.FOLLOWER
-      ? `item/${StaticFollowerProxy.getDataById(rewardId).icon_id}`
-      : `treasure_piece/${rewardId}`;
-  UITool.SetSprite(item, "sherd", picture);
-  UITool.SetNodeActive(item, "sherd", true);
 }

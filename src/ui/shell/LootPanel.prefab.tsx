@@ -1,4 +1,4 @@
-import { type Part, part, prefab, Skeleton, Sparks, Sprite } from "#engine";
+import { type Part, part, prefab, Skeleton, type Slot, Sparks, Sprite } from "#engine";
 import {
   Button,
   colours,
@@ -16,7 +16,7 @@ import {
 } from "../../blocks/index.ts";
 import { ItemIcon } from "../../cells/ItemIcon.tsx";
 import { TouchGuard } from "../../core/TouchGuard.ts";
-import { LoopPanel } from "./LoopPanel.ts";
+import { LoopPanel, LootCell } from "./LoopPanel.ts";
 
 const Again = ({ text, i, loot }: { text: string; i: 0 | 1; loot: Part<LoopPanel> }) => (
   <PriceButton
@@ -49,6 +49,16 @@ const Joy = ({ loot }: { loot: Part<LoopPanel> }) => (
   </node>
 );
 
+const Loot = ({ field }: { field: Slot<LootCell> }) => {
+  const cell = part(LootCell, {}, field);
+  return (
+    <node name="item" layout={{ width: 112, height: 112 }} hidden use={cell}>
+      <ItemIcon size={112} ref={cell.item} />
+      <Icon name="sherd" size={44} layout={{ pin: { right: -4, top: -6 } }} hidden ref={cell.shard} />
+    </node>
+  );
+};
+
 export default prefab("GameUI", "common/LootPanel", LoopPanel, loot => (
   <node
     tap={loot.onBack}
@@ -64,13 +74,14 @@ export default prefab("GameUI", "common/LootPanel", LoopPanel, loot => (
       use={part(Sprite, { picture: "ui/band" })}
     >
       <node name="flashes" x={0} y={0} node={loot.flashes}>
-        <node name="flash" use={part(Skeleton)} hidden />
+        <node name="flash" use={part(Skeleton, {}, loot.flash)} hidden />
       </node>
-      <Scroll tap={loot.onBack} rows={{ row: true, wrap: true, gap: 14, justify: "center", padding: [13, 0] }} />
-      <node name="item" layout={{ width: 112, height: 112 }} hidden node={loot.itemPre}>
-        <ItemIcon size={112} />
-        <Icon name="sherd" size={44} layout={{ pin: { right: -4, top: -6 } }} hidden />
-      </node>
+      <Scroll
+        tap={loot.onBack}
+        rows={{ row: true, wrap: true, gap: 14, justify: "center", padding: [13, 0] }}
+        ref={loot.list}
+      />
+      <Loot field={loot.itemPre} />
     </node>
     <node name="back" layout={{ align: "center" }} node={loot.backNode}>
       <Tip text="点击任意返回" />

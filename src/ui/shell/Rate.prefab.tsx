@@ -40,14 +40,20 @@ export default prefab("GameUI", "shopPanel/Rate", ItemRatePanel, panel => (
   <Window tap="close" title="概 率" close="btn_back" height="84%" tallest={1300} use={part(UiOpenAnim)}>
     <Box name="shares" picture="ui/track" layout={{ height: 44, padding: 7 }}>
       <node name="strip" layout={{ row: true, grow: 1, gap: 3 }} node={panel.strip}>
-        <node name="slice" layout={{ basis: 0 }} hidden use={part(Sprite)} node={panel.slice} />
+        <node
+          name="slice"
+          layout={{ basis: 0 }}
+          hidden
+          use={part(Sprite, { picture: "ui/white" })}
+          node={panel.slice}
+        />
       </node>
     </Box>
     <Scroll
       name="list"
       layout={{ margin: { left: -12, right: -12, bottom: -12 } }}
       rows={{ gap: 14 }}
-      node={panel.cellPar}
+      ref={panel.cellPar}
     />
     <node name="pattern" layout={{ pin: { left: 0, right: 0, top: 0 } }}>
       <Section node={panel.cellPrefab} />

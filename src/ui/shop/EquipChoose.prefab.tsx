@@ -1,7 +1,22 @@
 import { part, prefab, Skeleton } from "#engine";
 import { Box, Button, CellIcon, centred, Icon, Scroll, sizes, Text, Tip, Window, whole } from "../../blocks/index.ts";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { EquipChoosePanel } from "./EquipChoosePanel.ts";
+import { ChoiceCell, EquipChoosePanel } from "./EquipChoosePanel.ts";
+
+const Choice = () => {
+  const cell = part(ChoiceCell);
+  return (
+    <node name="cell" layout={{ width: 155, height: 152, ...centred }} touchable use={cell}>
+      <Box
+        name="mark"
+        picture="ui/chosen"
+        layout={{ pin: { left: 6, right: 6, top: 4, bottom: 4 } }}
+        node={cell.mark}
+      />
+      <CellIcon name="EquipIcon" size={116} ref={cell.icon} />
+    </node>
+  );
+};
 
 /** What has been chosen lies in a velvet window, as in the shop. */
 export default prefab("GameUI", "shopPanel/equip_choose_window", EquipChoosePanel, panel => (
@@ -36,10 +51,7 @@ export default prefab("GameUI", "shopPanel/equip_choose_window", EquipChoosePane
     </Box>
     <Box name="grid" picture="ui/sunk" layout={{ grow: 1, shrink: 1, padding: [8, 8], margin: { top: 8 } }}>
       <Scroll fits rows={{ row: true, wrap: true, padding: [6, 0] }} ref={panel.grid}>
-        <node name="cell" layout={{ width: 155, height: 152, ...centred }} touchable>
-          <Box name="mark" picture="ui/chosen" layout={{ pin: { left: 6, right: 6, top: 4, bottom: 4 } }} />
-          <CellIcon name="EquipIcon" size={116} />
-        </node>
+        <Choice />
       </Scroll>
       <Tip name="nothing" text="暂无SS级法杖" layout={{ margin: [40, 0] }} node={panel.nothing} />
     </Box>

@@ -1,5 +1,5 @@
 import { Component, type Label, type Node, type ScrollView, type Skeleton, type Sprite, storage } from "#engine";
-import { Cell, showFigure, showNextStep } from "../../blocks/index.ts";
+import { type Cell, showFigure, showNextStep } from "../../blocks/index.ts";
 import { equipFace, type Piece } from "../../cells/faces.ts";
 import { rewardLook } from "../../cells/rewardLook.ts";
 import { StaticArtifactProxy } from "../../config/accessors/StaticArtifactProxy.ts";
@@ -41,6 +41,11 @@ enum Mode {
   ARTIFACTS = 1,
   GIVE = 2,
   GET = 3,
+}
+
+export class ChoiceCell extends Component {
+  icon!: Cell;
+  mark!: Node;
 }
 
 /** One of many is chosen: a wish, a pool of artifacts, a staff to give up, another to get for it. */
@@ -113,7 +118,7 @@ export class EquipChoosePanel extends Component {
     UITool.RefreshScrollView(
       this.grid.content,
       (cell, i) => {
-        draw(cell.at("EquipIcon").get(Cell), choices[i]!);
+        draw(cell.get(ChoiceCell).icon, choices[i]!);
         cell.onTap(() => this.select(i + 1));
       },
       choices.length,
@@ -127,7 +132,7 @@ export class EquipChoosePanel extends Component {
     this.selIdx = position;
     const choice = this.choices[position - 1];
     this.grid.content.children.forEach((cell, i) => {
-      cell.at("mark").active = i === position;
+      cell.get(ChoiceCell).mark.active = i === position;
     });
     this.tip.active = !choice;
     this.light.node.active = !!choice;

@@ -9,7 +9,6 @@ import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
-import { UITool } from "../../core/UITool.ts";
 import { WxManager } from "../../net/WxManager.ts";
 import { CData } from "../../state/CData.ts";
 import { CommonUtils } from "../../state/CommonUtils.ts";
@@ -134,6 +133,7 @@ enum Pays {
 
 /** What the wish pool and the limited pools have in common: draws for coupons or diamonds. */
 abstract class CouponCell extends PoolCell {
+  title!: Label;
   light!: Skeleton;
   one!: Node;
   oneIcon!: Sprite;
@@ -160,7 +160,7 @@ abstract class CouponCell extends PoolCell {
 
   protected refresh(pool: number) {
     this.poolId = pool;
-    UITool.SetLable(this.node, "window/title/text", this.row.pool_name);
+    this.title.text = this.row.pool_name;
     this.showLeft();
     for (const [button, look, icon, label, isTen] of [
       [this.one, "go", this.oneIcon, this.oneLab, false],

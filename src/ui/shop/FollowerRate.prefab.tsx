@@ -81,6 +81,6 @@ export default prefab("GameUI", "shopPanel/mercenary_gacha_rate", FollowerRatePa
         </Box>
       ))}
     </node>
-    <Bar text="" ref={panel.progress} />
+    <Bar ref={panel.progress} label={panel.count} />
   </StageWindow>
 ));

@@ -1,7 +1,6 @@
 import { Component, type Label, type Node, type ProgressBar, type Skeleton } from "#engine";
 import { showFollower } from "../../cells/figures.ts";
 import { StaticFollwerExtractProxy } from "../../config/accessors/StaticFollwerExtractProxy.ts";
-import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 
 const LAST = 10;
@@ -9,10 +8,10 @@ const LAST = 10;
 const shown = [7001, 7009, 7002, 7006, 7008];
 
 /** How far the recruiting pool is on its way to the next level. After the last one the bar stays full. */
-export function showPoolLevel(bar: ProgressBar, level: number, times: number) {
+export function showPoolLevel(bar: ProgressBar, count: Label, level: number, times: number) {
   const { next_level } = StaticFollwerExtractProxy.getDataById(level);
   bar.value = next_level ? times / next_level : 1;
-  UITool.SetLable(bar.node, "label", next_level ? `${times}/${next_level}` : "max");
+  count.text = next_level ? `${times}/${next_level}` : "max";
 }
 
 /** How likely followers of each quality are, at any level of the recruit pool. */
@@ -23,6 +22,7 @@ export class FollowerRatePanel extends Component {
   /** Stands by the level that the player has. */
   nowNode!: Node;
   progress!: ProgressBar;
+  count!: Label;
   rates!: Label[];
   who!: Skeleton[];
   circle!: Node;
@@ -37,7 +37,7 @@ export class FollowerRatePanel extends Component {
     const { level: reached, times = 0 } = CData.playerInfo.followerExtract ?? {};
     const level = reached || 1; // 0 before the first draw
     this.nowLevel = level;
-    showPoolLevel(this.progress, level, times);
+    showPoolLevel(this.progress, this.count, level, times);
     this.show(level);
   }
 

@@ -16,12 +16,14 @@ interface PlaceProps extends Common {
   /** Between the thing and the board. */
   foot?: number;
   tag?: Slot<Sprite>;
+  /** The light behind the thing. */
+  glow?: Slot<Sprite>;
   /** Below the tag. */
   children?: Children;
 }
 
 /** A place on the shelf: the thing, the board it stands on, and its price. Boards of neighbours join. */
-export const Place = ({ goods, price, foot = 10, tag, children, ...rest }: PlaceProps) => (
+export const Place = ({ goods, price, foot = 10, tag, glow, children, ...rest }: PlaceProps) => (
   <node {...outer(rest, "cell", { width: 240, height: 272, align: "center" })} touchable>
     <node name="item" layout={{ width: 240, height: 148, padding: { bottom: foot }, align: "center", justify: "end" }}>
       <Icon
@@ -30,6 +32,7 @@ export const Place = ({ goods, price, foot = 10, tag, children, ...rest }: Place
         size={230}
         color="#ffd9a84a"
         layout={{ pin: { left: 0, right: 0, top: -36 } }}
+        ref={glow}
       />
       {goods}
     </node>

@@ -49,7 +49,7 @@ const Summon = ({ tab }: { tab: Part<ShopGachaPanel> }) => (
     <Box picture="ui/white" color="#2a1f60" layout={{ padding: [6, 20], gap: 12 }}>
       <node name="level" layout={{ row: true, gap: 12, align: "center" }}>
         <Text name="lv" size={sizes.large} color={colours.gold} ref={tab.fllwrLvLab} />
-        <Bar layout={{ grow: 1 }} text="" ref={tab.fllwrProgress} />
+        <Bar layout={{ grow: 1 }} ref={tab.fllwrProgress} label={tab.fllwrCount} />
         <Text text="今日限购" size={sizes.least} color={colours.soft} />
         <Text name="limit" size={sizes.small} ref={tab.fllwrLimit} />
       </node>
@@ -225,7 +225,7 @@ const LimitedPool = ({ tab }: { tab: Part<ShopGachaPanel> }) => {
         ))}
         <TimeLeft label="label" layout={{ pin: { left: 14, top: 12 } }} ref={cell.time} />
         <Rates tap={cell.rateClick} top={8} right={8} />
-        <Title text="" layout={{ pin: { left: 150, right: 150, bottom: -14 } }} name="title" />
+        <Title layout={{ pin: { left: 150, right: 150, bottom: -14 } }} ref={cell.title} />
       </Box>
       <Rich
         name="floor"
@@ -265,7 +265,7 @@ const WishPool = ({ tab }: { tab: Part<ShopGachaPanel> }) => {
         >
           <Text name="label" size={sizes.small} ref={cell.chooseLab} />
         </Box>
-        <Title text="" name="title" layout={{ pin: { left: 150, right: 150, bottom: -14 } }} />
+        <Title layout={{ pin: { left: 150, right: 150, bottom: -14 } }} ref={cell.title} />
       </Box>
       <node name="floor" layout={{ row: true, justify: "between", margin: { top: 10 } }}>
         <Rich name="tip1" size={22} wrap={false} ref={cell.floor1} />

@@ -63,6 +63,7 @@ export class ShopGachaPanel extends Component {
   fllwrTenLab!: Label;
   fllwrTenIcon!: Sprite;
   fllwrProgress!: ProgressBar;
+  fllwrCount!: Label;
   fllwrLvLab!: Label;
   smallEquipNodes!: Node[];
   limitNode!: Node;
@@ -141,7 +142,7 @@ export class ShopGachaPanel extends Component {
     this.fllwrFreeLab.text = `${Text_ch.Free_Text}(${constant("follower_extract_free")})`;
     this.fllwrLimit.text = `${Math.max(DAILY_DRAWS - dailyTimes, 0)}${Text_ch.Count_Text}`;
     this.fllwrLvLab.text = `Lv.${level}`;
-    showPoolLevel(this.fllwrProgress, level, times);
+    showPoolLevel(this.fllwrProgress, this.fllwrCount, level, times);
     for (const [button, look, icon, label, isTen] of [
       [this.fllwroneNode, "go", this.fllwrOneIcon, this.fllwroneLab, false],
       [this.fllwrTenNode, "claim", this.fllwrTenIcon, this.fllwrTenLab, true],

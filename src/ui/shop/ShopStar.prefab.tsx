@@ -2,9 +2,29 @@ import { part, prefab, ScrollView, Skeleton, Sprite } from "#engine";
 import { Box, Icon, sizes, Text, whole } from "../../blocks/index.ts";
 import { ItemIcon } from "../../cells/ItemIcon.tsx";
 import { Limit, Place } from "./Shelf.tsx";
-import { ShopStarPanel } from "./ShopStarPanel.ts";
+import { ShopStarPanel, StarCell } from "./ShopStarPanel.ts";
 
 const top = [0.5, 1] as const;
+
+const Goods = () => {
+  const cell = part(StarCell);
+  return (
+    <Place
+      foot={0}
+      glow={cell.glow}
+      goods={<ItemIcon size={128} ref={cell.item} />}
+      price={[
+        <Icon name="icon" picture="item/7" size={40} ref={cell.costIcon} />,
+        <Text name="num" size={sizes.small} outline={0} color="#5a2438" ref={cell.cost} />,
+      ]}
+      tag={cell.tag}
+      tap={cell.buyClick}
+      use={cell}
+    >
+      <Limit text={cell.period} num={cell.limit} />
+    </Place>
+  );
+};
 
 export default prefab("GameUI", "shopPanel/shopStar", ShopStarPanel, tab => {
   const scroll = part(ScrollView, {}, tab.scroll);
@@ -31,16 +51,7 @@ export default prefab("GameUI", "shopPanel/shopStar", ShopStarPanel, tab => {
             anchor={top}
             node={scroll.content}
           >
-            <Place
-              foot={0}
-              goods={<ItemIcon size={128} />}
-              price={[
-                <Icon name="icon" picture="item/7" size={40} />,
-                <Text name="num" size={sizes.small} outline={0} color="#5a2438" />,
-              ]}
-            >
-              <Limit />
-            </Place>
+            <Goods />
           </node>
         </node>
       </node>

@@ -1,6 +1,6 @@
-import { Component, type Node, type ScrollView, type Skeleton, Sprite } from "#engine";
+import { Component, type Label, type Node, type ScrollView, type Skeleton, type Sprite } from "#engine";
 import { showFigure } from "../../blocks/index.ts";
-import { RewardItem } from "../../cells/RewardItem.ts";
+import type { RewardItem } from "../../cells/RewardItem.ts";
 import { StaticPropProxy } from "../../config/accessors/StaticPropProxy.ts";
 import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
@@ -35,26 +35,41 @@ export class ShopStarPanel extends Component {
 
   refresh() {
     this.shops = StaticShopProxy.getShopTypeById(ShopList.STARS).filter(id => ModuleUnLockHelper.isUnLockShop(id));
-    UITool.RefreshScrollView(this.scroll.content, (cell, i) => this.fill(cell, this.shops[i]!), this.shops.length);
+    const show = (cell: Node, i: number) => cell.get(StarCell).show(this.shops[i]!);
+    UITool.RefreshScrollView(this.scroll.content, show, this.shops.length);
   }
+}
 
-  private fill(cell: Node, id: number) {
+/** Something for star stones. A tap buys it. */
+export class StarCell extends Component {
+  item!: RewardItem;
+  glow!: Sprite;
+  tag!: Sprite;
+  costIcon!: Sprite;
+  cost!: Label;
+  period!: Label;
+  limit!: Label;
+  private id = 0;
+
+  show(id: number) {
+    this.id = id;
     const { cost_num, cost_item_id, get_reward } = StaticShopProxy.getDataById(id);
     const [left, period] = ModuleUnLockHelper.shopBuyLimit(id);
     const isSoldOut = left === 0;
-    UITool.SetLable(cell, "Button_buy/layout/num", `x${cost_num}`);
-    UITool.SetSprite(cell, "Button_buy/layout/icon", `item/${cost_item_id}`);
-    UITool.SetLable(cell, "limit/layout/text", period);
-    UITool.SetLable(cell, "limit/layout/num", left === undefined ? "" : left + Text_ch.Count_Text);
-    cell.at("item/ItemIcon").get(RewardItem).setLootData(StaticRewardProxy.getRewardById(get_reward)!);
-    for (const path of ["item/bg", "item/ItemIcon", "item/ItemIcon/icon", "Button_buy/layout/icon"])
-      cell.at(path).get(Sprite).grey = isSoldOut;
-    cell.at("Button_buy").get(Sprite).picture = `shop-ui/tag${isSoldOut ? "-grey" : ""}`;
-    cell.onTap(() => {
-      if (isSoldOut) return shell.showMsgLabel(Text_ch.Buy_Max_Text);
-      shell.showConfirmPanel(`是否花费${cost_num}${StaticPropProxy.getPropById(cost_item_id).name}`, () =>
-        buy(id, GameEvent.STAR_CHANGE),
-      );
-    });
+    this.cost.text = `x${cost_num}`;
+    this.costIcon.picture = `item/${cost_item_id}`;
+    this.period.text = period;
+    this.limit.text = left === undefined ? "" : left + Text_ch.Count_Text;
+    this.item.setLootData(StaticRewardProxy.getRewardById(get_reward)!);
+    for (const sprite of [this.glow, this.item.frame, this.item.icon, this.costIcon]) sprite.grey = isSoldOut;
+    this.tag.picture = `shop-ui/tag${isSoldOut ? "-grey" : ""}`;
+  }
+
+  buyClick() {
+    const { id } = this;
+    if (ModuleUnLockHelper.shopBuyLimit(id)[0] === 0) return shell.showMsgLabel(Text_ch.Buy_Max_Text);
+    const { cost_num, cost_item_id } = StaticShopProxy.getDataById(id);
+    const question = `是否花费${cost_num}${StaticPropProxy.getPropById(cost_item_id).name}`;
+    shell.showConfirmPanel(question, () => buy(id, GameEvent.STAR_CHANGE));
   }
 }

@@ -71,7 +71,7 @@ const Rung = ({ i, panel }: { i: number; panel: Part<TotalPayPanel> }) => {
     >
       <Text name="desc" size={22} color={colours.cream} ref={cell.descLabel} />
       <node name="progress" layout={{ row: true, align: "center" }}>
-        <Bar layout={{ grow: 1, height: 30 }} color="gold" text="" ref={cell.fill} />
+        <Bar layout={{ grow: 1, height: 30 }} color="gold" ref={cell.fill} label={cell.count} />
         <Icon size={48} layout={{ margin: { left: -16, top: -8, bottom: -8 } }} ref={cell.iconSprite} />
       </node>
       <node name="rewards" layout={{ row: true, gap: 8 }}>

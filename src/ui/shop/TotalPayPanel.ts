@@ -18,7 +18,6 @@ import { DAY, DateManager } from "../../core/DateManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
-import { UITool } from "../../core/UITool.ts";
 import { Active } from "../../proto/gen/pro_active_pb.ts";
 import { Shop } from "../../proto/gen/pro_shop_pb.ts";
 import { CData } from "../../state/CData.ts";
@@ -79,6 +78,7 @@ export class TotalPayCell extends Component {
   jumpNode!: Node;
   maskNode!: Node;
   fill!: ProgressBar;
+  count!: Label;
   iconSprite!: Sprite;
   ladder = TOTAL;
 
@@ -112,7 +112,7 @@ export class TotalPayCell extends Component {
     this.iconSprite.picture = `item/${ladder === DIAMONDS ? 2 : 3}`;
     this.fill.value = isClaimed || isReached ? 1 : shown / need;
     const goesOn = ladder === TOTAL || ladder === CYCLIC; // beyond what is asked for
-    UITool.SetLable(this.fill.node, "label", `${short(isReached && !goesOn ? need : shown)}/${short(need)}`);
+    this.count.text = `${short(isReached && !goesOn ? need : shown)}/${short(need)}`;
     this.maskNode.active = isClaimed;
     this.getNode.active = !isClaimed && isReached;
     this.jumpNode.active = !isClaimed && !isReached && (ladder !== DAILY || isToday);

@@ -1,19 +1,18 @@
-import { Component, type Node, part, type Slot } from "#engine";
+import { Component, part, type Slot } from "#engine";
 import { colours, Icon, pop, sizes, Text } from "../../blocks/index.ts";
 import { type Common, outer } from "../../blocks/parts.ts";
+import { SkillLine } from "../../cells/skillLines.ts";
 import { StaticSkillBookProxy } from "../../config/accessors/StaticSkillBookProxy.ts";
 import { StaticSkillProxy } from "../../config/accessors/StaticSkillProxy.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
-import { UITool } from "../../core/UITool.ts";
 import { SkillHelper } from "../../state/SkillHelper.ts";
 
 const KINDS = [0, 1, 2, 3, 4];
 
 /** What a skill does in numbers, and what its next level would make of them. */
 export class SkillAttributes extends Component {
-  lines: Node[] = [];
+  lines: SkillLine[] = [];
   private skill = 0;
-  private values: string[] = [];
 
   /** `top`: the level after which nothing comes; 0 shows no next values at all. */
   draw(skillId: number, level: number, top = 0) {
@@ -30,13 +29,8 @@ export class SkillAttributes extends Component {
     this.skill = skillId;
     this.lines.forEach((line, i) => {
       const [name = "", value = "", next = ""] = shown[i] ?? [];
-      line.active = !!name;
-      UITool.SetLable(line, "text", name);
-      if (isSame && this.values[i] !== value) pop(line.at("num"));
-      this.values[i] = value;
-      UITool.SetLable(line, "num", value);
-      UITool.SetLable(line, "next/num", next);
-      line.at("next").active = !!next;
+      if (isSame && line.num.text !== value) pop(line.num.node);
+      line.show(name, value, next);
     });
   }
 }
@@ -45,20 +39,19 @@ export const Attributes = ({ ref, ...rest }: Common & { ref?: Slot<SkillAttribut
   const attributes = part(SkillAttributes, {}, ref);
   return (
     <node {...outer(rest, "attrs", { grow: 1, shrink: 1, gap: 4 }, attributes)}>
-      {KINDS.map(i => (
-        <node
-          name={`attr_${i + 1}`}
-          layout={{ row: true, gap: 10, height: 36, align: "center" }}
-          node={attributes.lines[i]}
-        >
-          <Text name="text" size={sizes.small} color={colours.soft} layout={{ width: 104 }} />
-          <Text name="num" size={sizes.small} />
-          <node name="next" layout={{ row: true, gap: 6, align: "center" }}>
-            <Icon picture="sign/right" size={24} color={colours.gain} />
-            <Text name="num" size={sizes.small} color={colours.gain} />
+      {KINDS.map(i => {
+        const line = part(SkillLine, {}, attributes.lines[i]);
+        return (
+          <node name={`attr_${i + 1}`} layout={{ row: true, gap: 10, height: 36, align: "center" }} use={line}>
+            <Text name="text" size={sizes.small} color={colours.soft} layout={{ width: 104 }} ref={line.nameLabel} />
+            <Text name="num" size={sizes.small} ref={line.num} />
+            <node name="next" layout={{ row: true, gap: 6, align: "center" }} node={line.nextNode}>
+              <Icon picture="sign/right" size={24} color={colours.gain} />
+              <Text name="num" size={sizes.small} color={colours.gain} ref={line.next} />
+            </node>
           </node>
-        </node>
-      ))}
+        );
+      })}
     </node>
   );
 };

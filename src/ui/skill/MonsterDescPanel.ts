@@ -1,6 +1,5 @@
 import { Component, type Label, type Skeleton, type Sprite } from "#engine";
 import { StaticMonsterProxy } from "../../config/accessors/StaticMonsterProxy.ts";
-import { UITool } from "../../core/UITool.ts";
 import { homeOf, presentMonster } from "./habitats.ts";
 
 /** What a monster is weak against is good news, what it withstands is not. */
@@ -12,19 +11,16 @@ const coloured = (text: string) =>
 
 /** One monster where it is at home, and what is known of it. */
 export class MonsterDescPanel extends Component {
+  title!: Label;
   ground!: Sprite;
   sp!: Skeleton;
   desc!: Label;
-
-  override onLoad() {
-    for (const path of ["", "bg", "bg/btn_back"]) this.node.at(path).onTap(() => this.node.destroy());
-  }
 
   updateInfo(monster: number) {
     const { monster_name, desc } = StaticMonsterProxy.getMonsterById(monster);
     this.ground.picture = `battle/${homeOf(monster)}`;
     presentMonster(this.sp, monster, 1.9);
-    UITool.SetLable(this.node, "bg/title/text", monster_name);
+    this.title.text = monster_name;
     this.desc.text = coloured(desc);
   }
 }

@@ -1,4 +1,4 @@
-import { Component, type Label, Material, type Node, ScrollView, type Sprite, storage } from "#engine";
+import { Component, type Label, Material, type Node, type ScrollView, type Sprite, storage } from "#engine";
 import {
   type Circle,
   type CostTag,
@@ -37,13 +37,14 @@ const BETTER_CARD = 2;
 
 /** One skill, opened like a book: what it does, what its next levels bring, and what they cost. */
 export class SkillLvUpPanel extends Component {
+  title!: Label;
   circle!: Circle;
   icon!: Sprite;
   element!: Sprite;
   level!: Label;
   desc!: Label;
   attrs!: SkillAttributes;
-  milestones!: Node;
+  milestones!: ScrollView;
   cost!: CostTag;
   lvup!: Node;
   float!: Node;
@@ -68,14 +69,14 @@ export class SkillLvUpPanel extends Component {
     this.circle.color = elementColours[skill.hurt_type as Element].light;
     GameAssetManager.setSprite(this.icon, "resources", `skillIcon/${skillId}`);
     this.element.picture = `skill/skill_${skill.hurt_type}`;
-    UITool.SetLable(this.node, "bg/title/text", skill.skill_name);
+    this.title.text = skill.skill_name;
     this.level.text = `Lv.${level}`;
     this.desc.text = skill.skill_desc;
     this.lvup.active = level < TOP_LEVEL;
 
     this.attrs.draw(skillId, level, TOP_LEVEL);
     UITool.RefreshScrollView(
-      this.milestones.at("view/content"),
+      this.milestones.content,
       (row, i) => {
         const { level: from, effect, effect_arg1 } = StaticSkillBookProxy.getSkillBookById(books[i]!);
         const hasCards = effect !== SHORTER_COOLDOWN;
@@ -92,7 +93,7 @@ export class SkillLvUpPanel extends Component {
     showCost(this.cost, skillLadder(skillId), level);
     promise(this.lvup, "claim", SkillHelper.isCanLvUp(skillId));
     const reached = books.filter(book => StaticSkillBookProxy.getSkillBookById(book).level <= level).length;
-    showNextStep(this.milestones.get(ScrollView), reached);
+    showNextStep(this.milestones, reached);
     const { shown } = this;
     if (shown.skillId === skillId && shown.level < level) this.celebrate();
     this.shown = { skillId, level };

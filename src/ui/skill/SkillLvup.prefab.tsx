@@ -17,7 +17,7 @@ import { Attributes } from "./Attributes.tsx";
 import { SkillLvUpPanel } from "./SkillLvUpPanel.ts";
 
 export default prefab("GameUI", "skillPanel/SkillLvup", SkillLvUpPanel, panel => (
-  <Window title="魔法" close="Button_back" backdrop="back" height="86%" use={part(UiOpenAnim)}>
+  <Window label={panel.title} close="Button_back" backdrop="back" height="86%" use={part(UiOpenAnim)}>
     <Box name="head" picture="magic/stage" layout={{ row: true, height: 252, align: "center" }}>
       <node name="skill" layout={{ width: 264, height: 252 }}>
         <MagicCircle x={0} y={8} size={232} ref={panel.circle} />
@@ -49,7 +49,7 @@ export default prefab("GameUI", "skillPanel/SkillLvup", SkillLvUpPanel, panel =>
       layout={{ padding: [10, 12] }}
       rows={{ gap: 8 }}
       use={part(Sprite, { picture: "ui/sunk" })}
-      node={panel.milestones}
+      ref={panel.milestones}
     >
       <MilestoneRow />
     </Scroll>

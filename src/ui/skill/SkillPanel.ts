@@ -25,6 +25,7 @@ export const shelves = [2, 4, 3, 5, 1] as const;
 /** The library of magic: wishes before the bookcase with the player's skills; pets and the handbook on pages of their own. */
 export class SkillPanel extends Component {
   tabs!: ToggleGroup;
+  dots: Node[] = [];
   magic!: Node;
   content!: Node;
   hero!: Skeleton;
@@ -97,10 +98,9 @@ export class SkillPanel extends Component {
 
   private showDots() {
     const tab = this.tabs.index;
-    const [magic, pets] = this.tabs.toggles;
-    pets!.node.active = isUnlocked(CData.playerInfo, Feature.PETS);
-    magic!.node.at("red").active = tab !== MAGIC && SkillHelper.hasSkillUp();
-    pets!.node.at("red").active = tab !== PETS && arePetsWaiting(CData.playerInfo);
+    this.tabs.toggles[PETS]!.node.active = isUnlocked(CData.playerInfo, Feature.PETS);
+    this.dots[MAGIC]!.active = tab !== MAGIC && SkillHelper.hasSkillUp();
+    this.dots[PETS]!.active = tab !== PETS && arePetsWaiting(CData.playerInfo);
     this.resonanceRed.active = storage.get("New_Resonance") === "1";
   }
 

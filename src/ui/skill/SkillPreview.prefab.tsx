@@ -5,7 +5,7 @@ import { Attributes } from "./Attributes.tsx";
 import { SkillPreviewPanel } from "./SkillPreviewPanel.ts";
 
 export default prefab("GameUI", "skillPanel/SkillPreview", SkillPreviewPanel, panel => (
-  <Window tap="close" title="技能" close="btn_back" width={656} use={part(UiOpenAnim)}>
+  <Window tap="close" label={panel.title} close="btn_back" width={656} use={part(UiOpenAnim)}>
     <Showcase picture="skill/BG" low={72} height={420} layout={{ margin: { top: -24 } }}>
       <MagicCircle x={0} y={20} size={350} ref={panel.circle} />
       <node name="dais" x={0} y={-136} width={320} height={90} use={part(Sprite, { picture: "magic/dais" })} />

@@ -3,12 +3,12 @@ import { type Circle, type Element, elementColours } from "../../blocks/index.ts
 import { showHero } from "../../cells/figures.ts";
 import { StaticSkillProxy } from "../../config/accessors/StaticSkillProxy.ts";
 import { GameAssetManager } from "../../core/GameAssetManager.ts";
-import { UITool } from "../../core/UITool.ts";
 import { CData } from "../../state/CData.ts";
 import type { SkillAttributes } from "./Attributes.tsx";
 
 /** A hero shows the skill that is his alone. */
 export class SkillPreviewPanel extends Component {
+  title!: Label;
   circle!: Circle;
   hero!: Skeleton;
   icon!: Sprite;
@@ -18,7 +18,6 @@ export class SkillPreviewPanel extends Component {
   desc!: Label;
 
   override onLoad() {
-    this.node.at("bg").onTap(() => {});
     this.every(3.2, () => this.cast());
     this.after(0.5, () => this.cast());
   }
@@ -26,7 +25,7 @@ export class SkillPreviewPanel extends Component {
   updateInfo(hero: number) {
     const { skill_name, skill_desc, hurt_type } = StaticSkillProxy.getSkillById(hero);
     const level = 1 + (CData.heroLevelBuff[hero]?.[0] ?? 0);
-    UITool.SetLable(this.node, "bg/title/text", skill_name);
+    this.title.text = skill_name;
     this.circle.color = elementColours[hurt_type as Element].light;
     this.element.picture = `skill/skill_${hurt_type}`;
     this.level.text = `Lv.${level}`;

@@ -97,6 +97,7 @@ export default prefab("GameUI", "skillPanel/skillPanel", SkillPanel, panel => (
     </node>
     <Bookmarks
       tabs={{ tab_magic: "魔法", tab_pet: "宠物", tab_book: "图鉴" }}
+      red={panel.dots}
       layout={{ pin: { left: 0, right: 0, top: mainBars.top - 14 } }}
       ref={panel.tabs}
     />

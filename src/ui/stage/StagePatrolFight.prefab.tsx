@@ -14,7 +14,7 @@ export default prefab("GameUI", "stagePanel/StagePatrolFight", StagePatrolFightP
       layout={{ height: 124, grow: 0, shrink: 0, padding: [12, 14] }}
       rows={{ minWidth: "100%", gap: 12, align: "center", justify: "center" }}
       use={part(Sprite, { picture: "ui/sunk" })}
-      node={panel.rewards}
+      ref={panel.rewards}
     >
       <ItemIcon size={100} />
     </Scroll>

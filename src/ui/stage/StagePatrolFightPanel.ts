@@ -1,4 +1,4 @@
-import { Component, type Label, type Node, type Sprite } from "#engine";
+import { Component, type Label, type Node, type ScrollView, type Sprite } from "#engine";
 import { promise } from "../../blocks/index.ts";
 import { constant } from "../../config/accessors/constant.ts";
 import { MonthCard } from "../../config/shop/MonthCard.ts";
@@ -17,7 +17,7 @@ const [BRIGHT, DULL] = ["#ebfa76", "#c0c0c0"];
 /** Hours of patrol at once, by themselves. */
 export class StagePatrolFightPanel extends Component {
   title!: Label;
-  rewards!: Node;
+  rewards!: ScrollView;
   getBtn!: Node;
   energyIcon!: Sprite;
   energy!: Label;

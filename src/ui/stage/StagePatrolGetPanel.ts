@@ -1,4 +1,4 @@
-import { bundle, Component, type Label, type Node, type Skeleton, type Sparks } from "#engine";
+import { bundle, Component, type Label, type Node, type ScrollView, type Skeleton, type Sparks } from "#engine";
 import { promise, type VistaView } from "../../blocks/index.ts";
 import { showFollower, showHero } from "../../cells/figures.ts";
 import { constant } from "../../config/accessors/constant.ts";
@@ -36,7 +36,7 @@ export class StagePatrolGetPanel extends Component {
   tips!: Label;
   exp!: Label;
   gold!: Label;
-  rewards!: Node;
+  rewards!: ScrollView;
   getBtn!: Node;
   patrolBtn!: Node;
   count!: Label;

@@ -1,4 +1,4 @@
-import type { Node } from "#engine";
+import type { ScrollView } from "#engine";
 import { RewardItem } from "../../cells/RewardItem.ts";
 import { constant } from "../../config/accessors/constant.ts";
 import { RewardType } from "../../config/economy/RewardType.ts";
@@ -19,7 +19,7 @@ import { patrolQuickly } from "../../state/changes/stages.ts";
 const SOME = -1;
 
 /** Shows what so many minutes of patrol bring from the furthest stage. */
-export function showFinds(list: Node, minutes: number) {
+export function showFinds(list: ScrollView, minutes: number) {
   const { minute_gold = 0, minute_exp = 0, minute_follower_exp_reward = 0 } = CData.lastPassStage?.stageCfg ?? {};
   const finds = [
     [Prop.GOLD, Math.floor(minute_gold * minutes)],
@@ -29,7 +29,7 @@ export function showFinds(list: Node, minutes: number) {
     [Prop.FOLLOWER_POTION, minute_follower_exp_reward ? SOME : 0],
   ].filter(([, amount]) => amount) as [Prop, number][];
   UITool.RefreshScrollView(
-    list.at("view/content"),
+    list.content,
     (icon, i) => icon.get(RewardItem)._setUI(RewardType.PROP, ...finds[i]!),
     finds.length,
   );
