@@ -113,6 +113,7 @@ export const Window = ({
   title,
   close,
   backdrop,
+  anywhere = false,
   label,
   children,
   width = 672,
@@ -128,6 +129,8 @@ export const Window = ({
   close?: string;
   /** Name of the node round the dialog that closes it, where the screen has one. */
   backdrop?: string;
+  /** A tap closes it, also one on the dialog. */
+  anywhere?: boolean;
   children?: Children;
   height?: number | `${number}%`;
   /** On a tall screen it grows no further. */
@@ -135,7 +138,7 @@ export const Window = ({
   /** What is special about the layout of its content. */
   page?: FlexStyle;
 }) => (
-  <node {...outer(rest, "window", wholeScreen, ...shade())} touchable>
+  <node {...outer(rest, "window", wholeScreen, ...shade())} touchable {...(anywhere && { tap: "close" })}>
     {backdrop && <node name={backdrop} layout={whole} touchable tap="close" />}
     <Dialog
       name="bg"
@@ -143,6 +146,7 @@ export const Window = ({
       label={label}
       close={close}
       layout={{ width, ...(height !== undefined && { height }), maxHeight: tallest, ...page }}
+      {...(anywhere && { tap: "close" })}
     >
       {children}
     </Dialog>

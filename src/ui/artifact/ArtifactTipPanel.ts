@@ -42,9 +42,7 @@ export class ArtifactTipPanel extends Component {
       this.pictures[grid]!.picture = `treasure_big/${id}`;
       showFigure(this.lights[grid]!, `light/shine${quality}`);
     });
-    const { content, node } = this.list;
-    UITool.RefreshScrollView(content, (cell, i) => cell.get(ArtifactTipCell).updateInfo(worn[i]!), worn.length);
-    const dialog = this.node.at("bg");
-    dialog.layout({ height: dialog.height + content.height - node.at("view").height }); // as high as it has to be
+    const show = (cell: Node, i: number) => cell.get(ArtifactTipCell).updateInfo(worn[i]!);
+    UITool.RefreshScrollView(this.list.content, show, worn.length);
   }
 }

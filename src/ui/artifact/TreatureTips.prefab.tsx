@@ -36,7 +36,7 @@ const Worn = () => {
 };
 
 export default prefab("GameUI", "equipPanel/TreatureTips", ArtifactTipPanel, panel => (
-  <Window title="圣物效果" close="btn_back" height="84%" backdrop="back" use={part(UiOpenAnim)}>
+  <Window title="圣物效果" close="btn_back" tallest="84%" backdrop="back" use={part(UiOpenAnim)}>
     <Showcase
       picture="chamber/vault"
       height={300}
@@ -52,6 +52,7 @@ export default prefab("GameUI", "equipPanel/TreatureTips", ArtifactTipPanel, pan
       ))}
     />
     <Scroll
+      fits
       rows={{ gap: 12 }}
       layout={{ padding: [12, 12] }}
       use={part(Sprite, { picture: "ui/sunk" })}

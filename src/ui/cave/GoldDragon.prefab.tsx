@@ -108,12 +108,12 @@ const Over = ({ panel }: { panel: Part<GoldDragonPanel> }) => (
     close={null}
     node={panel.overNode}
     figures={[
-      <node name="success" x={0} y={0}>
+      <node name="success" x={0} y={0} node={panel.hoard}>
         <Figure path="light/shine5" y={110} scale={1.3} />
         {picture("cave/hoard", 560, 154, 56)}
         {picture("event/chest", 250, 250, 190)}
       </node>,
-      <node name="fail" x={0} y={0}>
+      <node name="fail" x={0} y={0} node={panel.awake}>
         <Figure path="light/shine7" y={130} scale={1.3} />
         {picture("cave/dragon3", 520, 386, 178)}
       </node>,
@@ -186,9 +186,7 @@ export default prefab("GameUI", "GoldDragon", GoldDragonPanel, panel => (
         ))}
       </node>
       <node name="hero" x={0} y={-26} scale={0.36} use={part(Skeleton, {}, panel.hero)} />
-      <node name="gain" x={0} y={0} width={160} height={50} layout={{ align: "center" }} node={panel.gain} hidden>
-        <Text name="num" size={sizes.title} color={colours.gold} />
-      </node>
+      <Text name="gain" x={0} y={0} size={sizes.title} color={colours.gold} hidden ref={panel.gain} />
     </node>
     <Box name="foot" picture="ui/bottom" layout={{ padding: { left: 20, right: 20, top: 14, bottom: 26 }, gap: 12 }}>
       <node name="gold" layout={{ row: true, gap: 10, align: "center", justify: "center" }}>

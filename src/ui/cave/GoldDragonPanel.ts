@@ -35,7 +35,7 @@ export class GoldDragonPanel extends Component {
   maxSleepLab!: Label;
   goldLab!: Label;
   /** The number that rises from the mine; each dig has a copy. */
-  gain!: Node;
+  gain!: Label;
 
   chooseNode!: Node;
   cardNodes!: Node[];
@@ -46,6 +46,9 @@ export class GoldDragonPanel extends Component {
 
   overNode!: Node;
   overTitle!: Label;
+  /** What stands over the end: the gold, or the dragon. */
+  hoard!: Node;
+  awake!: Node;
   successNode!: Node;
   failNode!: Node;
   overGoldLab!: Label;
@@ -76,8 +79,9 @@ export class GoldDragonPanel extends Component {
   }
 
   private showGain(gain: number, isCritical: boolean) {
-    const number = this.gain.parent!.add(this.gain.clone());
-    const label = number.at("num").get(Label);
+    const { node } = this.gain;
+    const number = node.parent!.add(node.clone());
+    const label = number.get(Label);
     label.text = `+${gain}`;
     label.color = isCritical ? "#ff8a3e" : "#ffd23e";
     number.place(this.mineAt + 80 * Math.random() - 40, 80 * Math.random());
@@ -168,8 +172,8 @@ export class GoldDragonPanel extends Component {
     this.overTitle.text = isSuccess ? "挖矿成功" : "挖矿失败";
     this.successNode.active = isSuccess;
     this.failNode.active = !isSuccess;
-    for (const name of ["success", "fail"])
-      this.overNode.at(`bg/figures/floor/${name}`).active = (name === "success") === isSuccess;
+    this.hoard.active = isSuccess;
+    this.awake.active = !isSuccess;
     this.overGoldLab.text = `x${short(this.rules.getGoldNumber)}`;
   }
 }

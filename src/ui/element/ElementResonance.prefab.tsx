@@ -99,8 +99,15 @@ export default prefab("GameUI", "stagePanel/element/ElementResonance", ElementRe
           <Text name="text" size={sizes.small} ref={panel.cost} />
         </node>
       </node>
-      <Button name="btn_lvupOnetouch" text="一键升级" look="plain" layout={share} tap={panel.levelUpAll} />
-      <Button name="btn_lvup" text="升 级" look="go" layout={share} tap={panel.levelUpOnce} />
+      <Button
+        name="btn_lvupOnetouch"
+        text="一键升级"
+        look="plain"
+        layout={share}
+        node={panel.all}
+        tap={panel.levelUpAll}
+      />
+      <Button name="btn_lvup" text="升 级" look="go" layout={share} node={panel.one} tap={panel.levelUpOnce} />
     </node>
   </TowerPage>
 ));

@@ -52,6 +52,9 @@ export class ElementResonancePanel extends Component {
   nextLevel!: Label;
   nextText!: Label;
   levelUp!: Node;
+  /** One level, and as many as there are points for. */
+  one!: Node;
+  all!: Node;
   cost!: Label;
   tabs!: ToggleGroup;
   attrs!: RecyclingList;
@@ -89,8 +92,8 @@ export class ElementResonancePanel extends Component {
     const special = StaticElementProxy.nextSpecialEffId(level)!;
     this.nextLevel.text = `${special}级效果`;
     this.nextText.text = st_passive_skill[StaticElementProxy.getEff(special).arg1]!.desc;
-    promise(this.levelUp.at("btn_lvupOnetouch"), "plain", ElmSystem.instance.enableLvUp);
-    promise(this.levelUp.at("btn_lvup"), "go", ElmSystem.instance.enableLvUp);
+    promise(this.all, "plain", ElmSystem.instance.enableLvUp);
+    promise(this.one, "go", ElmSystem.instance.enableLvUp);
     showPrice(this.cost, CData.playerInfo.element.elementPoints, StaticElementProxy.getEff(level).need_point);
   }
 

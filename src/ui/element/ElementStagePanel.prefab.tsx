@@ -174,7 +174,7 @@ export default prefab("GameUI", "stagePanel/element/ElementStagePanel", ElementS
       use={part(Sprite, { picture: "ui/top" })}
       node={panel.top}
     >
-      <GeneralBar ofElements />
+      <GeneralBar ofElements ref={panel.bar} />
     </node>
     <SignButton
       name="btn_back"

@@ -3,7 +3,7 @@ import { Pages } from "../../blocks/index.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { CData } from "../../state/CData.ts";
-import { ResUI } from "../main/PlayerBar.ts";
+import type { ResUI } from "../main/PlayerBar.ts";
 import type { ElementFightPanel } from "./ElementFightPanel.ts";
 import { ElmSystem } from "./ElmSystem.ts";
 
@@ -14,7 +14,7 @@ const paths = [
   "stagePanel/element/ElementTask",
   "stagePanel/element/ElementShop",
 ] as const;
-const SHOP = 4;
+const [BADGE, SHOP] = [1, 4];
 
 /** The element tower: its bar of resources, its pages and their tabs. The first page is a part of it. */
 export class ElementStagePanel extends Component {
@@ -22,6 +22,7 @@ export class ElementStagePanel extends Component {
   reds: Node[] = [];
   uiRoot!: Node;
   top!: Node;
+  bar!: ResUI;
   back!: Node;
   fightPage!: ElementFightPanel;
   private pages!: Pages;
@@ -32,7 +33,7 @@ export class ElementStagePanel extends Component {
     this.pages = new Pages(this.uiRoot, paths, [this.fightPage.node]);
     this.fightPage.frame = [this.top, this.back, this.tabs.node];
     this.tabs.onCheck = (_, i) => this.show(i);
-    this.tabs.node.at("badge").active = CData.playerInfo.element.badge > 0;
+    this.tabs.toggles[BADGE]!.node.active = CData.playerInfo.element.badge > 0;
     FEvent.inst.on(GameEvent.SwitchTo_ElementFight, this.showFight, this);
     for (const change of [GameEvent.Refresh_elmTask_redpoint, GameEvent.ELEMENT_REFRESH, GameEvent.MISSION_UPDATE])
       FEvent.inst.on(change, this.showDots, this);
@@ -42,10 +43,7 @@ export class ElementStagePanel extends Component {
   private show(page: number) {
     if (page === this.curIdx) return;
     this.curIdx = page;
-    this.top
-      .at("ResUI")
-      .get(ResUI)
-      .refreshElm(page === SHOP);
+    this.bar.refreshElm(page === SHOP);
     this.pages.show(page);
     this.showDots();
   }

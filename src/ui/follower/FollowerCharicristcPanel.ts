@@ -14,7 +14,7 @@ export class FollowerCharicristcCell extends Component {
     this.ground.picture = `equip/bottom_weapon_lv${quality}`;
     this.sign.picture = passiveSign(passive);
     this.nameLab.text = name;
-    this.node.at("frame").onTap(() => FEvent.emit(GameEvent.FOLLOW_CHARAICRISTIC_DESC, passive));
+    this.ground.node.onTap(() => FEvent.emit(GameEvent.FOLLOW_CHARAICRISTIC_DESC, passive));
   }
 }
 

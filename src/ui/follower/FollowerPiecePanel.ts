@@ -74,7 +74,7 @@ export class FollowerPiecePanel extends Component {
       const cell = node.get(PieceCell);
       cell.item._setUI(RewardType.FOLLOWER_SHARD, id, shardsOf(id));
       cell.chosen.active = id === this.selected;
-      node.at("ItemIcon").onTap(() => {
+      cell.item.node.onTap(() => {
         this.choose(id, 1);
         this.content.count = listed.length;
       });

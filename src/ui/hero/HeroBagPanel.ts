@@ -24,7 +24,7 @@ export class HeroBagCell extends Component {
     const canUnlock = !!face.pieces && face.pieces[0] >= face.pieces[1];
     icon.red.active = canUnlock || HeroHelper.canLvUp(hero) || HeroHelper.canStarUp(hero);
     this.nameLab.text = StaticHeroProxy.getHeroById(hero).name;
-    this.node.at("cell").onTap(() => {
+    icon.node.onTap(() => {
       if (owned) heroHost(this.node).setHeroId(hero);
       else if (canUnlock) shell.showTopPanel("equipPanel/HeroMerge", panel => panel.updateInfo(hero));
     });

@@ -5,8 +5,8 @@ import {
   colours,
   Figure,
   Icon,
-  List,
   PageBar,
+  Scroll,
   SignButton,
   Stage,
   StageScreen,
@@ -89,18 +89,9 @@ const Fight = ({ field }: { field: Slot<InfinityFightPanel> }) => {
         </Box>
         <node name="loot" layout={{ row: true, height: 96, gap: 14, align: "center" }}>
           <Text text="巡逻奖励" size={sizes.small} color={colours.cream} />
-          <List
-            row={96}
-            horizontal
-            picture={null}
-            layout={{ padding: 0, height: 96 }}
-            cell={
-              <node layout={{ align: "center", justify: "center" }}>
-                <ItemIcon size={86} />
-              </node>
-            }
-            ref={fight.rewards}
-          />
+          <Scroll horizontal layout={{ height: 96 }} rows={{ gap: 10, align: "center" }} ref={fight.rewards}>
+            <ItemIcon size={86} />
+          </Scroll>
         </node>
         <node name="btn" layout={{ row: true, gap: 18 }}>
           <Button

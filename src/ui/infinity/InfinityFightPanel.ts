@@ -2,7 +2,7 @@ import {
   Component,
   type Label,
   type Node,
-  type RecyclingList,
+  type ScrollView,
   type Skeleton,
   type Sprite,
   type ToggleGroup,
@@ -19,6 +19,7 @@ import { DateManager } from "../../core/DateManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { shell } from "../../core/Shell.ts";
+import { UITool } from "../../core/UITool.ts";
 import { ask } from "../../net/ask.ts";
 import { WxManager } from "../../net/WxManager.ts";
 import { StageType } from "../../proto/gen/common_pb.ts";
@@ -49,7 +50,7 @@ export class InfinityFightPanel extends Component {
   switchNode!: Node;
   battleNode!: Node;
   partolNode!: Node;
-  rewards!: RecyclingList;
+  rewards!: ScrollView;
   fightNode!: Node;
   adNode!: Node;
   costNode!: Node;
@@ -105,8 +106,10 @@ export class InfinityFightPanel extends Component {
     changeStage(this.ground, isHard ? "infinity/BG_hard" : "infinity/BG");
     this.titleSprite.picture = isHard ? "infinity/title_hard" : "infinity/title";
     const lines = StaticRewardProxy.getRIdsByConfId(waveReward(maxLayer));
-    this.rewards.show(lines.length, (cell, i) =>
-      cell.at("ItemIcon").get(RewardItem).setLootData(StaticRewardProxy.getRewardByIndex(lines[i]!)),
+    UITool.RefreshScrollView(
+      this.rewards.content,
+      (cell, i) => cell.get(RewardItem).setLootData(StaticRewardProxy.getRewardByIndex(lines[i]!)),
+      lines.length,
     );
     this.modes.toggles[1]!.node.active = maxLayer >= constant("st_infinite_battle_hard_need_wave");
     this.switchNode.active = !isHard && maxLayer > 0;

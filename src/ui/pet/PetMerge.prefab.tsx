@@ -18,6 +18,7 @@ import {
   Text,
   whole,
 } from "../../blocks/index.ts";
+import { PetInList } from "./PetCell.tsx";
 import { PetMergePanel } from "./PetMergePanel.ts";
 
 /** Where a pet is put for the merge: empty, it asks for one. */
@@ -163,18 +164,10 @@ export default prefab("GameUI", "skillPanel/PetMerge", PetMergePanel, panel => (
         >
           <RedDot name="redpoint" layout={{ pin: { right: -8, top: -10 } }} node={panel.mergeRed} />
         </Button>
-        <List row={116} columns={6} cell={<MergeCell />} ref={panel.list} />
+        <List row={116} columns={6} cell={<PetInList />} ref={panel.list} />
         <Nothing name="empty" text="暂无宠物" layout={{ padding: { top: 84 } }} hidden node={panel.empty} />
       </Box>
     </node>
     <SignButton name="btn_back" tap="close" picture="sign/back" look="quiet" layout={{ pin: { left: 24, top: 24 } }} />
   </node>
 ));
-
-function MergeCell() {
-  return (
-    <node layout={{ align: "center", justify: "center" }}>
-      <CellIcon name="EquipIcon" size={96} />
-    </node>
-  );
-}

@@ -1,5 +1,5 @@
 import { Component, type Label, type Node, type RecyclingList, type ToggleGroup } from "#engine";
-import { Cell, type Circle, promise, qualityColours } from "../../blocks/index.ts";
+import { type Cell, type Circle, promise, qualityColours } from "../../blocks/index.ts";
 import { petFace } from "../../cells/faces.ts";
 import { StaticPetCombineProxy } from "../../config/accessors/StaticPetCombineProxy.ts";
 import { StaticPetProxy } from "../../config/accessors/StaticPetProxy.ts";
@@ -12,6 +12,7 @@ import { Pet } from "../../proto/gen/pro_pet_pb.ts";
 import type { PetData } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { isPair, petColour, TOP_COLOUR, teamFirst } from "../../state/rules/pets.ts";
+import { PetCell } from "./PetCell.tsx";
 import { petModel } from "./petModel.ts";
 
 const FLIGHT = 0.55;
@@ -213,7 +214,7 @@ export class PetMergePanel extends Component {
     this.changeRed.active = petModel.canExchange();
     this.list.show(this.allPets.length, (cell, i) => {
       const pet = this.allPets[i]!;
-      const icon = cell.at("EquipIcon").get(Cell);
+      const { icon } = cell.get(PetCell);
       const isChosen = pet === leftPet || pet === rightPet;
       const isOut = petColour(pet) === TOP_COLOUR || (!!leftPet && !isMatch(pet));
       icon.draw(petFace(pet), isOut || isChosen);

@@ -1,5 +1,4 @@
 import { Component, type Label, type Node, type RecyclingList } from "#engine";
-import { Cell } from "../../blocks/index.ts";
 import { petFace } from "../../cells/faces.ts";
 import type { PetSlot } from "../../cells/PetFrame.tsx";
 import { FEvent } from "../../core/FEvent.ts";
@@ -9,6 +8,7 @@ import type { PetData } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { teamFirst } from "../../state/rules/pets.ts";
 import type { Egg } from "./Egg.tsx";
+import { PetCell } from "./PetCell.tsx";
 import { petModel } from "./petModel.ts";
 
 const changes = [
@@ -59,7 +59,7 @@ export class PetPanel extends Component {
     this.mergeRed.active = this.quickRed.active = petModel.enableMerge();
     this.list.show(this.allPets.length, (cell, i) => {
       const pet = this.allPets[i]!;
-      const icon = cell.at("EquipIcon").get(Cell);
+      const { icon } = cell.get(PetCell);
       icon.draw(petFace(pet));
       icon.lvup.active = pet.grid > 0 && petModel.enableLevelUp(pet.uniId);
       cell.onTap(() => this.open(pet.uniId));

@@ -2,7 +2,6 @@ import { part, prefab, Sprite } from "#engine";
 import {
   Box,
   Button,
-  CellIcon,
   colours,
   List,
   MagicCircle,
@@ -15,6 +14,7 @@ import {
 } from "../../blocks/index.ts";
 import { PetFrame } from "../../cells/PetFrame.tsx";
 import { Nest } from "./Egg.tsx";
+import { PetInList } from "./PetCell.tsx";
 import { PetPanel } from "./PetPanel.ts";
 
 export default prefab("GameUI", "skillPanel/skill_pet", PetPanel, panel => (
@@ -45,7 +45,7 @@ export default prefab("GameUI", "skillPanel/skill_pet", PetPanel, panel => (
         <Text text="宠物背包" />
         <Text name="count" size={sizes.small} color={colours.soft} layout={{ grow: 1 }} ref={panel.count} />
       </node>
-      <List row={116} columns={6} cell={<PetCell />} ref={panel.list} />
+      <List row={116} columns={6} cell={<PetInList />} ref={panel.list} />
       <Nothing name="empty" text="暂无宠物" layout={{ padding: { top: 84 } }} hidden node={panel.empty} />
       <Button
         name="btn_merge"
@@ -69,11 +69,3 @@ export default prefab("GameUI", "skillPanel/skill_pet", PetPanel, panel => (
     </Box>
   </node>
 ));
-
-function PetCell() {
-  return (
-    <node layout={{ align: "center", justify: "center" }}>
-      <CellIcon name="EquipIcon" size={96} />
-    </node>
-  );
-}

@@ -1,4 +1,4 @@
-import { Component, type Label, type Node, Sprite } from "#engine";
+import { Component, type Label, type Node, type Sprite } from "#engine";
 import { qualityColours } from "../../blocks/index.ts";
 import type { RewardItem } from "../../cells/RewardItem.ts";
 import { rewardLook } from "../../cells/rewardLook.ts";
@@ -7,7 +7,8 @@ import { CommonUtils } from "../../state/CommonUtils.ts";
 
 /** What a reward is, and how much of it the player has. */
 export class ItemDescTip extends Component {
-  light!: Node;
+  glow!: Sprite;
+  rays!: Sprite;
   rewardCell!: RewardItem;
   nameLab!: Label;
   hasNode!: Node;
@@ -15,10 +16,6 @@ export class ItemDescTip extends Component {
   /** What followers are is told by their names alone. */
   about!: Node;
   descLab!: Label;
-
-  override onLoad() {
-    this.node.at("bg").onTap(() => this.node.destroy());
-  }
 
   setData(type: RewardType, id: number, amount = 1) {
     const { name = "", has, desc } = CommonUtils.instance.getLootData(type, id);
@@ -28,7 +25,6 @@ export class ItemDescTip extends Component {
     this.descLab.text = type === RewardType.ARTIFACT_CHIP ? "可用于对应圣物解锁或者升级" : desc;
     this.about.active = this.descLab.text !== "";
     this.rewardCell.setLootData({ type, prop_id: id, arg1: amount });
-    const colour = qualityColours[(rewardLook(type, id, amount)?.quality ?? 1) - 1]!;
-    for (const part of this.light.at("shine").children) part.get(Sprite).color = colour;
+    this.glow.color = this.rays.color = qualityColours[(rewardLook(type, id, amount)?.quality ?? 1) - 1]!;
   }
 }

@@ -6,11 +6,11 @@ import { ItemDescTip } from "./ItemDescTip.ts";
 
 /** The thing floats over the edge of its description, in the light of its quality. */
 export default prefab("GameUI", "common/ItemTips", ItemDescTip, tip => (
-  <Window tap="close" width={560} use={part(UiOpenAnim)}>
+  <Window anywhere width={560} use={part(UiOpenAnim)}>
     <node name="head" layout={{ align: "center", gap: 10, margin: { top: -120 } }}>
       <node name="prize" layout={{ width: 164, height: 164 }}>
-        <node name="light" x={0} y={0} node={tip.light}>
-          <Shine size={440} x={0} y={0} color="#ffffff" />
+        <node name="light" x={0} y={0}>
+          <Shine size={440} x={0} y={0} glow={tip.glow} rays={tip.rays} />
         </node>
         <node name="thing" x={0} y={0} use={part(Float, { up: 5, seconds: 3 })}>
           <ItemIcon size={164} openTip={false} x={0} y={0} ref={tip.rewardCell} />

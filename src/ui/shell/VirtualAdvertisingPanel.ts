@@ -22,14 +22,16 @@ export class VirtualAdvertisingPanel extends Component {
   pauseNode!: Node;
   /** Asks whether to give up. */
   closeTip!: Node;
+  watchNode!: Node;
+  leaveNode!: Node;
   private isClosing = false;
   private isOver = false;
 
   override onLoad() {
     this.closeNode.onTap(() => this.close(this.succesHandler));
     this.pauseNode.onTap(() => this.pause(true));
-    this.closeTip.at("btn/continue").onTap(() => this.pause(false));
-    this.closeTip.at("btn/cancel").onTap(() => this.close(this.failHandler));
+    this.watchNode.onTap(() => this.pause(false));
+    this.leaveNode.onTap(() => this.close(this.failHandler));
     this.par.scaleY = 0;
     this.tween(this.par).to(0.15, { scaleY: 1 }, "quartOut");
     showHero(this.star, 6001);

@@ -25,8 +25,8 @@ export default prefab("GameUI", "shopPanel/ad", VirtualAdvertisingPanel, ad => (
       >
         <Text text="暂未获得奖励，是否继续观看视频？" align="center" wrap />
         <node name="btn" layout={{ row: true, gap: 20 }}>
-          <Button name="cancel" text="放弃" look="quiet" layout={share} />
-          <Button name="continue" text="继续" look="go" layout={share} />
+          <Button name="cancel" text="放弃" look="quiet" layout={share} node={ad.leaveNode} />
+          <Button name="continue" text="继续" look="go" layout={share} node={ad.watchNode} />
         </node>
       </Box>
     </Box>

@@ -1,4 +1,12 @@
-import { Component, type Label, type Node, type RecyclingList, type Skeleton, type Sprite } from "#engine";
+import {
+  Component,
+  type Label,
+  type Node,
+  type RecyclingList,
+  type Skeleton,
+  type Sprite,
+  type ToggleGroup,
+} from "#engine";
 import { StaticMonsterProxy } from "../../config/accessors/StaticMonsterProxy.ts";
 import { shell } from "../../core/Shell.ts";
 import type { Horde } from "./Horde.tsx";
@@ -29,17 +37,16 @@ export class BookCell extends Component {
 export class BookPanel extends Component {
   sky!: Sprite;
   horde!: Horde;
+  tabs!: ToggleGroup;
   list!: RecyclingList;
   type = ORDINARY;
   monsters: number[] = [];
 
   override onLoad() {
-    for (const [name, type] of Object.entries({ monster: ORDINARY, boss: BOSS }))
-      this.node.at(`Toggle/${name}`).onTap(() => {
-        if (type === this.type) return;
-        this.type = type;
-        this.refresh();
-      });
+    this.tabs.onCheck = (_, tab) => {
+      this.type = tab ? BOSS : ORDINARY;
+      this.refresh();
+    };
     this.refresh();
   }
 

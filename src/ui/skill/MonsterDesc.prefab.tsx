@@ -4,7 +4,7 @@ import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
 import { MonsterDescPanel } from "./MonsterDescPanel.ts";
 
 export default prefab("GameUI", "common/MonsterDesc", MonsterDescPanel, panel => (
-  <Window tap="close" label={panel.title} close="btn_back" width={640} use={part(UiOpenAnim)}>
+  <Window anywhere label={panel.title} close="btn_back" width={640} use={part(UiOpenAnim)}>
     <Showcase picture="battle/meadow" height={400} layout={{ margin: { top: -24 } }} ground={panel.ground}>
       <node name="sp" x={0} y={-148} use={part(Skeleton, {}, panel.sp)} />
     </Showcase>

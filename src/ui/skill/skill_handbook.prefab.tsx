@@ -37,6 +37,7 @@ export default prefab("GameUI", "skillPanel/skill_handbook", BookPanel, panel =>
       name="Toggle"
       tabs={{ monster: "怪物", boss: "BOSS" }}
       layout={{ margin: { top: -72 }, padding: [0, 120] }}
+      ref={panel.tabs}
     />
     <Box name="cabinet" picture="ui/sheet" layout={{ basis: 560, grow: 3, shrink: 1, padding: { top: 12 } }}>
       <List row={218} columns={3} cell={<Case />} layout={{ padding: [6, 10] }} ref={panel.list} />

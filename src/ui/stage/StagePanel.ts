@@ -62,14 +62,18 @@ export class StagePanel extends Component {
   fight!: Node;
   cost!: Label;
   patrol!: Node;
+  patrolRed!: Node;
   tips!: Node;
   getRewardNode!: Node;
   jumpNode!: Node;
   endlessFireNode!: Node;
+  endlessFireRed!: Node;
   elementNode!: Node;
+  elementRed!: Node;
   chapterGiftNode!: Node;
   /** For players who come in from the side bar of the app around the game. */
   sideBarNode!: Node;
+  sideBarRed!: Node;
   currentStages: { stage?: StageData; stageCfg: MainChapterRow }[] = [];
   currentStageIndex = 0;
 
@@ -179,13 +183,13 @@ export class StagePanel extends Component {
     host.bytedance?.findSideBar(isThere => {
       if (!this.isValid) return;
       this.sideBarNode.active = isThere && !CData.playerInfo.playerExt.claimSideReward;
-      this.sideBarNode.at("redpoint").active = CData.ttSldOpen;
+      this.sideBarRed.active = CData.ttSldOpen;
     });
   }
 
   private refreshEndLessTag() {
     const isOpen = ModuleUnLockHelper.isUnLock(Feature.INFINITY);
-    this.endlessFireNode.at("redpoint").active = isOpen && infinityDots(CData.playerInfo).some(Boolean);
+    this.endlessFireRed.active = isOpen && infinityDots(CData.playerInfo).some(Boolean);
   }
 
   /** A cleared stage has a gift that is sold once. */
@@ -278,10 +282,10 @@ export class StagePanel extends Component {
     });
     const { player, stagePatrol } = CData.playerInfo;
     const { claimIdleTime, claimPatrolFreeTimes } = stagePatrol;
-    this.patrol.at("redpoint").active =
+    this.patrolRed.active =
       (claimIdleTime > 0 && now() - claimIdleTime > PATROL) || claimPatrolFreeTimes < constant("fast_ad_patrol_times");
     this.elementNode.active = ModuleUnLockHelper.isUnLock(Feature.ELEMENT_TOWER);
-    this.elementNode.at("redpoint").active = this.elementNode.active && ElmSystem.instance.elmRedpoint();
+    this.elementRed.active = this.elementNode.active && ElmSystem.instance.elmRedpoint();
     this.endlessFireNode.active =
       !this.elementNode.active && (player.level >= INFINITY_LEVEL || ModuleUnLockHelper.isUnLock(Feature.INFINITY));
     this.cost.text = String(constant("main_chapter_energy_cost"));

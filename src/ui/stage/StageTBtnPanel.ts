@@ -15,10 +15,14 @@ import { BagPanel } from "../bag/BagPanel.ts";
 /** Post, ranking and bag beside the stage; in some apps also the game club and invitations. */
 export class StageTBtnPanel extends Component {
   invite!: Node;
+  inviteRed!: Node;
   club!: Node;
+  clubRed!: Node;
   mail!: Node;
+  mailRed!: Node;
   rank!: Node;
   bag!: Node;
+  bagRed!: Node;
 
   override onLoad() {
     FEvent.inst.on("record_change", this.updateInfo, this);
@@ -38,22 +42,22 @@ export class StageTBtnPanel extends Component {
 
   refreshMailTag() {
     this.mail.active = !(host.bytedance && GameConfig.isDYCheck);
-    this.mail.at("redpoint").active = CData.playerInfo.mails.some(({ status }) => status === MailStatus.NEW);
+    this.mailRed.active = CData.playerInfo.mails.some(({ status }) => status === MailStatus.NEW);
   }
 
   refreshWxTag() {
     this.club.active = !!host.wechat && ModuleUnLockHelper.isUnLock(Feature.GAME_CLUB);
-    this.club.at("redpoint").active = gameClubWaits(CData.playerInfo);
+    this.clubRed.active = gameClubWaits(CData.playerInfo);
   }
 
   refreshWxInvite() {
     this.invite.active = !!host.wechat && ModuleUnLockHelper.isUnLock(Feature.INVITATIONS);
-    this.invite.at("redpoint").active = invitationsWait(CData.playerInfo);
+    this.inviteRed.active = invitationsWait(CData.playerInfo);
   }
 
   refreshBag() {
     this.bag.active = BagPanel.isUnlock();
-    this.bag.at("redpoint").active = BagPanel.BagNum() > 0;
+    this.bagRed.active = BagPanel.BagNum() > 0;
   }
 
   emailClick() {

@@ -19,8 +19,9 @@ import {
 import { ItemIcon } from "../../cells/ItemIcon.tsx";
 import { Marquee } from "../../cells/Marquee.tsx";
 import { MainTask } from "./MainTask.ts";
+import { offers } from "./offers.ts";
 import { BOSS_SCALE, StagePanel } from "./StagePanel.ts";
-import { StageRBtnPanel } from "./StageRBtnPanel.ts";
+import { OfferButton, StageRBtnPanel } from "./StageRBtnPanel.ts";
 import { StageRewardItem } from "./StageRewardItem.ts";
 import { StageTBtnPanel } from "./StageTBtnPanel.ts";
 
@@ -199,21 +200,6 @@ const Mission = ({ node }: { node: Slot<Node> }) => {
 
 const Offers = () => {
   const column = part(StageRBtnPanel);
-  const offers: [name: string, text: string, picture?: string][] = [
-    ["btn_7days", "7日挑战"],
-    ["btn_first", "首充"],
-    ["btn_month", "月卡"],
-    ["btn_gacha1000", "登录1000抽"],
-    ["btn_passport", "战令"],
-    ["btn_treasure", "钻石宝藏"],
-    ["btn_activity_thunder", "英雄召唤", "main/icon_activity_3"],
-    ["btn_activity_skill", "魔法研习"],
-    ["btn_passport_diamond", "签到基金", "entry/btn_passport_diamond/1"],
-    ["btn_gift", "特惠礼包"],
-    ["btn_passport_2", "特惠基金"],
-    ["btn_maingift", "1天5小时"],
-    ["btn_totalpay", "累充好礼"],
-  ];
   return (
     <node name="StageRBtnPanel" layout={{ pin: { right: 14, top: 64, bottom: 388 }, align: "end" }} use={column}>
       <node
@@ -222,15 +208,18 @@ const Offers = () => {
         node={column.bg}
         use={part(Sprite, {}, column.tray)}
       >
-        {offers.map(([name, text, picture = `entry/${name}`]) => (
-          <Entry name={name} text={text} picture={picture} />
-        ))}
+        {Object.entries(offers).map(([name, offer], i) => {
+          const button = part(OfferButton, { offer }, column.buttons[i]);
+          return (
+            <Entry name={name} icon={button.icon} ref={button.label} red={button.red} tap={button.open} use={button} />
+          );
+        })}
       </node>
       <node
         name="Button"
         layout={{ width: 92, height: 64, align: "center", justify: "center" }}
-        touchable
         node={column.switch}
+        tap={column.fold}
       >
         <Icon name="arrow" picture="sign/left" size={40} node={column.arrow} />
         <RedDot name="redpoint" layout={{ pin: { right: 14, top: 2 }, width: 28, height: 28 }} node={column.red} />
@@ -245,17 +234,39 @@ const Ways = ({ panel }: { panel: Part<StagePanel> }) => {
   return (
     <node name="ways" layout={{ pin: { left: 14, top: 64 }, gap: 8 }}>
       <node name="StageTBtnPanel" layout={{ gap: 8 }} use={bar}>
-        <Entry name="btn_invite" picture="sign/friends" text="邀请" node={bar.invite} tap={bar.inviteClick} />
-        <Entry name="btn_wechat" picture="sign/chat" text="游戏圈" node={bar.club} tap={bar.wxClick} />
-        <Entry name="btn_email" picture="common/icon_mail" text="邮件" node={bar.mail} tap={bar.emailClick} />
+        <Entry
+          name="btn_invite"
+          picture="sign/friends"
+          text="邀请"
+          node={bar.invite}
+          red={bar.inviteRed}
+          tap={bar.inviteClick}
+        />
+        <Entry
+          name="btn_wechat"
+          picture="sign/chat"
+          text="游戏圈"
+          node={bar.club}
+          red={bar.clubRed}
+          tap={bar.wxClick}
+        />
+        <Entry
+          name="btn_email"
+          picture="common/icon_mail"
+          text="邮件"
+          node={bar.mail}
+          red={bar.mailRed}
+          tap={bar.emailClick}
+        />
         <Entry name="btn_rank" picture="sign/rank" text="排行榜" node={bar.rank} tap={bar.rankClick} />
-        <Entry name="bag" picture="sign/bag" text="背包" node={bar.bag} tap={bar.bagClick} />
+        <Entry name="bag" picture="sign/bag" text="背包" node={bar.bag} red={bar.bagRed} tap={bar.bagClick} />
       </node>
       <Entry
         name="btn_fire"
         picture="entry/infinity"
         text="无限火力"
         node={panel.endlessFireNode}
+        red={panel.endlessFireRed}
         tap={panel.endlessClick}
         hidden
       />
@@ -264,6 +275,7 @@ const Ways = ({ panel }: { panel: Part<StagePanel> }) => {
         picture="entry/element"
         text="元素之塔"
         node={panel.elementNode}
+        red={panel.elementRed}
         tap={panel.elementClick}
       />
       <Entry
@@ -278,6 +290,7 @@ const Ways = ({ panel }: { panel: Part<StagePanel> }) => {
         picture="common/icon_gift"
         text=""
         node={panel.sideBarNode}
+        red={panel.sideBarRed}
         tap={panel.dySliderClick}
         hidden
       />
@@ -339,6 +352,7 @@ export default prefab("GameUI", "stagePanel/stagePanel", StagePanel, panel => (
           size={76}
           layout={{ pin: { left: 66, bottom: 4 } }}
           node={panel.patrol}
+          red={panel.patrolRed}
           tap={panel.onPatrol}
         />
         <Entry

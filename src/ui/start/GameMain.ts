@@ -1,5 +1,5 @@
 import { create } from "@bufbuild/protobuf";
-import { bundle, Camera, Component, type Label, type ProgressBar, tween } from "#engine";
+import { bundle, Camera, Component, type Label, type Node, type ProgressBar, tween } from "#engine";
 import { AudioManager } from "../../core/AudioManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameConfig } from "../../core/GameConfig.ts";
@@ -47,6 +47,16 @@ export class GameMain extends Component {
   loadingInfoLab!: Label;
   version!: Label;
   login!: LoginPanel;
+  /** What shows until the game is loaded: the picture, the logo, how to start again, the bar. */
+  ground!: Node;
+  launch!: Node;
+  logo!: Node;
+  restart!: Node;
+  progress!: Node;
+  /** For whom the game is made, and the button that tells it. */
+  ageAdvice!: Node;
+  ageButton!: Node;
+  notice!: Node;
   noticeText!: Label;
   /** How far the bar has come: reports may arrive out of order, and it never goes back. */
   private shown = 0;
@@ -69,9 +79,8 @@ export class GameMain extends Component {
   override onStart() {
     shell.init(this);
     GameConfig.init();
-    const logo = this.node.at("start/loadingCom/logo");
-    logo.active = GameConfig.type !== 4;
-    tween(logo).to(1.6, { scale: 1.04 }, "quadInOut").to(1.6, { scale: 1 }, "quadInOut").repeat();
+    this.logo.active = GameConfig.type !== 4;
+    tween(this.logo).to(1.6, { scale: 1.04 }, "quadInOut").to(1.6, { scale: 1 }, "quadInOut").repeat();
     CData.init();
     errorReport.initReport();
     this.checkSDKInit();
@@ -127,19 +136,18 @@ export class GameMain extends Component {
   }
 
   upToDate() {
-    const restart = this.node.find("start/loadingCom/refresh");
-    if (restart) restart.active = false;
+    this.restart.active = false;
   }
 
   /** The gateway says why nobody may come in. */
   private gateWayMsg({ ret, data }: { ret: number; data: string }) {
     if (ret !== 1001) return;
     this.noticeText.text = data;
-    this.node.at("popup/Notice").active = true;
+    this.notice.active = true;
   }
 
   closeNotice() {
-    this.node.at("popup/Notice").active = false;
+    this.notice.active = false;
   }
 
   /** News of the login, and of what went wrong on the way. */
@@ -150,7 +158,7 @@ export class GameMain extends Component {
   // ---- From the login to the main screen
 
   private async loadGameUI() {
-    this.node.at("start/loadingProgress").active = true;
+    this.progress.active = true;
     this.shown = 0;
     this.loadingBar.value = 0;
     this.loadingInfoLab.text = "loading……0%";
@@ -167,13 +175,10 @@ export class GameMain extends Component {
 
   private assetAllLoaded() {
     this.takeUpBattle();
-    const { node } = this;
-    node.at("start/loadingProgress").destroy();
+    this.progress.destroy();
     shell.showMainPanel();
-    node.at("start/loadingCom").destroy();
-    node.at("bg_2").active = false;
-    node.at("top/NoticeTeenager").destroy();
-    node.at("top/12TipsBtn").destroy();
+    this.ground.active = false;
+    for (const node of [this.launch, this.ageAdvice, this.ageButton]) node.destroy();
   }
 
   /** A battle that was begun and never finished starts over, with the seed that it had. Somebody new is in theirs. */
@@ -215,7 +220,7 @@ export class GameMain extends Component {
   }
 
   showTweenager() {
-    this.node.at("top/NoticeTeenager").active = true;
+    this.ageAdvice.active = true;
   }
 
   reloadClick() {

@@ -1,4 +1,4 @@
-import { Component, type EditBox, type Label, storage, type ToggleGroup } from "#engine";
+import { Component, type EditBox, type Label, type Node, storage, type ToggleGroup } from "#engine";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameConfig } from "../../core/GameConfig.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
@@ -14,6 +14,7 @@ export class LoginPanel extends Component {
   account!: EditBox;
   magic!: EditBox;
   reason!: Label;
+  button!: Node;
   private chain = new LoginChain({
     show: () => this.show(),
     hide: () => {
@@ -27,7 +28,7 @@ export class LoginPanel extends Component {
 
   override onLoad() {
     this.platformGroup.onCheck = (_, index) => this.singleGroupEvent(index);
-    this.node.at("ly/Button").on("touchStart", this.onLogin, this);
+    this.button.on("touchStart", this.onLogin, this);
     this.account.node.on("touchEnd", () => this.explain(""), this);
   }
 

@@ -5,6 +5,7 @@ import {
   type FlexStyle,
   type Label,
   type Method,
+  type Node,
   part,
   prefab,
   type Slot,
@@ -57,7 +58,7 @@ const Login = ({ field }: { field: Slot<LoginPanel> }) => {
         <Input name="EditBox" hint="输入账号（数字及字母）" maxLength={32} ref={panel.account} />
         <Input name="magic" hint="输入magic。需要向管理员索取" ref={panel.magic} />
         <Text name="reason" size={sizes.small} color={colours.gold} align="center" wrap ref={panel.reason} />
-        <Button name="Button" text="登 录" look="go" />
+        <Button name="Button" text="登 录" look="go" node={panel.button} />
       </Box>
     </node>
   );
@@ -71,11 +72,21 @@ const Letter = ({ text, ref }: { text?: string; ref?: Slot<Label> }) => (
     </Scroll>
   </Box>
 );
-const Confirm = ({ tap }: { tap?: Method<() => void> }) => (
+const Confirm = ({ tap }: { tap: Method<() => void> }) => (
   <node name="btn" layout={{ self: "center" }}>
     <Button name="Button_confirm" text="确 认" look="go" layout={{ width: 260 }} tap={tap} />
   </node>
 );
+
+const AgeAdvice = ({ node }: { node: Slot<Node> }) => {
+  const notice = part(NoticeTeenagerPanel);
+  return (
+    <Window name="NoticeTeenager" title="适龄提示" height={780} hidden node={node} use={notice}>
+      <Letter text={noticeForMinors} />
+      <Confirm tap={notice.closePanel} />
+    </Window>
+  );
+};
 
 const WaitingOverlay = () => {
   const waiting = part(Waiting);
@@ -123,16 +134,17 @@ const GuideHighlight = () => {
 
 export default prefab("main", "Main", GameMain, main => (
   <node layout={whole} use={part(Camera)}>
-    <node name="bg_2" layout={whole}>
+    <node name="bg_2" layout={whole} node={main.ground}>
       {/* Fills the tallest screen; lower ones cut off sky and wall alike. */}
       <node name="picture" x={0} y={0} width={756} height={1680} use={part(Sprite, { picture: "start/bg" })} />
     </node>
     <node name="start" layout={whole}>
-      <node name="loadingCom" layout={{ ...whole, padding: { top: 36 }, align: "center" }}>
-        <Icon name="logo" picture="logo" layout={{ width: 640, height: 230 }} />
+      <node name="loadingCom" layout={{ ...whole, padding: { top: 36 }, align: "center" }} node={main.launch}>
+        <Icon name="logo" picture="logo" layout={{ width: 640, height: 230 }} node={main.logo} />
         <node
           name="refresh"
           layout={{ pin: { left: 0, right: 0, bottom: 24 }, row: true, align: "center", justify: "center" }}
+          node={main.restart}
         >
           <Text text="如果无法启动游戏，" size={sizes.least} />
           <node name="btn" tap={main.reloadClick} layout={{ height: 64, justify: "center" }} touchable>
@@ -141,7 +153,7 @@ export default prefab("main", "Main", GameMain, main => (
           <Text text="重启小程序" size={sizes.least} />
         </node>
       </node>
-      <node name="loadingProgress" layout={{ pin: { left: 60, right: 60, bottom: 92 }, gap: 8 }}>
+      <node name="loadingProgress" layout={{ pin: { left: 60, right: 60, bottom: 92 }, gap: 8 }} node={main.progress}>
         <Text name="loadingInfoLab" text="0%" size={sizes.small} align="center" ref={main.loadingInfoLab} />
         <Bar name="loadingbar" color="gold" ref={main.loadingBar} />
       </node>
@@ -153,6 +165,7 @@ export default prefab("main", "Main", GameMain, main => (
     <Layer name="top">
       <node
         name="12TipsBtn"
+        node={main.ageButton}
         tap={main.showTweenager}
         layout={{
           pin: { right: 16, top: 16 },
@@ -167,13 +180,10 @@ export default prefab("main", "Main", GameMain, main => (
         <Text text="12+" size={36} />
         <Text text="适龄提示" size={sizes.least} color={colours.cream} />
       </node>
-      <Window name="NoticeTeenager" title="适龄提示" height={780} hidden use={part(NoticeTeenagerPanel)}>
-        <Letter text={noticeForMinors} />
-        <Confirm />
-      </Window>
+      <AgeAdvice node={main.ageAdvice} />
     </Layer>
     <Layer name="popup">
-      <Window name="Notice" title="公 告" height={640} hidden>
+      <Window name="Notice" title="公 告" height={640} hidden node={main.notice}>
         <Letter ref={main.noticeText} />
         <Confirm tap={main.closeNotice} />
       </Window>
