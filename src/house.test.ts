@@ -51,6 +51,11 @@ test.each(Object.entries(parts))("%s leans on nothing but itself and %j", (part,
   expect(wrong).toEqual([]);
 });
 
+test("no screen finds its parts by their names: a mistake would show only in the game", () => {
+  const screens = files.filter(file => !isIn("core", file));
+  expect(screens.filter(file => /UITool\.(Set|Get(Node|Compo))/.test(readFileSync(file, "utf8")))).toEqual([]);
+});
+
 test("no module of the page waits by itself: in WebKit what goes wrong in it would go unheard", () => {
   const page = files.filter(file => file.startsWith("src/") && !isIn("devtools", file));
   expect(page.filter(file => /^(?!.*\basync\b)[^\s/].*\bawait /m.test(readFileSync(file, "utf8")))).toEqual([]);

@@ -36,7 +36,7 @@ const Worn = () => {
 };
 
 export default prefab("GameUI", "equipPanel/TreatureTips", ArtifactTipPanel, panel => (
-  <Window title="圣物效果" close="btn_back" tallest="84%" backdrop="back" use={part(UiOpenAnim)}>
+  <Window title="圣物效果" close="btn_back" backdrop="back" use={part(UiOpenAnim)}>
     <Showcase
       picture="chamber/vault"
       height={300}
