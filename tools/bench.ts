@@ -5,12 +5,13 @@ import { battlesInARow as memory } from "./bench/memory.ts";
 import { pictures } from "./bench/pictures.ts";
 import { server } from "./bench/server.ts";
 import { start } from "./bench/start.ts";
+import { tables } from "./bench/tables.ts";
 import { tabs } from "./bench/tabs.ts";
 import { view } from "./bench/view.ts";
 import { wander } from "./bench/wander.ts";
 
 /** `npm run bench`: measures what must stay fast. Fails when something has become too slow. */
-const measurements = { start, tabs, engine, battle, server, view, pictures, memory };
+const measurements = { start, tables, tabs, engine, battle, server, view, pictures, memory };
 
 const asked = process.argv.slice(2);
 if (asked[0] === "wander") wander(...asked.slice(1));

@@ -1,4 +1,4 @@
-import { after } from "#engine";
+import { after } from "../engine/timer.ts"; // alone, since the tests' own clients have no page
 import { GameCmd } from "../proto/GameCmd.ts";
 import { CNet } from "./CNet.ts";
 

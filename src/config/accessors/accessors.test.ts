@@ -1,5 +1,4 @@
-import { runInThisContext } from "node:vm";
-import { build, type Rolldown } from "vite";
+import { readdirSync } from "node:fs";
 import { beforeEach, describe, expect, test } from "vitest";
 import { ShopList } from "../economy/ShopList.ts";
 import { st_mission } from "../economy/st_mission.ts";
@@ -66,35 +65,9 @@ import { StaticUnlockProxy } from "./StaticUnlockProxy.ts";
 
 beforeEach(loadTables);
 
-/** Whether a try takes less time. A busy machine spoils many of them; slow code spoils all. */
-function manages(milliseconds: number, attempt: (n: number) => void) {
-  for (let n = 0; n < 50; n++) {
-    const start = process.cpuUsage();
-    attempt(n);
-    const { user, system } = process.cpuUsage(start);
-    if (user + system < 1000 * milliseconds) return true;
-  }
-  return false;
-}
-
-test("all tables are ready in less than a blink", () => {
-  expect(accessors).toHaveLength(70);
-  expect(manages(50, loadTables)).toBe(true);
-});
-
-test("all tables are made from nothing in little more", async () => {
-  const options = {
-    ssr: "src/config/accessors/loadTables.ts",
-    write: false,
-    rolldownOptions: { output: { format: "cjs" } },
-  } as const;
-  const built = (await build({ configFile: false, logLevel: "silent", build: options })) as Rolldown.RolldownOutput;
-  const make = (n: number) => {
-    const fresh = {} as typeof import("./loadTables.ts");
-    runInThisContext(`exports => {${built.output[0].code}}//${n}`)(fresh);
-    fresh.loadTables();
-  };
-  expect(manages(100, make)).toBe(true);
+test("every table's accessor is made ready", () => {
+  const files = readdirSync("src/config/accessors").filter(file => file.startsWith("Static"));
+  expect(accessors.map(({ name }) => `${name}.ts`).sort()).toEqual(files.sort());
 });
 
 const size = (rows: object) => Object.keys(rows).length;
