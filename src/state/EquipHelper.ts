@@ -3,7 +3,7 @@ import { RewardType } from "../config/economy/RewardType.ts";
 import { qualityColours } from "../core/ConstColor.ts";
 import { CData } from "./CData.ts";
 import { ModuleUnLockHelper } from "./ModuleUnLockHelper.ts";
-import { artifactBonus, artifactValue } from "./rules/artifacts.ts";
+import { artifactValue } from "./rules/artifacts.ts";
 import { betterEquipment, equipmentValue, wornEquipment } from "./rules/equipment.ts";
 import { artifactLadder, canRise, equipmentLadder } from "./rules/growth.ts";
 import { itemCount } from "./rules/items.ts";
@@ -19,10 +19,6 @@ export class EquipHelper {
 
   static calEquipAttr = equipmentValue;
   static calArtifactAttr = artifactValue;
-
-  static getArtifactData() {
-    return artifactBonus(CData.playerInfo);
-  }
 
   static isCanLvUp(configId: number, grade: number, level: number, _part?: number) {
     return canRise(CData.playerInfo, equipmentLadder(configId, grade), level);

@@ -5,14 +5,7 @@ import { Prop } from "../config/general/Prop.ts";
 import { qualityColours } from "../core/ConstColor.ts";
 import { CData } from "./CData.ts";
 import { ModuleUnLockHelper } from "./ModuleUnLockHelper.ts";
-import {
-  betterFollowers,
-  bondBetween,
-  bondBonus,
-  followerBonus,
-  followerStarPrice,
-  followerValue,
-} from "./rules/followers.ts";
+import { betterFollowers, bondBetween, followerStarPrice, followerValue } from "./rules/followers.ts";
 import { canRise, followerLadder } from "./rules/growth.ts";
 import { TOP_STAR } from "./rules/heroes.ts";
 import { itemCount } from "./rules/items.ts";
@@ -29,14 +22,6 @@ export class FollowerHelper {
   static readonly PassiveColor = qualityColours;
 
   static getFollowerAttr = followerValue;
-
-  static addAttr() {
-    return followerBonus(CData.playerInfo);
-  }
-
-  static getFollowerFriendAdd() {
-    return bondBonus(CData.playerInfo);
-  }
 
   static isShowLvTag(follower: number) {
     const { level = 1, star = 0 } = CData.playerInfo.followers[follower] ?? {};

@@ -2,7 +2,7 @@ import { StaticHeroProxy } from "../config/accessors/StaticHeroProxy.ts";
 import { RewardType } from "../config/economy/RewardType.ts";
 import { CData } from "./CData.ts";
 import { canRise, heroLadder } from "./rules/growth.ts";
-import { grown, heroAttributes, heroBonus, heroSkill, heroStarPrice, shardAttack, TOP_STAR } from "./rules/heroes.ts";
+import { grown, heroStarPrice, shardAttack, TOP_STAR } from "./rules/heroes.ts";
 import { itemCount } from "./rules/items.ts";
 
 const shards = (hero: number) => itemCount(CData.playerInfo, hero, RewardType.HERO_SHARD);
@@ -11,18 +11,8 @@ const shards = (hero: number) => itemCount(CData.playerInfo, hero, RewardType.HE
 export class HeroHelper {
   static attrCal = grown;
 
-  /** Attributes 101 to 120 that the hero in use has of itself. */
-  static getHeroAttr() {
-    const bonus = heroBonus(CData.playerInfo);
-    return heroAttributes.map(id => bonus[id] ?? 0);
-  }
-
   static getSherdAddAtk(hero: number) {
     return shardAttack(CData.playerInfo, hero);
-  }
-
-  static getSkillCard() {
-    return heroSkill(CData.playerInfo);
   }
 
   static canLvUp(hero: number) {

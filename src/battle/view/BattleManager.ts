@@ -3,8 +3,7 @@ import { MonthCard } from "../../config/shop/MonthCard.ts";
 import { above } from "../../core/Shell.ts";
 import type { SStartPvpBattle } from "../../proto/gen/pro_pvp_pb.ts";
 import type { RandomChoose } from "../../proto/gen/verify_pb.ts";
-import { type BattleSetup, followersInBattle } from "../../state/battleInput/setup.ts";
-import { CData } from "../../state/CData.ts";
+import type { BattleSetup } from "../../state/battleInput/setup.ts";
 import { MonthHelper } from "../../state/MonthHelper.ts";
 import type { Battle } from "../sim/Battle.ts";
 import type { BattleCmd } from "../sim/BattleCmd.ts";
@@ -142,9 +141,6 @@ export class BattleManager extends BattlePools {
   }
   initCheatFightPanel() {
     setups.testFight(this);
-  }
-  getFollowers() {
-    return followersInBattle(CData.playerInfo);
   }
 
   // ---- Showing it

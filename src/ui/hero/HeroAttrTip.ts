@@ -3,17 +3,12 @@ import { attributeSign } from "../../cells/attributeSigns.ts";
 import { showHero } from "../../cells/figures.ts";
 import { StaticHeroPropertyProxy } from "../../config/accessors/StaticHeroPropertyProxy.ts";
 import { StaticSkillProxy } from "../../config/accessors/StaticSkillProxy.ts";
+import { StringUtil } from "../../core/StringUtil.ts";
 import { CData } from "../../state/CData.ts";
 
 const FIRST = 101;
 
-/** Values in per mille and in per cent are both read as per cent. */
-function written(value: number, unit: number) {
-  if (unit === 1000) return `${+(value / 10).toFixed(1)}%`;
-  return unit === 100 ? `${value}%` : String(value);
-}
-
-export class AttributeCell extends Component {
+export class HeroAttributeCell extends Component {
   sign!: Sprite;
   nameLabel!: Label;
   num!: Label;
@@ -25,7 +20,7 @@ export class HeroAttrTip extends Component {
   figure!: Skeleton;
   /** Each has two cells. */
   lines: Node[] = [];
-  cells: AttributeCell[] = [];
+  cells: HeroAttributeCell[] = [];
 
   override onLoad() {
     const hero = CData.useHero;
@@ -45,7 +40,7 @@ export class HeroAttrTip extends Component {
       if (!attribute) return;
       cell.sign.picture = attributeSign(attribute.id);
       cell.nameLabel.text = attribute.row.name;
-      cell.num.text = written(attribute.value, attribute.row.show_player);
+      cell.num.text = StringUtil.heroPropValue(attribute.value, attribute.row.show_player);
     });
   }
 }

@@ -1,12 +1,12 @@
 import { part, prefab, type Slot } from "#engine";
 import { Box, colours, Icon, Showcase, sizes, Text, Window } from "../../blocks/index.ts";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { AttributeCell, HeroAttrTip } from "./HeroAttrTip.ts";
+import { HeroAttributeCell, HeroAttrTip } from "./HeroAttrTip.ts";
 
 const LINES = 10;
 
-const Attribute = ({ name, field }: { name: string; field: Slot<AttributeCell> | undefined }) => {
-  const cell = part(AttributeCell, {}, field);
+const Attribute = ({ name, field }: { name: string; field: Slot<HeroAttributeCell> | undefined }) => {
+  const cell = part(HeroAttributeCell, {}, field);
   return (
     <Box
       name={name}

@@ -28,11 +28,9 @@ import {
   goodsOfEgg,
   hasPetPair,
   LOW_COLOUR,
-  petBonus,
   petCards,
   petColour,
   petPassiveLevels,
-  petPassives,
   petValue,
   TOP_COLOUR,
 } from "../../state/rules/pets.ts";
@@ -61,14 +59,6 @@ export class petModel {
 
   static GetPassiveLevel(uniId: number, passive: number) {
     return petPassiveLevels(CData.playerInfo.pets[uniId], passive).at(-1)?.level ?? 0;
-  }
-
-  static GetPetPassiveAdd(uniId: number, isMain: boolean) {
-    return petPassives(CData.playerInfo.pets[uniId], isMain);
-  }
-
-  static GetPetBattleAdd() {
-    return petBonus(CData.playerInfo);
   }
 
   // ---- Merging

@@ -9,9 +9,9 @@ import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { CData } from "../../state/CData.ts";
 import { refreshPower } from "../../state/refreshPower.ts";
-import { arePetsWaiting } from "../../state/rules/pets.ts";
 import { Feature, isUnlocked } from "../../state/rules/unlocks.ts";
 import { SkillHelper } from "../../state/SkillHelper.ts";
+import { petModel } from "../pet/petModel.ts";
 import { toggleWish } from "../shell/wish.ts";
 import type { WishCell } from "./WishCell.tsx";
 
@@ -100,7 +100,7 @@ export class SkillPanel extends Component {
     const tab = this.tabs.index;
     this.tabs.toggles[PETS]!.node.active = isUnlocked(CData.playerInfo, Feature.PETS);
     this.dots[MAGIC]!.active = tab !== MAGIC && SkillHelper.hasSkillUp();
-    this.dots[PETS]!.active = tab !== PETS && arePetsWaiting(CData.playerInfo);
+    this.dots[PETS]!.active = tab !== PETS && petModel.enableRedpoint();
     this.resonanceRed.active = storage.get("New_Resonance") === "1";
   }
 
