@@ -1,6 +1,9 @@
 import { bundle, Component, part, type Slot, Sprite } from "#engine";
 import { whole } from "../place.ts";
 
+/** Seconds after which a battle begins without its ground, which then comes when it comes. */
+const PATIENCE = 5;
+
 /**
  * Lies over the field until its ground is here: grounds are large, and come when they are first fought on. The battle waits
  * for it.
@@ -11,12 +14,16 @@ export class Lifting extends Component {
 
   override onLoad() {
     const lift = () => {
+      if (!this.isDown) return;
       this.isDown = false;
       this.tween(this.node)
         .to(0.3, { opacity: 0 }, "quadIn")
         .call(() => this.node.destroy());
     };
-    bundle("Battle").load(this.ground).then(lift, lift);
+    bundle("Battle")
+      .load(this.ground)
+      .then(lift, () => {}); // the field itself asks for it again
+    this.after(PATIENCE, lift);
   }
 }
 

@@ -1,6 +1,6 @@
 import { fromBinary } from "@bufbuild/protobuf";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { storage } from "#engine";
+import { bundle, storage } from "#engine";
 import { GameCmd } from "../../../proto/GameCmd.ts";
 import { CGuideSchema } from "../../../proto/gen/pro_player_pb.ts";
 import { newPlayer } from "../../../state/fixtures.ts";
@@ -18,16 +18,22 @@ beforeEach(() => {
 });
 afterEach(() => table.close());
 
-test("the battle waits until its ground is there", async () => {
+test.each([
+  ["is there", 0, () => Promise.resolve()],
+  ["has failed for a few seconds", 3, () => Promise.reject(new Error("The line is down"))],
+  ["has not come for a few seconds", 3, () => new Promise(() => {})],
+])("the battle waits until its ground %s", async (_, patience, ground) => {
+  const battle = bundle("Battle");
+  const load = battle.load.bind(battle);
+  vi.spyOn(battle, "load").mockImplementation(path => (path === "battle/meadow" ? ground() : load(path)) as never);
   table = new Table();
   const opening = table.openStage();
-  const played = [1, 2].map(() => {
-    table.game.seconds(1);
-    return table.manager.usedTime;
-  });
+  table.game.seconds(1); // whatever comes, comes later
   await opening;
-  table.game.seconds(1);
-  expect([...played, table.manager.usedTime > 0]).toEqual([0, 0, true]);
+  table.game.seconds(patience);
+  const before = table.manager.usedTime;
+  table.game.seconds(3);
+  expect([before, table.manager.usedTime > 0]).toEqual([0, true]);
 });
 
 test("the countdown: five seconds of the battle, which stand still with it", async () => {
