@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from "vitest";
-import { storage } from "#engine";
+import { ScrollView, storage } from "#engine";
 import { constant } from "../../config/accessors/constant.ts";
 import { StaticMissionProxy } from "../../config/accessors/StaticMissionProxy.ts";
 import { StaticPushFaceProxy } from "../../config/accessors/StaticPushFaceProxy.ts";
@@ -111,6 +111,8 @@ test("a fund that was bought pays every step, and its next period begins", async
   await game.press(`${screen}/board/ScrollView/view/content/#3/paid/tap`);
   expect(game.asked).toEqual(["BuyPermantPassportCmd", "ClaimPermantPassportRewardCmd"]);
   expect([game.text(`${screen}/pages/tab1/note`), game.text(`${screen}/level/lv`)]).toEqual(["第2期", "第22关"]);
+  const { position } = game.at(`${screen}/board/ScrollView`).get(ScrollView);
+  expect(position, "the steps begin anew, too").toBeGreaterThan(0.5);
 });
 
 test("the draw, to which its mission leads: free once a day, then for stones, and none without", async () => {
