@@ -136,6 +136,7 @@ const events = () => {
     },
     wxYxq: { followRewardTime: days(5), visitTime: now(), likeDailyTimes: 1, barTimes: 11, barReward: 1 },
     wxInvite: { inviteNum: 4, reward: 2 },
+    diamondGet: { level: 2, diamond: 640 },
     shops: { 6202: { configId: 6202, buyTimes: 5 }, 5201: { configId: 5201, buyTimes: 1 } },
     missions: Object.fromEntries([
       mission(2021, 2),

@@ -27,12 +27,12 @@ export class TreasurePanel extends Component {
     CData.diamondGetTag = true; // it has been seen: its dot rests until the game is started again
     FEvent.emit("record_change");
     FEvent.emit(GameEvent.RES_STATUS, [false]);
+    FEvent.inst.on(GameEvent.DIAMOND_GET_UPDATE, this.updateInfo, this);
     this.updateInfo();
   }
 
   override onDestroy() {
     FEvent.emit(GameEvent.RES_STATUS, [true]);
-    FEvent.emit(GameEvent.DIAMOND_GET_UPDATE);
   }
 
   buyClick() {
@@ -43,8 +43,13 @@ export class TreasurePanel extends Component {
   }
 
   private sendMsg() {
-    const close = () => this.node.destroy();
-    request(Shop.method.buyDiamondGet, {}, (record, _, reply) => buyTreasure(record, reply), close);
+    request(
+      Shop.method.buyDiamondGet,
+      {},
+      (record, _, reply) => buyTreasure(record, reply),
+      GameEvent.DIAMOND_GET_UPDATE,
+      () => this.node.destroy(),
+    );
   }
 
   updateInfo() {
