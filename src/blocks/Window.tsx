@@ -36,6 +36,9 @@ class Shade extends Component {
   }
 }
 
+/** Where words stand on the shade itself, nothing behind it may be read. */
+export const night: Colour = "#0c0820e8";
+
 /** For the outermost node of a dialog that is no `Window`. */
 export const shade = (color: Colour = dim): AnyPart[] => [
   part(Sprite, { picture: "ui/white", color }),

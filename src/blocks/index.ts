@@ -58,4 +58,4 @@ export { Rich, Text } from "./Text.tsx";
 export { Note, PageBar, Tab, TabBar, TabSheet, Toggle } from "./Toggle.tsx";
 export { bars, colours, type Element, elementColours, looks, sizes } from "./theme.ts";
 export { type Place, places, Vista, VistaView } from "./Vista.tsx";
-export { Dialog, shade, Title, Window } from "./Window.tsx";
+export { Dialog, night, shade, Title, Window } from "./Window.tsx";

@@ -1,5 +1,5 @@
 import { part, prefab, Sprite } from "#engine";
-import { Button, Figure, Icon, SignButton, shade, TimeLeft, Toggle, whole } from "../../blocks/index.ts";
+import { Button, Figure, Icon, night, SignButton, shade, TimeLeft, Toggle, whole } from "../../blocks/index.ts";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
 import { PushBannerPanel } from "./PushBannerPanel.ts";
 
@@ -8,7 +8,7 @@ export default prefab("GameUI", "stagePanel/activity_banner", PushBannerPanel, p
     tap={panel.closeClick}
     layout={{ ...whole, align: "center", justify: "center" }}
     touchable
-    use={[...shade("#0c0820e8"), part(UiOpenAnim)]}
+    use={[...shade(night), part(UiOpenAnim)]}
   >
     <node name="bg" layout={{ width: 640, gap: 22, align: "center" }} touchable>
       <Figure path="light/shine5" y={100} scale={2.6} />

@@ -1,11 +1,11 @@
 import { part, prefab, Sprite } from "#engine";
-import { Box, colours, MagicCircle, Scroll, shade, sizes, Text, Tip, whole } from "../../blocks/index.ts";
+import { Box, colours, MagicCircle, night, Scroll, shade, sizes, Text, Tip, whole } from "../../blocks/index.ts";
 import { ItemIcon } from "../../cells/ItemIcon.tsx";
 import { PetMergeFailed } from "./PetMergeFailed.ts";
 
 export default prefab("GameUI", "skillPanel/PetMergeFailed", PetMergeFailed, panel => (
   <node layout={{ ...whole, align: "center", justify: "center", gap: 20 }}>
-    <node name="back" tap="close" layout={whole} touchable use={shade()} />
+    <node name="back" tap="close" layout={whole} touchable use={shade(night)} />
     <node name="light" layout={{ width: 640, height: 520 }}>
       <MagicCircle x={0} y={0} size={470} color="#8f88ac" ref={panel.circle} />
       <node x={0} y={-170} width={360} height={100} use={part(Sprite, { picture: "magic/dais", grey: true })} />

@@ -1,5 +1,5 @@
 import { type Node, part, prefab, Skeleton, type Slot, Sprite } from "#engine";
-import { Button, colours, Icon, MagicCircle, shade, sizes, Text, whole } from "../../blocks/index.ts";
+import { Button, colours, Icon, MagicCircle, night, shade, sizes, Text, whole } from "../../blocks/index.ts";
 import { PetMergeSuccess, PetValue } from "./PetMergeSuccess.ts";
 
 /** Height of the scene above the words. */
@@ -33,7 +33,7 @@ const Value = ({ name, text, icon, field, node }: ValueProps) => {
 };
 
 export default prefab("GameUI", "skillPanel/PetMergeSuccess", PetMergeSuccess, panel => (
-  <node layout={{ ...whole, align: "center", justify: "center" }} touchable use={shade()}>
+  <node layout={{ ...whole, align: "center", justify: "center" }} touchable use={shade(night)}>
     <node name="bg" layout={{ width: 640, align: "center", gap: 12 }}>
       <node name="light" layout={{ width: 640, height: SCENE }}>
         <node x={0} y={-10} width={1150} height={1150} use={part(Sprite, { picture: "ui/rays" }, panel.rays)} />

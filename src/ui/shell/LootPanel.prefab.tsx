@@ -5,6 +5,7 @@ import {
   Float,
   Icon,
   March,
+  night,
   PriceButton,
   Scroll,
   shade,
@@ -64,7 +65,7 @@ export default prefab("GameUI", "common/LootPanel", LoopPanel, loot => (
     tap={loot.onBack}
     layout={{ ...whole, justify: "center", gap: 28 }}
     touchable
-    use={[shade("#0c0820e8"), part(TouchGuard)].flat()}
+    use={[shade(night), part(TouchGuard)].flat()}
   >
     <Joy loot={loot} />
     <node

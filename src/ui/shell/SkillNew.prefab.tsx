@@ -1,5 +1,5 @@
 import { part, prefab, Sparks, Sprite } from "#engine";
-import { Box, colours, MagicCircle, shade, sizes, Text, Tip, Title, whole } from "../../blocks/index.ts";
+import { Box, colours, MagicCircle, night, shade, sizes, Text, Tip, Title, whole } from "../../blocks/index.ts";
 import { SkillBook } from "../../cells/SkillBook.tsx";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
 import { GetSkillPanel } from "./GetSkillPanel.ts";
@@ -9,7 +9,7 @@ export default prefab("GameUI", "skillPanel/SkillNew", GetSkillPanel, panel => (
     tap="close"
     layout={{ ...whole, align: "center", justify: "center" }}
     touchable
-    use={[...shade("#0c0820e8"), part(UiOpenAnim)]}
+    use={[...shade(night), part(UiOpenAnim)]}
   >
     <node name="bg" layout={{ width: 640, gap: 20, align: "center" }}>
       <node name="light" layout={{ width: 640, height: 560, margin: { top: 90 } }}>
