@@ -10,6 +10,7 @@ const Goods = () => {
   const cell = part(StarCell);
   return (
     <Place
+      layout={{ grow: 1 }}
       foot={0}
       glow={cell.glow}
       goods={<ItemIcon size={128} ref={cell.item} />}
@@ -47,7 +48,7 @@ export default prefab("GameUI", "shopPanel/shopStar", ShopStarPanel, tab => {
         <node name="item" layout={{ grow: 1, shrink: 1 }} anchor={top} clips>
           <node
             name="content"
-            layout={{ pin: { left: 0, right: 0, top: 0 }, row: true, wrap: true, padding: [10, 0] }}
+            layout={{ pin: { left: 0, right: 0, top: 0 }, row: true, wrap: true, padding: { top: 10, bottom: 24 } }}
             anchor={top}
             node={scroll.content}
           >
