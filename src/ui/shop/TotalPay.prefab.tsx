@@ -19,12 +19,11 @@ import { ItemIcon } from "../../cells/ItemIcon.tsx";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
 import { TotalPayCell, TotalPayPanel } from "./TotalPayPanel.ts";
 
-const invitation = "累计充值领取豪华大礼";
 const ladders = [
-  { text: "累天充值", ground: "shop/treasury", picture: "shop/present", words: invitation },
-  { text: "永久累充", ground: "shop/treasury", picture: "shop/piggy", words: invitation },
-  { text: "彩钻福利", ground: "shop/hoard", picture: "shop/recharge6", words: invitation },
-  { text: "钻石福利", ground: "shop/treasury", picture: "shop/gem5", words: invitation },
+  { text: "累天充值", ground: "shop/treasury", picture: "shop/present" },
+  { text: "永久累充", ground: "shop/treasury", picture: "shop/piggy" },
+  { text: "彩钻福利", ground: "shop/hoard", picture: "shop/recharge6" },
+  { text: "钻石福利", ground: "shop/treasury", picture: "shop/gem5" },
   {
     text: "星辉累充",
     ground: "shop/observatory",
@@ -96,7 +95,7 @@ export default prefab("GameUI", "stagePanel/total_pay", TotalPayPanel, panel => 
     stage={400}
     use={part(UiOpenAnim)}
     scene={[
-      ...ladders.map(({ ground, picture, words }, i) => (
+      ...ladders.map(({ ground, picture, words = "累计充值领取豪华大礼" }, i) => (
         <node name={`banner${i + 1}`} layout={whole} node={panel.titleNodes[i]}>
           <Stage picture={ground} layout={{ pin: { left: -25, right: -25, top: 0, bottom: 0 } }} />
           <Icon picture={picture} size={218} layout={{ pin: { left: 226, bottom: 130 } }} />
