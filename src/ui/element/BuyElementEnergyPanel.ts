@@ -1,5 +1,5 @@
 import { Component, type Label, type Node } from "#engine";
-import { promise } from "../../blocks/index.ts";
+import { markLack, promise } from "../../blocks/index.ts";
 import { constant } from "../../config/accessors/constant.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
@@ -15,18 +15,22 @@ export class BuyElementEnergyPanel extends Component {
   price!: Label;
 
   override onLoad() {
-    FEvent.inst.on(GameEvent.ELEMENT_REFRESH, this.refresh, this);
-    this.price.text = String(constant("element_buy_price"));
+    for (const event of [GameEvent.DIAMOND_CHANGE, GameEvent.ELEMENT_REFRESH])
+      FEvent.inst.on(event, this.refresh, this);
     this.refresh();
   }
 
   private refresh() {
+    const price = constant("element_buy_price");
+    const canPay = CData.playerInfo.player.diamond >= price;
+    this.price.text = String(price);
+    markLack(this.price, canPay);
     for (const [i, isFree] of [true, false].entries()) {
       const limit = constant(isFree ? "element_free_times" : "element_buy_times");
       const left = limit - elementRefills(CData.playerInfo, isFree);
       this.left[i]!.text = `${left}/${limit}`;
       this.amounts[i]!.text = `x${elementRefill(CData.playerInfo, isFree)}`;
-      promise(this.buttons[i]!, isFree ? "go" : "claim", left > 0);
+      promise(this.buttons[i]!, isFree ? "go" : "claim", left > 0 && (isFree || canPay));
     }
   }
 
