@@ -1,7 +1,7 @@
 import { BattleMode } from "../../battle/sim/enums.ts";
 import type { SPlayerInfo } from "../../proto/gen/pro_player_pb.ts";
 import type { SStartPvpBattle } from "../../proto/gen/pro_pvp_pb.ts";
-import { type BattleSetup, followersInBattle, heroInBattle, noOffer, oneOfThree } from "./setup.ts";
+import { type BattleSetup, followersInBattle, noOffer, oneOfThree } from "./setup.ts";
 
 /** The server's own hero record for this mode, without its pet. */
 export function pvpBattle(player: SPlayerInfo, { taticId, battleDataSelf }: SStartPvpBattle): BattleSetup {
@@ -11,7 +11,7 @@ export function pvpBattle(player: SPlayerInfo, { taticId, battleDataSelf }: SSta
     group: taticId,
     mode: BattleMode.PVP,
     input: {
-      player: heroInBattle({
+      player: {
         defaultSkill,
         inheritCards: [...inheritCards],
         skillLevels: { ...skillLevels },
@@ -23,7 +23,7 @@ export function pvpBattle(player: SPlayerInfo, { taticId, battleDataSelf }: SSta
         passiveSkills: [...passiveSkills],
         bossCard: 0,
         hp: 0,
-      }),
+      },
       follower: followersInBattle(player),
       enemy: { enemyBuffs: [], bossBuffs: [] },
       choose: { union: noOffer, start: noOffer, level: oneOfThree },

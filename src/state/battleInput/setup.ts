@@ -1,4 +1,4 @@
-import type { BattleInput, ChooseRule, HeroRecord } from "../../battle/sim/BattleInput.ts";
+import type { BattleInput, ChooseRule } from "../../battle/sim/BattleInput.ts";
 import type { BattleMode } from "../../battle/sim/enums.ts";
 import type { SPlayerInfo } from "../../proto/gen/pro_player_pb.ts";
 import { followersInUse } from "../rules/followers.ts";
@@ -34,15 +34,9 @@ export function followersInBattle(player: SPlayerInfo) {
   return { archer, wizard };
 }
 
-/** The hero as a battle knows them: a staff brings its spell along, also for somebody who hasn't learnt it. */
-export const heroInBattle = (hero: HeroRecord): HeroRecord => ({
-  ...hero,
-  skillLevels: { [hero.defaultSkill]: { level: 1, isWish: false }, ...hero.skillLevels },
-});
-
 /** A player's battle as most modes have it. */
 export const playerInput = (player: SPlayerInfo, start = noOffer, level = oneOfThree) => ({
-  player: heroInBattle(heroRecord(player)),
+  player: heroRecord(player),
   follower: followersInBattle(player),
   enemy: { enemyBuffs: [] as number[], bossBuffs: [] as number[] },
   choose: { union: resonanceOffer(player), start, level },

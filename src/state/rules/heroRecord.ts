@@ -25,11 +25,15 @@ export function heroRecord(player: SPlayerInfo): HeroRecord {
     const value = bonuses.reduce((sum, bonus) => sum + (bonus[id] ?? 0), start_value);
     return Math.min(Math.max(value, min_value), max_value);
   });
+  const defaultSkill = equipment.startSkill || constant("default_start_skill");
   const skills = Object.values(player.skills);
   return {
-    defaultSkill: equipment.startSkill || constant("default_start_skill"),
+    defaultSkill,
     inheritCards: [],
-    skillLevels: Object.fromEntries(skills.map(({ skillId, level, wish }) => [skillId, { level, isWish: wish > 0 }])),
+    skillLevels: {
+      [defaultSkill]: { level: 1, isWish: false }, // a staff brings its spell along, learnt or not
+      ...Object.fromEntries(skills.map(({ skillId, level, wish }) => [skillId, { level, isWish: wish > 0 }])),
+    },
     attrs,
     roleSkills: heroSkill(player),
     initCardCount: equipment.initCardCount,
