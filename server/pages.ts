@@ -18,6 +18,8 @@ export function pages(folder: string): RequestListener {
     },
   });
   return (request, response) => {
+    // no browser asks on before the answer is there, and each question that waits would hold a file open
+    if (!response.socket) return request.destroy();
     // the library reads it where another one would have left it
     Object.defineProperty(request, "path", { get: () => request.url!.split("?")[0] });
     files(request, response, ({ status, headers }: { status: number; headers?: object }) => {

@@ -1,8 +1,11 @@
+import { once } from "node:events";
 import fs from "node:fs";
 import { mkdir, mkdtemp, rm, writeFile } from "node:fs/promises";
+import { connect } from "node:net";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { PassThrough } from "node:stream";
+import { setTimeout as wait } from "node:timers/promises";
 import { gzipSync } from "node:zlib";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { RNG } from "../src/battle/sim/Util.ts";
@@ -13,7 +16,10 @@ let folder: string;
 beforeEach(async () => {
   folder = await mkdtemp(join(tmpdir(), "quarnel-serve-"));
 });
-afterEach(() => rm(folder, { recursive: true }));
+afterEach(async () => {
+  vi.restoreAllMocks();
+  await rm(folder, { recursive: true });
+});
 
 /** A page as the build leaves it. */
 async function servePage() {
@@ -60,19 +66,41 @@ test("what has a fingerprint is kept for good, all else is asked for again, and 
 
 test("a file that is gone or breaks off spoils one answer, and nothing after it", async () => {
   const { port, close } = await servePage();
-  const ask = (path: string) => fetch(`http://127.0.0.1:${port}${path}`);
+  const ask = (path: string, how?: RequestInit) => fetch(`http://127.0.0.1:${port}${path}`, how);
   const script = "/assets/main-5FGf5E4c.js";
   vi.spyOn(fs, "createReadStream").mockImplementationOnce(() => {
     const disk = new PassThrough();
-    disk.write("half");
+    disk.write("pla");
     setTimeout(() => disk.destroy(new Error("EIO")), 50);
     return disk as unknown as fs.ReadStream;
   });
-  await expect(ask(script).then(answer => answer.text())).rejects.toThrow("terminated");
+  const plainly = { headers: { "Accept-Encoding": "identity" } };
+  await expect(ask(script, plainly).then(answer => answer.text())).rejects.toThrow("terminated");
   await rm(join(folder, "page", `${script}.gz`));
   const { status, headers } = await ask(script);
   expect([status, headers.get("content-encoding"), headers.get("cache-control")]).toEqual([404, null, null]);
   expect((await ask("/")).status).toBe(200);
+  await close();
+});
+
+test("downloads that are broken off leave no file open, however much was asked for at once", async () => {
+  const song = "/sound/song.mp3";
+  await mkdir(join(folder, "page/sound"), { recursive: true });
+  for (const file of [song, `${song}.gz`]) await writeFile(join(folder, "page", file), Buffer.alloc(2 ** 24));
+  const { port, close } = await servePage();
+  const opened = vi.spyOn(fs, "createReadStream");
+  const headers = ["Accept-Encoding: gzip", "Accept-Encoding: identity", "Range: bytes=5000-", "Range: bytes=-9999999"];
+  for (let i = 0; i < 200; i++) {
+    const socket = connect({ port, host: "127.0.0.1" });
+    const question = `GET ${song} HTTP/1.1\r\nHost: localhost\r\n${headers[i % 4]}\r\n\r\n`;
+    const isHasty = i % 3 === 0;
+    socket.write(question.repeat(isHasty ? 50 : 1));
+    await (isHasty ? wait(i % 10) : once(socket, "data"));
+    socket.resetAndDestroy();
+  }
+  const files = opened.mock.results.map(({ value }) => value as fs.ReadStream);
+  expect(files.length).toBeLessThanOrEqual(200);
+  await vi.waitFor(() => expect(files.filter(file => !file.closed).length).toBe(0), 20_000);
   await close();
 });
 
