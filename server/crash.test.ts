@@ -8,16 +8,20 @@ import { Prop } from "../src/config/general/Prop.ts";
 import { Cheat } from "../src/proto/gen/pro_cheat_pb.ts";
 import { spawnServer, TestClient } from "./fixtures.ts";
 
-test("a fault that nobody has foreseen is logged whole, and ends nothing", async () => {
+test("a fault that nobody has foreseen is logged whole, if anybody reads the log, and ends nothing", async () => {
   const server = `
     import { launch } from "${new URL("launch.ts", import.meta.url)}";
+    let faults = 0;
+    process.on("uncaughtException", () => faults++);
     await launch(async () => ({ game: { notify() {} }, ready: "ready" }));
     setTimeout(() => { throw new Error("in a callback"); });
     Promise.reject(new Error("in a promise"));
-    setTimeout(() => console.log("goes on"), 100);`;
+    setTimeout(() => console.log("goes on after", faults), 500);`;
   const args = ["--import", "tsx", "--input-type=module", "-e", server];
-  const { stdout, stderr } = await promisify(execFile)(process.execPath, args);
-  expect(stdout).toContain("goes on");
+  const [heard, unheard] = [1, 2].map(() => promisify(execFile)(process.execPath, args));
+  unheard.child.stderr!.destroy();
+  for (const { stdout } of [await heard, await unheard]) expect(stdout).toContain("goes on after 2\n");
+  const { stderr } = await heard;
   for (const where of ["callback", "promise"]) expect(stderr).toMatch(new RegExp(`Error: in a ${where}\\n +at `));
 });
 

@@ -15,6 +15,8 @@ export async function launch(start: () => Promise<{ game: Pick<GameServer, "noti
     console.log(ready);
     // whatever one request has broken, all others play on
     process.on("uncaughtException", fault => console.error("The server has a fault, and goes on:", fault));
+    // where nobody reads the log any more, to say so would fail again, without end
+    for (const log of [process.stdout, process.stderr]) log.on("error", () => {});
     if (process.stdin.isTTY)
       createInterface({ input: process.stdin }).on("line", line => line.trim() && game.notify(line.trim()));
   } catch (error) {
