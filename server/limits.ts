@@ -14,7 +14,7 @@ export interface Limits {
   player: Pace;
   /** Bytes of an answer that count as one more request: who asks for everything may ask less often. */
   bytes: number;
-  /** Requests that wait for their turn until the server reads no more of them, and until it hangs up. */
+  /** Requests that wait for their turn until the server reads no more of them, as each may be long, and until it hangs up. */
   waiting: number;
   flood: number;
   /** Bytes that a client may leave unread before it is answered again, and seconds that it has to read them. */
@@ -30,7 +30,7 @@ export const limits: Limits = {
   visitor: { atOnce: 20, perSecond: 1 },
   player: { atOnce: 200, perSecond: 20 },
   bytes: 500,
-  waiting: 50,
+  waiting: 4,
   flood: 500,
   unread: 256 * 1024,
   readTime: 20,
