@@ -7,7 +7,7 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { Login } from "../src/proto/gen/pro_login_pb.ts";
 import { Account } from "../src/proto/gen/pro_player_pb.ts";
 import { richPlayer } from "../src/state/fixtures.ts";
-import { TestClient } from "./fixtures.ts";
+import { speak, TestClient } from "./fixtures.ts";
 import { newLedger } from "./Ledger.ts";
 import { serveLive } from "./live.ts";
 import { Player } from "./Player.ts";
@@ -33,6 +33,8 @@ test("the live page's server opens no file in an editor, gives away neither gift
     `/@fs${root}server/tables/cdkeys.ts`,
   ];
   expect(await Promise.all(paths.map(ask))).toEqual([200, 200, 400, 403, 403]);
+  const newer = "GET / HTTP/1.1\r\nHost: localhost\r\nConnection: Upgrade\r\nUpgrade: h2c\r\n\r\n";
+  expect(await speak(port, newer)).toContain("200 OK");
   await expect(fetch(`http://127.0.0.2:${port}/`)).rejects.toThrow("fetch failed");
   await close();
 });

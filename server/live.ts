@@ -40,8 +40,10 @@ export async function serveLive(
     ...(await sources.import<typeof import("./battles/Referees.ts")>("/server/battles/Referees.ts")),
   });
 
+  let entrance: Server;
   const begin = ({ GameServer, Store, referees }: Awaited<ReturnType<typeof load>>) => {
-    const line = createHttp();
+    // who would rather speak another protocol is answered like all others
+    const line = createHttp((...asked) => entrance.emit("request", ...asked));
     const game = new GameServer(new Store(data));
     game.attach(line);
     const end = async () => {
@@ -69,9 +71,10 @@ export async function serveLive(
   const front = {
     answer: (...asked: Parameters<GameServer["answer"]>) => now.game.answer(...asked),
     attach(http: Server) {
+      entrance = http;
       http.on("upgrade", async (request: IncomingMessage, socket: Socket, head: Buffer) => {
         socket.on("error", () => socket.destroy());
-        const isPages = /^vite-(hmr|ping)$/.test(request.headers["sec-websocket-protocol"] ?? "");
+        const isPages = /^vite-(hmr|ping) \/(\?|$)/.test(`${request.headers["sec-websocket-protocol"]} ${request.url}`);
         if (!isPages) await ready;
         (isPages ? pageLine : now.line).emit("upgrade", request, socket, head);
       });
