@@ -69,11 +69,15 @@ test("damaged players are left as they are, and the sentence names the copy that
   }
 });
 
-test("on a full disk the server refuses and lives, also when it starts there, and loses nothing that was saved", async () => {
+test("on a full disk the server refuses and lives, also when it starts there, and loses nothing that was saved; the log stays short", async () => {
   const full = join(folder, "full");
   await mkdir(full);
   // a process whose files can't grow beyond 512 KB
   const fill = `
+    import fs from "node:fs";
+    import { syncBuiltinESMExports } from "node:module";
+    fs.statfsSync = () => ({ bavail: 0 });
+    syncBuiltinESMExports();
     import { Store } from "${new URL("Store.ts", import.meta.url)}";
     const store = new Store("${full}");
     const refused = [];
@@ -83,11 +87,15 @@ test("on a full disk the server refuses and lives, also when it starts there, an
       for (const { reason } of tries) if (reason) refused.push(reason.message);
       await new Promise(resolve => setTimeout(resolve, 10));
     }
-    console.log(JSON.stringify([store.account("anna").playerId, ...new Set(refused)]));
+    const { playerId } = store.account("anna");
+    const longer = { record: new Uint8Array(1e6), ledger: new Uint8Array() };
+    for (let i = 0; i < 50; i++) await store.savePlayer(playerId, longer).catch(({ message }) => refused.push(message));
+    console.log(JSON.stringify([playerId, ...new Set(refused)]));
     process.exit();`;
   const script = `trap '' XFSZ; ulimit -f 1024; exec "$0" --import tsx --input-type=module -e "$1"`;
   const start = async () => {
-    const { stdout } = await promisify(execFile)("sh", ["-c", script, process.execPath, fill]);
+    const { stdout, stderr } = await promisify(execFile)("sh", ["-c", script, process.execPath, fill]);
+    expect(stderr.split("Error:").length).toBeLessThan(20);
     return JSON.parse(stdout) as [last: number, refusal: string];
   };
   const [, refusal] = await start();

@@ -1,3 +1,4 @@
+import { statfsSync } from "node:fs";
 import { crc32 } from "node:zlib";
 import { open, type RootDatabase } from "lmdb";
 import { copyDaily, demandWhole, StoreProblem } from "./safekeeping.ts";
@@ -37,6 +38,11 @@ export class Store {
   private readonly shared;
   /** Shared values on their way to the disk. */
   private readonly fresh = new Map<string, unknown>();
+  /**
+   * How long players were whom a full disk had no room for. They are tried again when there is some: the database fills
+   * the log with every failure.
+   */
+  private readonly tooLong = new Map<number, number>();
   private readonly stopCopying: () => Promise<void>;
 
   constructor(private readonly folder: string) {
@@ -98,8 +104,19 @@ export class Store {
   }
 
   /** Saves a player and what changed for others through them: all of it, or nothing. */
-  savePlayer(id: number, entry: PlayerEntry, shared: ReadonlyMap<SharedKey, unknown> = new Map()) {
-    return this.save(shared, () => [this.keep(id, entry)]);
+  async savePlayer(id: number, entry: PlayerEntry, shared: ReadonlyMap<SharedKey, unknown> = new Map()) {
+    const { record, ledger, known } = entry;
+    const length = record.length + ledger.length + (known?.length ?? 0);
+    if (length >= (this.tooLong.get(id) ?? Number.POSITIVE_INFINITY)) {
+      if (!statfsSync(this.folder).bavail) throw this.noRoom();
+      this.tooLong.delete(id);
+    }
+    try {
+      await this.save(shared, () => [this.keep(id, entry)]);
+    } catch (problem) {
+      this.tooLong.set(id, length);
+      throw problem;
+    }
   }
 
   /** Saves something that belongs to no player. */
@@ -134,15 +151,19 @@ export class Store {
       await Promise.all([commit, ...writes]);
     } catch (problem) {
       (problem as { commitError?: Promise<unknown> }).commitError?.catch(() => {}); // says no more than this
-      throw new StoreProblem(
-        `Nothing can be saved in "${this.folder}", so players are refused what they ask for: the disk is full or broken, and the game goes on as soon as there is room.`,
-      );
+      throw this.noRoom();
     } finally {
       for (const [key, value] of shared) {
         const name = JSON.stringify(key);
         if (this.fresh.get(name) === value) this.fresh.delete(name);
       }
     }
+  }
+
+  private noRoom() {
+    return new StoreProblem(
+      `Nothing can be saved in "${this.folder}", so players are refused what they ask for: the disk is full or broken, and the game goes on as soon as there is room.`,
+    );
   }
 
   async close() {
