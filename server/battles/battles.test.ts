@@ -6,6 +6,8 @@ import { Prop } from "../../src/config/general/Prop.ts";
 import { st_unlock } from "../../src/config/general/st_unlock.ts";
 import { st_element_chapter } from "../../src/config/seasonal/st_element_chapter.ts";
 import { ErrInfo } from "../../src/proto/ErrInfo.ts";
+import { GameCmd } from "../../src/proto/GameCmd.ts";
+import { StageType } from "../../src/proto/gen/common_pb.ts";
 import { Dragon } from "../../src/proto/gen/pro_dragon_pb.ts";
 import { ElementTower } from "../../src/proto/gen/pro_element_pb.ts";
 import { Rank, RankType } from "../../src/proto/gen/pro_rank_pb.ts";
@@ -13,11 +15,12 @@ import * as stage from "../../src/proto/gen/pro_stage_pb.ts";
 import { Stage } from "../../src/proto/gen/pro_stage_pb.ts";
 import { cardRefreshes, mainBattle, nextTowerBattle } from "../../src/state/battleInput/index.ts";
 import { newPlayer, richPlayer } from "../../src/state/fixtures.ts";
+import { playerCommands } from "../commands/index.ts";
 import { clock, TestClient, TestServer } from "../fixtures.ts";
 import { elementSeason } from "../rules/calendar.ts";
 import { Mail } from "../rules/mails.ts";
 import { today } from "../time.ts";
-import { type Begun, type Finish, fight, fightTrial, modes, somebody, win } from "./fixtures.ts";
+import { type Begun, type Finish, fight, fightTrial, type ModeName, modes, somebody, win } from "./fixtures.ts";
 
 let server: TestServer;
 beforeAll(async () => {
@@ -251,6 +254,42 @@ test("an endless battle counts in the week in which it ends", async () => {
   expect(await outcomeOf(client, modes.endless.finish(fought, begun))).toBe("SUCCESS");
   const { rankData, selfData } = await client.ask(Rank.method.getRankData, { rankType: RankType.INFINITY });
   expect([rankData.length, selfData?.rank]).toEqual([1, 1]);
+});
+
+/** Commands that only ask. */
+const questions = playerCommands.names
+  .map(name => GameCmd[name])
+  .filter(name => /^(Get|Query)|(Info|Rank|Heart)Cmd$/.test(name));
+
+test("whoever asks all the time has at the end what somebody has who never does, also when seasons end meanwhile", async () => {
+  const live = async (name: ModeName, isCurious: boolean) => {
+    clock.set("2026-06-17T23:40:00+08:00");
+    const seeds = Object.fromEntries(Object.values(StageType).map(type => [type, 1]));
+    const client = await server.enter(somebody(new RNG(1)), { seeds });
+    const askAll = async () => {
+      for (const question of isCurious ? [...questions, ...questions] : [])
+        expect(
+          await client.asks(question as keyof typeof GameCmd, { rankType: 1, playerId: client.playerId }),
+        ).toBeInstanceOf(Object);
+    };
+    await askAll();
+    const begun = await modes[name].begin(client, await client.record(), lowest => lowest);
+    await askAll();
+    const finish = modes[name].finish(fight(begun, new RNG(1), 3000), begun);
+    clock.skip(3600);
+    await askAll();
+    const outcome = await outcomeOf(client, finish, 999);
+    await askAll();
+    const { record, ledger } = server.player(client.playerId);
+    // where they stand among others, and what they have heard of them
+    const { ranks, dragon, marqueeTime, ...own } = ledger;
+    return { outcome, record, own };
+  };
+  for (const name of Object.keys(modes) as ModeName[]) {
+    const [curious, silent] = [await live(name, true), await live(name, false)];
+    expect(`${name}: ${curious.outcome}`).toBe(`${name}: SUCCESS`);
+    expect(curious).toEqual(silent);
+  }
 });
 
 type Part = { [name: string]: unknown };
