@@ -16,6 +16,13 @@ afterEach(() => server.close());
 const open = async (limits?: Partial<Limits>) => {
   server = await TestServer.open(limits);
 };
+/** What the server keeps of those who are there. */
+const inside = () =>
+  server.game as unknown as {
+    lines: Map<number, unknown>;
+    players: Map<number, unknown>;
+    webSockets: WebSocketServer;
+  };
 const visit = (options?: ClientOptions) => TestClient.connect(server.port, "stranger", undefined, options);
 const ask = (path: string, protocol: string) =>
   `GET ${path} HTTP/1.1\r\nHost: localhost\r\nConnection: Upgrade\r\nUpgrade: ${protocol}\r\n\r\n`;
@@ -35,19 +42,7 @@ test("a socket that nobody wants is let go, and may fail as it likes", async () 
   expect(await (await visit()).asks("HeartCmd")).toBeInstanceOf(Object);
 });
 
-/** Asks for so many records at once. Returns how many come, when the line is closed or the last one is there. */
-async function demand(client: TestClient, count: number, pause: number) {
-  client.socket.pause();
-  for (let i = 0; i < count; i++) client.raw(GameCmd.PlayerInfoCmd, new Uint8Array());
-  await wait(pause);
-  client.socket.resume();
-  let answers = 0;
-  while (answers < count && (await client.next())) answers++;
-  return answers;
-}
-
-test("whoever asks and never reads is hung up on, and whoever is only slow gets everything", async () => {
-  await open({ ...unhurried, unread: 100_000, readTime: 1 });
+test("whoever is only slow to read gets everything, and whoever never does is hung up on", async () => {
   const mails = Array.from({ length: 100 }, (_, i) => ({
     mailId: i + 1,
     status: 1,
@@ -58,8 +53,22 @@ test("whoever asks and never reads is hung up on, and whoever is only slow gets 
   const record = newPlayer({ mails });
   // more than systems keep on the way
   const count = Math.ceil(3e7 / toBinary(SPlayerInfoSchema, record).length);
-  expect(await demand(await server.enter(record), count, 500)).toBe(count);
-  expect(await demand(await server.enter(record), count, 3000)).toBeLessThan(count);
+  /** Asks for so many records at once, and reads none before it is time. Returns how many come. */
+  const demand = async (limits: Partial<Limits>, isTime: () => Promise<unknown>) => {
+    await open({ ...unhurried, unread: 1e6, ...limits });
+    const client = await server.enter(record);
+    client.socket.pause();
+    for (let i = 0; i < count; i++) client.raw(GameCmd.PlayerInfoCmd, new Uint8Array());
+    await isTime();
+    client.socket.resume();
+    let answers = 0;
+    while (answers < count && (await client.next())) answers++;
+    return answers;
+  };
+  expect(await demand({}, () => wait(500))).toBe(count);
+  await server.close();
+  const isHungUpOn = () => vi.waitFor(() => expect(inside().webSockets.clients.size).toBe(0), 60_000);
+  expect(await demand({ readTime: 0.1 }, isHungUpOn)).toBeLessThan(count);
 });
 
 test("whoever asks faster than anybody plays has to wait, and is hung up on when it is far too much", async () => {
@@ -107,11 +116,7 @@ test("strangers never shut out players: the one who came first gives way", async
 
 test("nothing of players who have left stays in memory", async () => {
   await open();
-  const game = server.game as unknown as {
-    lines: Map<number, unknown>;
-    players: Map<number, unknown>;
-    webSockets: WebSocketServer;
-  };
+  const game = inside();
   const kept = () => [game.lines.size, game.players.size];
   const clients = [await server.enter(newPlayer()), await server.enter(newPlayer())];
   expect(kept()).toEqual([2, 2]);
