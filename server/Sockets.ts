@@ -14,6 +14,7 @@ export class Sockets {
 
   own(http: Server, upgrade: Upgrade) {
     http.maxConnections = this.limits.sockets;
+    http.timeout = 1000 * this.limits.silence;
     http.on("connection", (socket: Socket) => {
       socket.on("error", () => socket.destroy());
       socket.on("close", () => this.strangers.delete(socket));

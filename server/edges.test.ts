@@ -97,11 +97,17 @@ test("a long answer counts as several requests", async () => {
 });
 
 test("a line that gives no sign of life is closed", async () => {
-  await open({ silence: 0.1 });
+  await open({ silence: 0.5 });
   const [deaf, alive] = [await visit({ autoPong: false }), await visit()];
   await once(deaf.socket, "close");
-  await wait(300);
+  await wait(1000);
   expect(await alive.asks("HeartCmd")).toBeInstanceOf(Object);
+});
+
+test("where a fault has cost somebody the answer, they don't wait for ever", async () => {
+  await open({ silence: 0.1 });
+  vi.spyOn(server.game, "answer").mockReturnValueOnce(true);
+  expect(await speak(server.port, "GET / HTTP/1.1\r\nHost: localhost\r\n\r\n")).toBe("");
 });
 
 test("strangers never shut out players: the one who came first gives way", async () => {
