@@ -56,6 +56,9 @@ function answerPlainly(http: Server, request: IncomingMessage, socket: Socket) {
     return socket.destroy(); // an earlier answer is still on its way
   }
   response.shouldKeepAlive = false;
+  // the web server has let go of the socket, and hears none of it
+  socket.on("drain", () => response.emit("drain"));
+  socket.on("timeout", () => socket.destroy());
   response.once("finish", () => {
     response.detachSocket(socket);
     socket.once("finish", () => socket.destroy());

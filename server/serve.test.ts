@@ -83,18 +83,24 @@ test("a file that is gone or breaks off spoils one answer, and nothing after it"
   await close();
 });
 
-test("downloads that are broken off leave no file open, however much was asked for at once", async () => {
+test("large files arrive whole, and leave none open when they are broken off, however much was asked for at once", async () => {
   const song = "/sound/song.mp3";
   await mkdir(join(folder, "page/sound"), { recursive: true });
   for (const file of [song, `${song}.gz`]) await writeFile(join(folder, "page", file), Buffer.alloc(2 ** 24));
   const { port, close } = await servePage();
+  const headers = [
+    "Accept-Encoding: gzip",
+    "Upgrade: h2c\r\nConnection: Upgrade",
+    "Range: bytes=5000-",
+    "Range: bytes=-9999999",
+  ];
+  const question = (i: number) => `GET ${song} HTTP/1.1\r\nHost: localhost\r\n${headers[i % 4]}\r\n\r\n`;
+  expect((await speak(port, question(1))).length).toBeGreaterThan(2 ** 24);
   const opened = vi.spyOn(fs, "createReadStream");
-  const headers = ["Accept-Encoding: gzip", "Accept-Encoding: identity", "Range: bytes=5000-", "Range: bytes=-9999999"];
   for (let i = 0; i < 200; i++) {
     const socket = connect({ port, host: "127.0.0.1" });
-    const question = `GET ${song} HTTP/1.1\r\nHost: localhost\r\n${headers[i % 4]}\r\n\r\n`;
     const isHasty = i % 3 === 0;
-    socket.write(question.repeat(isHasty ? 50 : 1));
+    socket.write(question(i).repeat(isHasty ? 50 : 1));
     await (isHasty ? wait(i % 10) : once(socket, "data"));
     socket.resetAndDestroy();
   }
