@@ -9,6 +9,7 @@ import { setTimeout as wait } from "node:timers/promises";
 import { gzipSync } from "node:zlib";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { RNG } from "../src/battle/sim/Util.ts";
+import { fingerprint } from "../tools/fingerprint.ts";
 import { speak } from "./fixtures.ts";
 import { serve } from "./serve.ts";
 
@@ -56,9 +57,11 @@ test("what has a fingerprint is kept for good, all else is asked for again, and 
   expect((await ask("/", { "If-None-Match": etag, "Cache-Control": "max-age=0" }))[0]).toBe(304);
   expect((await ask(script, { "Accept-Encoding": "gzip, br" })).slice(0, 3)).toEqual([200, forGood, "packed"]);
   expect((await ask(script, { "Accept-Encoding": "identity" })).slice(0, 3)).toEqual([200, forGood, "plain"]);
-  const kept = async (path: string) => (await ask(path))[1];
-  expect(await kept("/atlas/icons.webp?0a1b2c3d")).toBe(forGood);
-  expect([await kept("/atlas/icons.webp"), await kept("/?20260513")]).toEqual(["no-cache", "no-cache"]);
+  const mark = fingerprint(join(folder, "page/atlas/icons.webp")).slice(0, 8);
+  expect((await ask(`/atlas/icons.webp?${mark}`))[1]).toBe(forGood);
+  // with the mark of another edition it would be taken for that one for ever
+  for (const path of ["/atlas/icons.webp?0a1b2c3d", "/atlas/icons.webp", "/?20260513"])
+    expect([path, (await ask(path))[1]]).toEqual([path, "no-cache"]);
   for (const path of ["/elsewhere", "/assets", "/.made-of", "/../data/data.mdb", "/..%2fdata%2fdata.mdb"])
     expect([path, (await ask(path))[0]]).toEqual([path, expect.toBeOneOf([403, 404])]);
   await close();
