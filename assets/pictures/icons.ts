@@ -60,10 +60,11 @@ export const skillPictures = (): Picture[] => [
   // cards that strengthen a whole element
   ...elements.map(element => icon(`skillIcon/${2000 + element}`, () => skillTile(signs[element], element), whole)),
   ...elements.map(element => figureIcon(`skill/skill_${element}`, signOf(element), LOOKS.icon, { size: 56 })),
-  ...many(buffs, (id, [name, colour, grade]) =>
-    icon(`buffIcon/${id}`, () => medal(name, colour, grade), { ...whole, size: 72 }),
-  ),
 ];
+export const buffPictures = (): Picture[] =>
+  many(buffs, (id, [name, colour, grade]) =>
+    icon(`buffIcon/${id}`, () => medal(name, colour, grade), { ...whole, size: 72 }),
+  );
 export const signOf = (element: Element): Figure => ({
   icon: signs[element],
   colour: ELEMENTS[element].main,

@@ -12,6 +12,7 @@ import { effectPictures } from "./effects.ts";
 import { circle, endlessTitle, garland, podium, victors } from "./fair.ts";
 import { type Figure, LOOKS, type Look } from "./figure.ts";
 import {
+  buffPictures,
   facePictures,
   figureIcon,
   gearPictures,
@@ -41,9 +42,9 @@ const some = (creatures: Record<number, Creature>, from: number, to: number) =>
   Object.fromEntries(Object.entries(creatures).filter(([id]) => Number(id) >= from && Number(id) <= to));
 const monster = (id: string) => monsters[Number(id)]!;
 const hero = (id: string) => people.heroes[Number(id)]!;
-/** Heroes, and their heads once more with the face for a defeat. */
-const heroPictures = (from: number, to: number) => {
-  const chosen = some(heroes, from, to);
+/** A hero, and the head once more with the face for a defeat. */
+const heroPictures = (id: string) => {
+  const chosen = { [id]: heroes[Number(id)]! };
   const beaten = puppets("person", chosen, id => people.beatenHeroes[Number(id)]!, LOOKS.large);
   return [
     ...puppets("person", chosen, hero, LOOKS.large),
@@ -60,7 +61,10 @@ const pet = (name: string) => petStage(elements[Math.floor(petNames.indexOf(name
 const stages = (wanted: string) =>
   Object.fromEntries(Object.entries(pets).filter(([name]) => wanted.includes(name.at(-1)!)));
 
-/** All pictures of the game, by the sheets that they share. */
+/** What battles need, too; all others mark places and offers. */
+const isSign = ({ name }: { name: string }) => /^sign\/|temp$/.test(name);
+
+/** All pictures of the game, by the sheets that they share. Battles wait for theirs, so little else should be in them. */
 export const sets: Record<string, () => PictureSet> = {
   monsters: () => ({
     scale: 2.5,
@@ -75,18 +79,22 @@ export const sets: Record<string, () => PictureSet> = {
     scale: 1.25,
     pictures: puppets("monster", some(moving.monsters, 2016, 2018), monster, LOOKS.large),
   }),
-  heroes: () => ({ scale: 1.3, pictures: heroPictures(6001, 6004) }),
-  "more-heroes": () => ({ scale: 1.3, pictures: heroPictures(6005, 6008) }),
+  // each by itself: nobody plays two of them
+  ...Object.fromEntries(
+    Object.keys(heroes).map(id => [`hero-${id}`, () => ({ scale: 1.3, pictures: heroPictures(id) })]),
+  ),
   followers: () => ({ scale: 1.75, pictures: puppets("person", followers, follower, LOOKS.figure) }),
   pets: () => ({ scale: 1.5, pictures: puppets("pet", stages("12"), pet, LOOKS.figure) }),
   effects: () => ({
     scale: 1.5,
     pictures: [...effectPictures(), ...beamPictures(), ...spellPictures(), ...missilePictures()],
   }),
-  signs: () => ({ scale: 1.4, pictures: signPictures() }),
+  signs: () => ({ scale: 1.4, pictures: signPictures().filter(isSign) }),
+  entries: () => ({ scale: 1.4, pictures: signPictures().filter(picture => !isSign(picture)) }),
   logo: () => ({ scale: 1.4, pictures: [logoPicture()] }),
   frames: () => ({ scale: 1.4, pictures: framePictures() }),
   skills: () => ({ scale: 1.4, pictures: skillPictures() }),
+  buffs: () => ({ scale: 1.4, pictures: buffPictures() }),
   gear: () => ({ scale: 1.4, pictures: gearPictures() }),
   faces: () => ({ scale: 1.4, pictures: facePictures() }),
   items: () => ({ scale: 1.4, pictures: itemPictures() }),

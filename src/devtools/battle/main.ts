@@ -4,14 +4,15 @@ import controller from "../../battle/view/BattleManager.prefab.tsx";
 import { BattleManager } from "../../battle/view/BattleManager.ts";
 import { AudioManager } from "../../core/AudioManager.ts";
 import { allPuppets } from "../../core/figures/index.ts";
+import { heroes } from "../../core/figures/people.ts";
 import { LEAD } from "./TrialFight.ts";
 import { trial } from "./trial.ts";
 
 /** A battle straight on the field, for whoever works on what is seen of it. trial.ts says what the address may ask. */
 const player = await engine.show();
 await Promise.all(
-  ["monsters", "bosses", "giants", "raid", "effects", "heroes", "more-heroes", "followers", "battle-wall"]
-    .concat(`battle-${trial.place}`)
+  ["monsters", "bosses", "giants", "raid", "effects", "followers", "battle-wall", `battle-${trial.place}`]
+    .concat(Object.keys(heroes).map(id => `hero-${id}`))
     .map(engine.loadAtlas),
 );
 for (const [home, path, puppet] of allPuppets()) engine.bundle(home).addPuppet(path, puppet);

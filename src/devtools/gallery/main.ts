@@ -9,7 +9,7 @@ const player = await engine.show();
 Object.assign(window, { engine });
 if (location.search === "?crowd") (await import("./crowd.ts")).crowd(player);
 else if (location.search !== "?empty") {
-  await Promise.all(["heroes", "more-heroes", "gear", "items"].map(engine.loadAtlas));
+  await Promise.all(["gear", "items"].map(engine.loadAtlas));
   const { default: screen } = await import("./Gallery.prefab.tsx");
   Object.assign(window, { gallery: player.root.add(screen.create()).get(Gallery) });
 }
