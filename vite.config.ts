@@ -1,4 +1,5 @@
 import { defineConfig } from "vite";
+import { letters } from "./assets/letters.ts";
 import { editions, fingerprints } from "./tools/fingerprint.ts";
 
 const { tables, battle } = editions();
@@ -41,6 +42,7 @@ export default defineConfig(({ command }) => ({
       ? {
           __TABLES_MD5__: JSON.stringify(tables),
           __BATTLE_MD5__: JSON.stringify(battle),
+          __LETTERS__: JSON.stringify(letters()),
           __MARKS__: JSON.stringify(fingerprints(publicDir)),
         }
       : {},

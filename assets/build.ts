@@ -2,23 +2,15 @@
  * Makes every picture and sound of the game and leaves them in .cache/assets, which is the page's root.
  * What nothing has changed about is not made again.
  */
-import { createHash } from "node:crypto";
 import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from "node:fs";
 import { join } from "node:path";
-import { fileURLToPath } from "node:url";
+import { fingerprint } from "../tools/fingerprint.ts";
+import { letters } from "./letters.ts";
 import type { Product } from "./worker.ts";
 
-const project = fileURLToPath(new URL("..", import.meta.url));
-const folder = join(project, ".cache/assets");
-const record = join(project, ".cache/assets.json");
-
-const sources = filesIn(join(project, "assets")).concat(
-  filesIn(join(project, "src/core/figures")),
-  join(project, "package-lock.json"),
-);
-const hash = createHash("sha256");
-for (const file of sources) hash.update(file.slice(project.length)).update(readFileSync(file));
-const now = hash.digest("hex");
+const folder = ".cache/assets";
+const record = ".cache/assets.json";
+const now = fingerprint("assets", "src/core/figures", "package-lock.json") + letters();
 
 const made: { sources: string; products: Record<string, Product> } = existsSync(record)
   ? JSON.parse(readFileSync(record, "utf8"))
@@ -41,13 +33,6 @@ if (made.sources !== now || there.length < Object.keys(made.products).length) {
   removeOthers(new Set(Object.values(products).flatMap(({ files }) => files)));
   write(now);
   console.log(`Pictures and sounds are ready after ${((performance.now() - started) / 1000).toFixed(1)} s`);
-}
-
-function filesIn(path: string): string[] {
-  if (!statSync(path).isDirectory()) return path.endsWith(".test.ts") || path.endsWith(".md") ? [] : [path];
-  return readdirSync(path)
-    .sort()
-    .flatMap(name => filesIn(join(path, name)));
 }
 
 /** What an earlier state of the game has left behind. */

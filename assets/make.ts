@@ -4,6 +4,7 @@ import { availableParallelism } from "node:os";
 import { join } from "node:path";
 import { fileURLToPath } from "node:url";
 import sharp from "sharp";
+import { writeLetters } from "./letters.ts";
 import { render } from "./pictures/picture.ts";
 import { sets } from "./pictures/sets.ts";
 import { songs } from "./sound/songs.ts";
@@ -33,6 +34,7 @@ export async function makeAll(folder: string, before: Record<string, Product>, p
   );
   products.lists = writeLists(folder, products);
   products.icon = await writeIcon(folder);
+  products.letters = await writeLetters(folder);
 }
 
 const ask = (worker: ChildProcess, task: Task) =>

@@ -1,8 +1,9 @@
 import { afterAll, beforeAll, expect, test } from "vitest";
+import { letters } from "../assets/letters.ts";
 import type { Gallery } from "../src/devtools/gallery/Gallery.ts";
 import type { Player } from "../src/engine/player.ts";
 import type { TestBrowser } from "./browser.ts";
-import { TestGame } from "./game.ts";
+import { Phone, TestGame } from "./game.ts";
 
 declare const game: Player;
 declare const engine: typeof import("../src/engine/index.ts");
@@ -151,6 +152,32 @@ test("only the graphics card keeps a picture's pixels, and gets them again after
   });
   await expect.poll(look).toBe(seen);
   expect(await page.evaluate("decoded.map(({ width }) => width)")).toEqual([0, 0]);
+  expect(errors).toEqual([]);
+  await page.close();
+});
+
+test("a letter that only players type is awaited, and never seen in another hand", async () => {
+  const { page, errors } = await quarnel.browser.page("/src/devtools/gallery/index.html");
+  await page.waitForFunction(() => document.title === "ready");
+  let bring = () => {};
+  const asked = new Promise<void>(done => {
+    bring = done;
+  });
+  await page.route("**/*.woff2", route => asked.then(() => route.continue()));
+  const rare = [..."鑫淼焱垚犇"].find(letter => !letters().includes(letter))!;
+  await new Phone(page, errors).tap("Gallery/sheet/page/tools/nickname");
+  await page.keyboard.insertText(rare);
+  await expect.poll(() => page.evaluate(() => document.querySelector("input")!.style.color)).toBe("transparent");
+  await page.keyboard.press("Enter");
+  const width = () => page.evaluate(() => gallery.nickname.label.written.width);
+  expect(await width()).toBe(0);
+  bring();
+  await expect.poll(width).toBeGreaterThan(0);
+  const seen = await width();
+  await page.evaluate(() => {
+    gallery.nickname.text = "中";
+  });
+  expect(await width()).toBe(seen); // every other hand has broader ones
   expect(errors).toEqual([]);
   await page.close();
 });

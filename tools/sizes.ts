@@ -3,7 +3,7 @@ import { join } from "node:path";
 import { battleAtlases, firstField, startAtlases } from "../src/firstPictures.ts";
 
 /** Megabytes that players load before they can play, and that the whole game may take. */
-const LIMITS = { first: 4, all: 20 };
+const LIMITS = { first: 2.5, all: 20 };
 
 /** `npm run build` ends with this: how large the game has become, as it is sent, with its code compressed. */
 const sizeOf = (file: string) =>
@@ -17,7 +17,10 @@ const pictures = [...startAtlases, firstField, ...battleAtlases].flatMap(name =>
   `atlas/${name}.json`,
   `atlas/${name}.webp`,
 ]);
-const sizes = { first: sum([...files.filter(file => !/^(atlas|sound)\//.test(file)), ...pictures]), all: sum(files) };
+const sizes = {
+  first: sum([...files.filter(file => !/^(atlas|sound)\/|whole/.test(file)), ...pictures]),
+  all: sum(files),
+};
 
 console.log(
   `First load ${sizes.first.toFixed(1)} MB of ${LIMITS.first}, everything ${sizes.all.toFixed(1)} of ${LIMITS.all}`,

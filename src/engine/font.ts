@@ -1,9 +1,38 @@
-import file from "@fontsource/zcool-kuaile/files/zcool-kuaile-chinese-simplified-400-normal.woff2?url";
+import { addressOf } from "./files.ts";
+import { untilNextTry } from "./sheet.ts";
 
 /** The one hand that all texts are written in. */
 export const face = "ZCOOL KuaiLe";
 
+/** The letters of the game's own texts, which come first in a built page. Elsewhere the whole typeface is there at once. */
+declare const __LETTERS__: string;
+const first = new Set(typeof __LETTERS__ === "string" ? __LETTERS__ : "");
+let isWhole = !first.size;
+
+const fetchFont = (file: string) => new FontFace(face, `url(${addressOf(`font/${file}.woff2`)})`).load();
+
 /** Must be there before the first text is drawn or measured. */
 export async function loadFont() {
-  document.fonts.add(await new FontFace(face, `url(${file})`).load());
+  document.fonts.add(await fetchFont(isWhole ? "whole" : "letters"));
 }
+
+let others: Promise<void> | undefined;
+/** Brings the letters that only players use: whatever can be typed. */
+export function loadOtherLetters() {
+  others ??= (async () => {
+    while (!isWhole)
+      try {
+        const font = await fetchFont("whole");
+        document.fonts.clear();
+        document.fonts.add(font);
+        isWhole = true;
+      } catch {
+        await untilNextTry();
+      }
+  })();
+  return others;
+}
+
+/** Ends when a text can be written; nothing, if it can be now. */
+export const lettersFor = (text: string) =>
+  isWhole || [...text].every(letter => first.has(letter)) ? null : loadOtherLetters();

@@ -1,5 +1,5 @@
 import { create } from "@bufbuild/protobuf";
-import { bundle, Camera, Component, type Label, type Node, type ProgressBar, tween } from "#engine";
+import { bundle, Camera, Component, type Label, loadOtherLetters, type Node, type ProgressBar, tween } from "#engine";
 import { AudioManager } from "../../core/AudioManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameConfig } from "../../core/GameConfig.ts";
@@ -113,6 +113,7 @@ export class GameMain extends Component {
     const missing = await battle.loadAll(firstPackage, fill(0.9, 1));
     if (missing.size) console.error("loadFirstPackage err:", [...missing.keys()]);
     shell.initBattleManger();
+    loadOtherLetters();
     AudioManager.inst.prepare();
     CNet.connectServer(() => this.onServerConnected());
   }
