@@ -6,7 +6,7 @@ import { Finger, hit } from "./input.ts";
 import type { Node, Point } from "./node.ts";
 import { Player } from "./player.ts";
 import { ScrollView } from "./scroll.ts";
-import { renew, uploadBy } from "./sheet.ts";
+import { makeRoom, renew, uploadBy } from "./sheet.ts";
 import { stage } from "./stage.ts";
 
 /** Milliseconds. Screens of 120 Hz and more skip frames, evenly; those of 75 and 90 show them all. */
@@ -37,7 +37,12 @@ export async function show(parent: HTMLElement = document.body): Promise<Player>
     source.unload(); // it may have been drawn without its pixels
     renderer.texture.initSource(source);
   });
-  canvas.addEventListener("webglcontextrestored", renew);
+  let isBlank = false;
+  canvas.addEventListener("webglcontextrestored", async () => {
+    isBlank = true; // drawing without pictures would only hold them up
+    await renew();
+    isBlank = false;
+  });
 
   const player = new Player();
   const world = new Container();
@@ -95,14 +100,15 @@ export async function show(parent: HTMLElement = document.body): Promise<Player>
     if (now - last < shortest) return;
     stage.frame(Math.min(longest, Math.max(0, now - last) / 1000));
     last = now;
-    renderer.render(world);
+    if (!isBlank) renderer.render(world);
   };
   requestAnimationFrame(tick);
-  // what gone texts were written on is kept for new ones, and by itself for ever
+  // pictures of closed screens would stay until others need their room, and what gone texts were written on for ever
   setInterval(() => {
+    makeRoom();
     TexturePool.clear();
     CanvasPool.clear();
-  }, 30_000);
+  }, 10_000);
   restWhileHidden(() => {
     last = performance.now();
   });

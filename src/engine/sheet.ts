@@ -106,14 +106,19 @@ export class Sheet {
   }
 }
 
-/** The graphics card has lost everything: what is shown is handed to it again, the rest when it is asked for. */
-export function renew() {
-  for (const sheet of [...here]) if (!sheet.coming) sheet.drop();
+/**
+ * The graphics card has lost everything: what is shown is handed to it again, the rest when it is asked for. Ends when
+ * it has what is shown.
+ */
+export async function renew() {
+  const lost = [...here].filter(sheet => !sheet.coming);
+  for (const sheet of lost) sheet.drop();
   recall(stage.root.view);
+  await Promise.allSettled(lost.map(sheet => sheet.coming));
 }
 
 /** How much all pictures take that are here. */
-export const decodedBytes = () => [...here].reduce((sum, { isDecoded, bytes }) => sum + (isDecoded ? bytes : 0), 0);
+const decodedBytes = () => [...here].reduce((sum, { isDecoded, bytes }) => sum + (isDecoded ? bytes : 0), 0);
 
 /**
  * Makes room for so many bytes more. What hasn't been shown for the longest time goes first, then what is covered: its
