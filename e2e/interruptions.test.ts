@@ -2,7 +2,7 @@ import { afterAll, beforeAll, expect, onTestFinished, test } from "vitest";
 import { newPlayer, richPlayer } from "../src/state/fixtures.ts";
 import { closeGame, enter, fight, isShown, leave, opened, openGame, retreat, stage, takeTime, tap } from "./fights.ts";
 import type { TestGame } from "./game.ts";
-import { countTextures, memory } from "./memory.ts";
+import { countPixels, memory } from "./memory.ts";
 import { Relay } from "./relay.ts";
 
 declare const inside: typeof import("../src/devtools/inside.ts");
@@ -22,7 +22,7 @@ async function settleRich(name: string) {
 
 test("a battle can be left at any moment and leaves nothing behind, not even in memory", async () => {
   await settleRich("rich");
-  const phone = await quarnel.phone({ before: countTextures });
+  const phone = await quarnel.phone({ before: countPixels });
   await enter(phone, "rich");
   await phone.sees(stage);
   await takeTime(phone);

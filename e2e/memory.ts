@@ -1,28 +1,79 @@
+import type { Page } from "playwright-core";
 import type { Player } from "../src/engine/player.ts";
-import type { Phone } from "./game.ts";
 
 declare const game: Player;
-declare const textures: Set<WebGLTexture>;
+declare const pixels: () => Record<"textures" | "screen" | "canvases" | "bitmaps" | "sounds", number>;
+declare const textures: Map<WebGLTexture, number[]>;
 
-/** Counts what the graphics card keeps for the page. To be run in it before everything else. */
-export function countTextures() {
+/** Counts what the page keeps beside its heap. To be run in it before everything else. */
+export function countPixels() {
+  /** Bytes of each level, the full size first. */
+  const textures = new Map<WebGLTexture, number[]>();
+  const canvases = new Set<WeakRef<HTMLCanvasElement>>();
+  const bitmaps = new Set<WeakRef<ImageBitmap>>();
+  const sounds = new Set<WeakRef<AudioBuffer>>();
+
   const card = WebGL2RenderingContext.prototype;
-  const { createTexture, deleteTexture } = card;
-  const alive = new Set<WebGLTexture>();
-  Object.assign(window, { textures: alive });
+  const { createTexture, deleteTexture, texImage2D, generateMipmap } = card;
   card.createTexture = function () {
     const texture = createTexture.call(this);
-    alive.add(texture);
+    textures.set(texture, []);
     return texture;
   };
   card.deleteTexture = function (texture) {
-    alive.delete(texture!);
+    textures.delete(texture!);
     deleteTexture.call(this, texture);
   };
+  card.texImage2D = function (this: WebGL2RenderingContext, ...image: unknown[]) {
+    Reflect.apply(texImage2D, this, image);
+    const [, level, , width, height] = image as number[];
+    const source = image.length < 9 ? (image[5] as ImageBitmap) : { width: width!, height: height! };
+    textures.get(this.getParameter(this.TEXTURE_BINDING_2D))![level!] = 4 * source.width * source.height;
+  } as typeof texImage2D;
+  card.generateMipmap = function (target) {
+    generateMipmap.call(this, target);
+    const levels = textures.get(this.getParameter(this.TEXTURE_BINDING_2D))!;
+    levels.splice(1, 99, levels[0]! / 3);
+  };
+
+  const { createElement } = document;
+  document.createElement = function (this: Document, ...kind: [string]) {
+    const element = Reflect.apply(createElement, this, kind);
+    if (element instanceof HTMLCanvasElement) canvases.add(new WeakRef(element));
+    return element;
+  } as typeof createElement;
+  const { createImageBitmap } = window;
+  window.createImageBitmap = (async (...image: unknown[]) => {
+    const bitmap = await Reflect.apply(createImageBitmap, window, image);
+    bitmaps.add(new WeakRef(bitmap));
+    return bitmap;
+  }) as typeof createImageBitmap;
+  const { decodeAudioData } = BaseAudioContext.prototype;
+  BaseAudioContext.prototype.decodeAudioData = async function (file) {
+    const samples = await decodeAudioData.call(this, file);
+    sounds.add(new WeakRef(samples));
+    return samples;
+  };
+  Object.assign(window, {
+    textures,
+    pixels() {
+      const kept = { textures: 0, screen: 0, canvases: 0, bitmaps: 0, sounds: 0 };
+      for (const levels of textures.values()) for (const bytes of levels) kept.textures += bytes;
+      for (const ref of canvases) {
+        const { width = 0, height = 0, isConnected } = ref.deref() ?? {};
+        // what is seen, what is being drawn, and its depths
+        if (isConnected) kept.screen += 3 * 4 * width * height;
+        else kept.canvases += 4 * width * height;
+      }
+      for (const ref of bitmaps) kept.bitmaps += 4 * (ref.deref()?.width ?? 0) * (ref.deref()?.height ?? 0);
+      for (const ref of sounds) kept.sounds += 4 * (ref.deref()?.length ?? 0) * (ref.deref()?.numberOfChannels ?? 0);
+      return kept;
+    },
+  });
 }
 
-/** What the game needs once all that it has forgotten is gone: megabytes of its heap, nodes on the stage, textures. */
-export async function memory({ page }: Phone) {
+/** What the game needs once all that it has forgotten is gone: megabytes of its heap, nodes on the stage, textures, pixels. */
+export async function memory({ page }: { page: Page }) {
   const session = await page.context().newCDPSession(page);
   await session.send("Runtime.discardConsoleEntries"); // the console keeps what was logged
   await session.send("HeapProfiler.collectGarbage");
@@ -31,7 +82,7 @@ export async function memory({ page }: Phone) {
   const counts = await page.evaluate(() => {
     const nodes = [game.root];
     for (const { children } of nodes) nodes.push(...children);
-    return { nodes: nodes.length, textures: textures.size };
+    return { nodes: nodes.length, textures: textures.size, pixels: pixels() };
   });
   return { heap: usedSize / 1e6, ...counts };
 }

@@ -1,8 +1,7 @@
 import { battle } from "./bench/battle.ts";
 import { engine } from "./bench/engine.ts";
 import { journey } from "./bench/journey.ts";
-import { battlesInARow as memory } from "./bench/memory.ts";
-import { pictures } from "./bench/pictures.ts";
+import { memory } from "./bench/memory.ts";
 import { server } from "./bench/server.ts";
 import { start } from "./bench/start.ts";
 import { tables } from "./bench/tables.ts";
@@ -11,7 +10,7 @@ import { view } from "./bench/view.ts";
 import { wander } from "./bench/wander.ts";
 
 /** `npm run bench`: measures what must stay fast. Fails when something has become too slow. */
-const measurements = { start, tables, tabs, engine, battle, server, view, pictures, memory };
+const measurements = { start, tables, tabs, engine, battle, server, view, memory };
 
 const asked = process.argv.slice(2);
 if (asked[0] === "wander") wander(...asked.slice(1));

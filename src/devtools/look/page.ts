@@ -1,5 +1,5 @@
 import { fromBinary } from "@bufbuild/protobuf";
-import { bundle, decodedBytes, each, type Node, type Player, ScrollView, show } from "#engine";
+import { bundle, each, type Node, type Player, ScrollView, show } from "#engine";
 import { furnishBundles } from "../../bundles.ts";
 import { SPlayerInfoSchema } from "../../proto/gen/pro_player_pb.ts";
 import { enterGame, LineSocket } from "../enterGame.ts";
@@ -54,7 +54,6 @@ async function settle() {
 
 Object.assign(globalThis, {
   screens: bundle("GameUI").paths,
-  decodedBytes,
   async look(screen: string, taps: readonly string[]) {
     await openAny(game, shell, screen);
     await settle();
