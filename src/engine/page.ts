@@ -9,8 +9,7 @@ import { ScrollView } from "./scroll.ts";
 import { makeRoom, renew, uploadBy } from "./sheet.ts";
 import { stage } from "./stage.ts";
 
-/** Milliseconds. Screens of 120 Hz and more skip frames, evenly; those of 75 and 90 show them all. */
-const shortest = 9.5;
+const frame = 1000 / 60;
 /** Pixels of the page that stay free between a field and the keyboard. */
 const edge = 24;
 /** Seconds. A longer frame counts as this long: the machine may have slept. */
@@ -95,9 +94,11 @@ export async function show(parent: HTMLElement = document.body): Promise<Player>
   });
 
   let last = performance.now();
+  let due = last;
   const tick = (now: number) => {
     requestAnimationFrame(tick);
-    if (now - last < shortest) return;
+    if (now < due - 2) return; // screens faster than 60 frames a second skip some
+    due = Math.max(due + frame, now);
     stage.frame(Math.min(longest, Math.max(0, now - last) / 1000));
     last = now;
     if (!isBlank) renderer.render(world);
