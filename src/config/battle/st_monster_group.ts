@@ -26,28 +26,19 @@ export interface MonsterGroupRow {
 
 const { floor, max, min } = Math;
 
-/** Values for every stage or floor, from those of a few: between two of them they grow evenly. */
+/** Values by stage or floor, from those of a few: between two of them they grow evenly. */
 function grown(...places: [place: number, value: number][]) {
-  const values = [0];
+  const values: number[] = [];
   for (const [i, [place, value]] of places.entries()) {
     const [next, reached] = places[i + 1] ?? [place + 1, value];
-    for (let at = place; at < next; at++) values.push(floor(value * (reached / value) ** ((at - place) / (next - place))));
+    for (let at = place; at < next; at++) values[at] = floor(value * (reached / value) ** ((at - place) / (next - place)));
   }
   return values;
 }
 
-/**
- * How tough monsters are for those who come to a main stage: their hit points, in per cent of their own. Other modes are
- * measured by it. `npm run bench journey` shows at which stages they are too many or too few.
- */
+/** Hit points in the tower and the diamond mine, in per cent of the monsters' own, for those who have come to main stage n. */
 // biome-ignore format: a table
 const hp = grown(
-  [  1,    100],
-  [  2,    120],
-  [  3,     90],
-  [  4,    170],
-  [  5,    205],
-  [  7,    285],
   [  9,    310],
   [ 10,    430],
   [ 15,    590],
@@ -73,7 +64,7 @@ const firstCrowds = [0,
   2100, 1890, 1620, 2200, 2100, 1990, 2200, 2700, 2800, 2400,
   2850, 3250, 4050, 2900, 3250, 4200, 4250, 3500, 4000, 4100,
 ];
-const crowds = grown([1, 100], [40, 4700], [50, 8500], [70, 16200], [100, 42500], [130, 74000], [200, 123000], [300, 200000]);
+const crowds = grown([40, 4700], [50, 8500], [70, 16200], [100, 42500], [130, 74000], [200, 123000], [300, 200000]);
 
 /** The kinds of ordinary monsters that come together, the most frequent one first. */
 const kinds = (mix: number) => [1001 + (mix % 4), 1005 + ((5 * mix) % 9), 1014 + ((3 * mix) % 7), 1021 + (mix % 6)];
@@ -92,13 +83,13 @@ const crowdHp = (n: number) =>
  * and third stage it is one in two, so that the wall isn't yet touched in every battle.
  */
 const dragonHp = grown(
-  [1, 200], [2, 380], [5, 1650], [10, 2600],
+  [2, 380], [5, 1650], [10, 2600],
   [20, 6400], [30, 11500], [60, 59500], [100, 170000], [200, 434000], [300, 707000],
 );
 
 /** Attack of the golden dragons in main stages: one blow takes about a twentieth of the wall, later a twenty-fifth. */
 const dragonAttack = grown(
-  [1, 40], [2, 140], [10, 170],
+  [2, 140], [10, 170],
   [30, 780], [50, 1800], [70, 3200], [100, 5500], [130, 7700], [200, 10600], [300, 12500],
 );
 
@@ -106,7 +97,7 @@ const dragonAttack = grown(
  * Attack in main stages: the last boss has all of it, the crowd much less, for its hit points. So many reach the wall in
  * most battles, and it holds out for a while.
  */
-const attack = grown([1, 5], [2, 16], [20, 32], [60, 200], [300, 1050]);
+const attack = grown([2, 16], [20, 32], [60, 200], [300, 1050]);
 
 /** The least attack with which rats, bats, spiders and zombies take a hit point from the wall. */
 const sting = [5, 7, 15, 5];
