@@ -59,7 +59,7 @@ const hp = grown(
  */
 // biome-ignore format: a table
 const firstCrowds = [0,
-   100,  110,  125,  200,  200,  185,  335,  370,  420,  350,
+   100,  105,  100,  175,  200,  185,  335,  370,  420,  350,
    420,  590,  570,  650,  540,  840,  790,  830, 1280, 1380,
   2100, 1890, 1620, 2200, 2100, 1990, 2200, 2700, 2800, 2400,
   2850, 3250, 4050, 2900, 3250, 4200, 4250, 3500, 4000, 4100,
@@ -79,11 +79,11 @@ const crowdHp = (n: number) =>
   firstCrowds[n] ?? kinds(n).reduce((hp, kind) => hp * (match[kind] ?? 1), crowds[n] * (isGreat(n) ? 0.9 : 1));
 
 /**
- * Hit points of the golden dragons in main stages. One player in five beats all of them before they strike; in the second
- * and third stage it is one in two, so that the wall isn't yet touched in every battle.
+ * Hit points of the golden dragons in main stages. One player in five beats all of them before they strike, and more do in
+ * the first stages: missions soon ask for an untouched wall there, and every try costs energy.
  */
 const dragonHp = grown(
-  [2, 380], [5, 1650], [10, 2600],
+  [2, 500], [3, 850], [5, 1650], [10, 2600],
   [20, 6400], [30, 11500], [60, 59500], [100, 170000], [200, 434000], [300, 707000],
 );
 
