@@ -211,7 +211,7 @@ test("nothing hides a golden dragon; its blow and a boss's warning outlast the c
   countdown.show();
   expect([500, 800, 1010].map(comesTo)).toEqual([
     [false, 255],
-    [false, 120],
+    [false, 180],
     [true, 255],
   ]);
   table.manager.doCmd({ cmd: CmdType.CMD_ENEMY_DISAPPEAR, ...dragon }, screen);

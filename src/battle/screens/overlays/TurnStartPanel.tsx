@@ -11,7 +11,7 @@ const TICKS = 250;
 const TICKS_A_SECOND = 50;
 /** A monster stands behind the words when its feet are as far down the field as this, and so near to its middle. */
 const [FROM, TO, HALF] = [745, 930, 190];
-const FAINT = 120;
+const FAINT = 180;
 
 /** Five seconds until the next wave. It only shows the battle's own break: nothing waits for it. */
 export class TurnStartPanel extends Component {
