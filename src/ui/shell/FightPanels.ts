@@ -22,14 +22,14 @@ export class FightPanels {
     private readonly tabs: TabPanels,
   ) {}
 
-  /** Opens the screen of a battle, which then begins. */
+  /** Opens the screen of a battle, which then begins. Its pictures may take their time: nobody begins another meanwhile. */
   open<Path extends keyof FightScreens>(
     path: Path,
     begin: (screen: FightScreens[Path]) => void,
-    { keepsTabs = true, isMasked = false } = {},
+    { keepsTabs = true } = {},
   ) {
     this.layers.openFrom("Battle", this.layers.top, path, {
-      isMasked,
+      isMasked: true,
       setUp: screen => {
         if (!keepsTabs) this.tabs.closeMainPanel();
         begin(screen);

@@ -119,7 +119,7 @@ export class GameMainManager extends Layers implements Shell {
     this.fights.open("ElementFight", screen => screen.setData(), { keepsTabs: false });
   }
   showEndlessFightPanel(isHard: boolean) {
-    this.fights.open("ActivityFight", screen => screen.setData(isHard), { keepsTabs: false, isMasked: true });
+    this.fights.open("ActivityFight", screen => screen.setData(isHard), { keepsTabs: false });
   }
   showPvpFightPanel(opponent: PvpOpponent) {
     this.fights.open("PvpFight", screen => screen.setData(opponent));

@@ -145,23 +145,19 @@ test("new spells are shown one after the other, when a battle's result and a rew
 test("a fight covers the main screens, its result shows them again, and closing it ends the fight", async () => {
   hear(GameEvent.START_FIGHT);
   hear(GameEvent.END_FIGHT);
-  shell.showEndlessFightPanel(true);
+  shell.showElementFight();
   expect(shell.mask.active).toBe(true);
   await game.loads();
   expect([shell.isFighting, shell.center.active, shell.mask.active, names("top")]).toEqual([
     true,
     false,
     false,
-    ["ActivityFight"],
+    ["ElementFight"],
   ]);
   shell.showFightFinishPanel(false);
   await game.loads();
-  expect([shell.isFighting, shell.center.active, names("top")]).toEqual([
-    false,
-    true,
-    ["ActivityFight", "FightFinish"],
-  ]);
-  expect(log).toEqual([["ActivityFight", true], "start_fight", ["FightFinish", false], "end_fight"]);
+  expect([shell.isFighting, shell.center.active, names("top")]).toEqual([false, true, ["ElementFight", "FightFinish"]]);
+  expect(log).toEqual([["ElementFight"], "start_fight", ["FightFinish", false], "end_fight"]);
   game.seconds(0.2);
   await game.loads();
   expect(sound.heard.map(({ path }) => path)).toEqual(["sound/bgm_battle", "sound/defeat"]);
