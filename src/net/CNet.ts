@@ -61,16 +61,17 @@ export class CNet {
   static retryDelay = 5000;
 
   static isConnect = false;
-  /** From the first connection to the end of the session, also while the line is down. */
-  static isStarted = false;
   static _socketClient?: SocketClient;
   /** Runs whenever a lost session was restored. */
   static restored?: () => void;
 
   private static connected?: Action;
+  private static isStarted = false;
   private static pending = new Map<GameCmd, RpcInfo>();
   /** A reply went with a broken line: what its request has changed is known to the server alone. */
   private static hasLostReply = false;
+  /** What is to be done as soon as the session is back. */
+  private static plans: (() => void)[] = [];
   private static retry?: ReturnType<typeof setTimeout>;
   /** Of the gateway. Only the answer to the last one counts. */
   private static inquiries = 0;
@@ -210,6 +211,14 @@ export class CNet {
     const { battle, hasRetreated } = above.BattleManager ?? {};
     if (CData.battleSendOver && (battle?.IsFinish || hasRetreated)) FEvent.emit(GameEvent.BATTLE_RE_SEND);
     if (CNet.hasLostReply) CNet.renewRecord();
+    for (const act of CNet.plans.splice(0)) act();
+  }
+
+  /** Acts at once, or as soon as a session that was lost is back: whatever is sent until then gets lost, too. */
+  static whenBack(act: () => void) {
+    const isHere = CNet.isConnect && CNet._socketClient?.isOpen && !CNet.isAwaited(GameCmd.ReconnectCmd);
+    if (isHere || !CData.isLogin) act();
+    else CNet.plans.push(act);
   }
 
   /** Last of all: then it also has what the repeated end of a battle has brought, and nothing is counted twice. */
@@ -329,6 +338,7 @@ export class CNet {
     CNet.isConnect = false;
     CNet.isStarted = false;
     CNet.inquiries++;
+    CNet.plans = [];
     clearTimeout(CNet.retry);
     HeartBeatManger.instance.close();
     CNet._socketClient?.close();

@@ -7,7 +7,6 @@ import { CData } from "../state/CData.ts";
 import { complete } from "../state/PlayerRecord.ts";
 import { CNet } from "./CNet.ts";
 import { PackageOut } from "./PackageOut.ts";
-import { isHere, whenBack } from "./whenBack.ts";
 
 /** No day of any month. */
 const yesterday = 0;
@@ -64,7 +63,10 @@ export class HeartBeatManger {
       CData.isNewDay = false;
       return CNet.reload();
     }
-    if (!isHere()) return whenBack(() => this.reOpenGame());
+    CNet.whenBack(() => this.loadNewDay());
+  }
+
+  private loadNewDay() {
     const { playerId } = CData.loginInfo!;
     this.isReloading = true;
     CNet.call(PackageOut.pack(Account.method.playerInfo, { playerId }), reply => {

@@ -2,7 +2,6 @@ import type { DescMessage, DescMethodUnary, MessageInitShape, MessageShape } fro
 import { commandOf } from "../proto/GameCmd.ts";
 import { CNet } from "./CNet.ts";
 import { PackageOut } from "./PackageOut.ts";
-import { isHere, whenBack } from "./whenBack.ts";
 
 /** Whether the reply to such a request is still awaited. */
 export const isAsked = (method: DescMethodUnary) => CNet.isAwaited(commandOf(method));
@@ -17,7 +16,8 @@ export function ask<Asked extends DescMessage, Reply extends DescMessage>(
   fields: MessageInitShape<Asked>,
   granted?: (reply: MessageShape<Reply>) => void,
 ) {
-  if (isAsked(method)) return;
-  if (!isHere()) return whenBack(() => ask(method, fields, granted));
-  CNet.call(PackageOut.pack(method, fields), reply => granted?.(reply.getProtoFormatData(method.output)));
+  CNet.whenBack(() => {
+    if (isAsked(method)) return;
+    CNet.call(PackageOut.pack(method, fields), reply => granted?.(reply.getProtoFormatData(method.output)));
+  });
 }

@@ -1,7 +1,7 @@
 import { AudioManager } from "../../core/AudioManager.ts";
 import { type Action, runAction } from "../../core/Handler.ts";
 import { shell } from "../../core/Shell.ts";
-import { whenBack } from "../whenBack.ts";
+import { CNet } from "../CNet.ts";
 
 type Watched = Action<[watched: true]>;
 
@@ -28,7 +28,7 @@ export class RunningAd {
 
   watched() {
     const { ok } = this.end();
-    whenBack(() => runAction(ok, true));
+    CNet.whenBack(() => runAction(ok, true));
   }
   left() {
     runAction(this.end().fail);

@@ -12,7 +12,6 @@ import { visitGameClub } from "../../state/changes/platform.ts";
 import { ask } from "../ask.ts";
 import { CNet } from "../CNet.ts";
 import { HttpUtil, readAnswer } from "../HttpUtil.ts";
-import { whenBack } from "../whenBack.ts";
 import { type Answer, MiniGame, type Runtime } from "./MiniGame.ts";
 
 interface User {
@@ -194,7 +193,7 @@ export class WeChatGame extends MiniGame<WeChatRuntime> implements WeChat {
       visitGameClub(CData.playerInfo, done);
       FEvent.emit(GameEvent.WX_CLUB_REFRESH);
     };
-    whenBack(() => ask(Platform.method.performWxYxq, done, told));
+    ask(Platform.method.performWxYxq, done, told);
   }
 
   // ---- Through the aggregator
