@@ -319,11 +319,15 @@ describe("a lost connection", () => {
     const reload = vi.fn();
     vi.stubGlobal("location", { reload });
     server.gateStatus = 500;
+    server.drop();
+    await until(() => server.gates > 1);
     CNet.reload();
-    await until(() => server.gates > 3);
+    await until(() => server.gates > 4);
     expect(reload).not.toHaveBeenCalled();
     server.gateStatus = 200;
     await until(() => reload.mock.calls.length);
+    await new Promise(done => setTimeout(done, 30));
+    expect(server.commands).not.toContain("ReconnectCmd");
     vi.unstubAllGlobals();
   });
 
@@ -496,10 +500,10 @@ describe("replies", () => {
     }
     // Until the last of them is through, one may still answer the request that comes now.
     server.push(GameCmd.GoldChangeNotifyCmd, SGoldChangeNotifySchema, { gold: 424242 });
-    await vi.waitFor(() => expect(CData.playerInfo.player?.gold).toBe(424242), { timeout: 20_000 });
+    await until(() => CData.playerInfo.player?.gold === 424242);
     await settled();
     expect([shell.masked, shell.waiting]).toEqual([false, false]);
-  }, 30_000);
+  });
 });
 
 describe("pushes", () => {
@@ -599,6 +603,15 @@ describe("the heartbeat", () => {
         .map(([name]) => name)
         .slice(-2),
     ).toEqual(["closeAllPanel", "showMainPanel"]);
+  });
+
+  test("leads into a new day that was confirmed on a broken line, as soon as that is back", async () => {
+    await logIn();
+    server.drop();
+    await until(() => shell.waiting);
+    HeartBeatManger.instance.reOpenGame();
+    await until(() => shell.calls.some(([name]) => name === "closeAllPanel"));
+    expect(shell.texts).toEqual([]);
   });
 
   test("leaves a battle alone when the day changes", async () => {

@@ -251,6 +251,7 @@ export class CNet {
 
   /** Only once the server answers: until then the browser would show an error in place of the game. */
   private static reloadPage() {
+    CNet.end(); // the old session would come back for a moment
     shell.showLoading();
     HttpUtil.GET(GameConfig.gateWay, {}, isThere => {
       if (isThere) globalThis.location?.reload();

@@ -40,11 +40,16 @@ test("the end of a battle is refused as by the real server", async () => {
   }, 20_000);
 });
 
-test("what is confirmed while the line is down is done as soon as it is back", async () => {
+test("what is asked for while the line is down is done as soon as it is back, and once", async () => {
   const game = await openScreen("mailPanel/Email", newPlayer({ mails }));
-  game.shell.showConfirmPanel("?", () => request(Mail.method.readAllMail, {}, readAllMails, GameEvent.MAIL_UPDATE));
+  const read = () => request(Mail.method.readAllMail, {}, readAllMails, GameEvent.MAIL_UPDATE);
+  game.shell.showConfirmPanel("?", read);
   await game.rest();
-  await game.drop(() => game.tap("Main/popup/Confirm/bg/btn/Button_confirm"));
+  await game.drop(() => {
+    game.tap("Main/popup/Confirm/bg/btn/Button_confirm");
+    read();
+  });
   await game.rest();
   expect([game.root.find("Main/popup/Confirm"), diamonds()]).toEqual([null, 300]);
+  expect(game.asked.filter(name => name === "ReadAllMailCmd")).toHaveLength(1);
 });
