@@ -141,8 +141,10 @@ export async function retreat(phone: Phone, screen: string) {
 /** Confirms the result, and is back on the main screen. */
 export async function confirm(phone: Phone, result: string) {
   await play(phone, 1);
-  do await tap(phone, `${result}/${result.endsWith("FightPvpFinish") ? "" : "layout/"}Button`);
-  while (!(await comes(phone, "Main/center/MainPanel", 2000)));
+  // what has just come up takes no touch yet: then players tap again
+  while (await phone.tapNow(`${result}/${result.endsWith("FightPvpFinish") ? "" : "layout/"}Button`))
+    await play(phone, 0.4);
+  if (!(await comes(phone, "Main/center/MainPanel"))) throw new Error("The main screen doesn't come back");
 }
 
 /** Leaves the result. The main screen must be there again, and nothing of the battle. */

@@ -71,9 +71,15 @@ export class Phone {
   }
 
   async tap(path: string) {
-    await this.sees(path);
-    const { x, y } = await this.page.evaluate(at => game.onPage(at), path);
-    await this.page.mouse.click(x, y);
+    do await this.sees(path);
+    while (!(await this.tapNow(path)));
+  }
+
+  /** False when it isn't there, or not any more. */
+  async tapNow(path: string) {
+    const spot = await this.page.evaluate(at => (game.root.find(at)?.live ? game.onPage(at) : null), path);
+    if (spot) await this.page.mouse.click(spot.x, spot.y);
+    return spot !== null;
   }
 
   /** Drags by so many pixels of the page. */
