@@ -50,7 +50,7 @@ export class TestGame {
 }
 
 /** The page as players get it, and the developers' pages. It is built once, and again when its sources have changed. */
-function buildPage() {
+export function buildPage() {
   const folder = ".cache/page";
   execFileSync(process.execPath, ["--import", "tsx", "tools/build.ts", folder], { stdio: "inherit" });
   return folder;

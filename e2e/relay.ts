@@ -1,21 +1,23 @@
 import { once } from "node:events";
 import { type AddressInfo, connect, createServer, type Socket } from "node:net";
+import { Transform } from "node:stream";
 
-/** Stands between phones and the server, as networks do: all lines go through it, and it can break them at once. */
+/** Stands between phones and the server, as networks do: all lines go through it, and it can break, silence and refuse them. */
 export class Relay {
+  /** While there is no network, or only one way, what is on its way waits. */
+  private readonly ways = { up: Promise.resolve(), down: Promise.resolve() };
   private readonly lines = new Set<Socket>();
-  /** While there is no network, whoever asks for a new line waits. */
-  private network = Promise.resolve();
-  private readonly server = createServer(async phone => {
-    this.keep(phone);
-    await this.network;
-    const server = this.keep(connect(this.port, "localhost"));
-    phone.pipe(server).pipe(phone);
-    phone.once("close", () => server.destroy());
-    server.once("close", () => phone.destroy());
+  private isRefusing = false;
+
+  private readonly server = createServer(phone => {
+    if (this.isRefusing) return void phone.on("error", () => {}).resetAndDestroy();
+    const server = connect(this.port, "localhost");
+    this.carry(phone, "up", server);
+    this.carry(server, "down", phone);
   });
 
-  private constructor(private readonly port: number) {}
+  /** `port`: where new lines lead. */
+  private constructor(public port: number) {}
 
   static async before(address: string) {
     const relay = new Relay(Number(new URL(address).port));
@@ -27,20 +29,41 @@ export class Relay {
     return `http://localhost:${(this.server.address() as AddressInfo).port}`;
   }
 
-  private keep(line: Socket) {
-    line.on("error", () => line.destroy()).once("close", () => this.lines.delete(line));
-    this.lines.add(line);
-    return line;
+  /** What one end has said before it hung up still arrives at the other. */
+  private carry(from: Socket, way: keyof Relay["ways"], to: Socket) {
+    const transform = async (piece: Buffer, _: string, done: (error: null, piece: Buffer) => void) => {
+      await this.ways[way];
+      done(null, piece);
+    };
+    const road = new Transform({ transform });
+    this.lines.add(from);
+    from.on("error", () => from.destroy()).once("close", () => this.lines.delete(from) && road.end());
+    from.pipe(road).pipe(to);
+  }
+
+  /** Holds up whatever goes one way, or both. Returns what lets it go on. */
+  hold(...ways: (keyof Relay["ways"])[]) {
+    let release = () => {};
+    const free = new Promise<void>(done => {
+      release = done;
+    });
+    for (const way of ways) this.ways[way] = free;
+    return release;
   }
 
   /** Breaks all lines. Returns what brings the network back. */
   break() {
-    let mend = () => {};
-    this.network = new Promise(done => {
-      mend = done;
-    });
     for (const line of this.lines) line.destroy();
-    return mend;
+    return this.hold("up", "down");
+  }
+
+  /** Breaks all lines, and lets nobody have a new one. Returns what ends it. */
+  refuse() {
+    this.break()();
+    this.isRefusing = true;
+    return () => {
+      this.isRefusing = false;
+    };
   }
 
   /** Lets nothing through any more, and says so to nobody, until there are new lines. */

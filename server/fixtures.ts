@@ -123,14 +123,15 @@ export class TestServer {
   }
 }
 
-/** For tests: the server in a process of its own, for developers. */
-export async function spawnServer(data: string) {
+/** For tests: the server in a process of its own, for developers; with the page, when it is told where that is. */
+export async function spawnServer(data: string, page?: string) {
   const env = { ...process.env, PORT: "0", QUARNEL_DATA: data, QUARNEL_DEVELOPMENT: "1", NODE_OPTIONS: "" };
-  const file = fileURLToPath(new URL("./alone.ts", import.meta.url));
-  const child = spawn(process.execPath, ["--import", "tsx", file], { env, stdio: ["ignore", "pipe", "inherit"] });
+  const file = fileURLToPath(new URL(page ? "./main.ts" : "./alone.ts", import.meta.url));
+  const args = ["--import", "tsx", file, ...(page ? [page] : [])];
+  const child = spawn(process.execPath, args, { env, stdio: ["ignore", "pipe", "inherit"] });
   const [ready] = await once(child.stdout, "data");
   return {
-    port: Number(String(ready).match(/port (\d+)/)![1]),
+    port: Number(String(ready).match(/(\d+)\D*$/)![1]),
     /** Kills the process, as when a machine fails. */
     async kill() {
       if (child.signalCode) return;

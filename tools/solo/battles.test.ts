@@ -3,6 +3,7 @@ import { clock } from "../../server/fixtures.ts";
 import { CData } from "../../src/state/CData.ts";
 import { enterBattle, fighter, type Mode, roads, screenOf, sees } from "./roads.ts";
 import { SoloGame } from "./SoloGame.ts";
+import "../../src/battle/prefabs.ts";
 
 test.each(Object.keys(roads) as Mode[])(
   "whoever leaves a %s while the line breaks sees its result, and nothing counts twice",

@@ -5,7 +5,6 @@ import { CData } from "../../src/state/CData.ts";
 import { richPlayer } from "../../src/state/fixtures.ts";
 import { PushFaceHelper } from "../../src/state/PushFaceHelper.ts";
 import type { SoloGame } from "./SoloGame.ts";
-import "../../src/battle/prefabs.ts";
 
 const chapter = "Main/background/stagePanel/content/chapter";
 const raids = "Main/background/raidPanel/safearea/ScrollView/view/content";
