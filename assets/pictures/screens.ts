@@ -33,16 +33,6 @@ function strip(colours: readonly string[], face: string, slanted = false) {
 }
 const STRIP = { size: 160, frame: [0, 0, 512, 256], borders: [110, 110, 110, 110] } as const;
 
-/** A raised button: ink edge, lip, face with a light line. */
-function button(colour: string) {
-  const face = newId();
-  return (
-    `<defs>${downward(face, [shade(colour, 0.07), shade(colour, -0.09)])}</defs>${rect(0, 0, 512, 320, 100, INK)}${rect(16, 16, 480, 288, 86, shade(colour, -0.2))}` +
-    `${rect(16, 16, 480, 262, 86, `url(#${face})`)}${rect(70, 34, 372, 22, 11, "#fff", 'opacity=".38"')}`
-  );
-}
-const BUTTON = { size: 128, frame: [0, 0, 512, 320], borders: [120, 120, 120, 130] } as const;
-
 /** The tall frame that a pet stands in, and the small one of its helpers. */
 function petFrame(quality: number, studs: boolean) {
   const [band, light] = [newId(), newId()];
@@ -196,13 +186,6 @@ export const framePictures = (): Picture[] => [
       ["10+", ["#7a70c8", "#4a40a0"], "#332c74"],
     ] as const
   ).map(([places, colours, face]) => icon(`rank/bottom_ranking_${places}`, () => strip(colours, face), STRIP)),
-  ...(
-    [
-      ["yellow", "#f0a02e"],
-      ["gray", "#7c7994"],
-      ["green", "#4fb05e"],
-    ] as const
-  ).map(([name, colour]) => icon(`btn_${name}_1`, () => button(colour), BUTTON)),
   ...qualities.map(rank => icon(`raid/rank${rank}_event`, () => tier(rank), { size: 110 })),
   ...[1, 2, 3, 4, 5, 6, 7, 8, 9].map(place =>
     icon(`raid/bottom_reward_${place}`, () => bracket(place), { size: 240, frame: [0, 10, 512, 180] }),

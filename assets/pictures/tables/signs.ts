@@ -35,8 +35,8 @@ export const signs: Record<string, Figure> = {
 
   // letters and gifts
   "common/icon_mail": half(thing("envelope", CREAM), "wax-seal", RED), "common/icon_mail_got": thing("envelope", "#b8b4cc"),
-  "common/icon_gift": thing("present", RED, GOLD), "common/icon_gift_got": thing("box-unpacking", "#c8a07a", CREAM),
-  "common/temp": thing("uncertainty", "#8fa2cc"), temp: thing("uncertainty", "#8fa2cc"),
+  "common/icon_gift": thing("present", RED, GOLD),
+  "common/temp": thing("uncertainty", "#8fa2cc"),
 
   // what the shop sells in heaps, from the smallest on
   "shop/gem1": thing("cut-diamond", "#6fd8ff", "#c8f4ff"), "shop/gem2": thing("gems", "#6fd8ff", "#c8f4ff"), "shop/gem3": thing("gem-chain", "#6fd8ff", GOLD), "shop/gem4": half(thing("barrel", WOOD, GOLD), "gems", "#8fe1ff"), "shop/gem5": thing("open-treasure-chest", "#a8643a", "#6fd8ff"),
