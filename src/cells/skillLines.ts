@@ -1,4 +1,5 @@
 import { Component, type Label, type Node } from "#engine";
+import { StaticSkillBookProxy } from "../config/accessors/StaticSkillBookProxy.ts";
 import { StaticSkillProxy } from "../config/accessors/StaticSkillProxy.ts";
 import { Text_ch } from "../core/Text_ch.ts";
 import { SkillHelper } from "../state/SkillHelper.ts";
@@ -21,19 +22,20 @@ export class SkillLine extends Component {
 }
 
 /**
- * Writes what the skill of a hero or a follower does in numbers, one kind a row: damage, shots, interval, area, cooldown.
- * With `hasNext` also what its next level makes of them, where that differs.
+ * Writes what a skill does in numbers, one kind a row: damage, shots, interval, area, cooldown. With `hasNext` also what its
+ * next level makes of them, where that differs.
  */
 export function showSkillLines(
   rows: readonly SkillLine[],
   skillId: number,
   level: number,
-  { factor = 1, hasNext = false, hasCooldown = false } = {},
+  { factor = 1, hasNext = false, hasCooldown = true } = {},
 ) {
   const skill = StaticSkillProxy.getSkillById(skillId);
+  const books = StaticSkillBookProxy.getSkillBookBySkill(skillId);
   const lines = Text_ch.Skill_Attr_Text.slice(0, hasCooldown ? 5 : 4)
     .map((name, kind) => {
-      const at = (level: number) => SkillHelper.showAttr(kind, level, skill, [], kind ? 1 : factor);
+      const at = (level: number) => SkillHelper.showAttr(kind, level, skill, books, kind ? 1 : factor);
       return { name, ...at(level), next: at(level + 1).value };
     })
     .filter(line => line.isShow);

@@ -151,7 +151,8 @@ export class FollowerDescPanel extends Component {
     this.skillIcon.picture = `skillIcon/${skillId}`;
     this.skillName.text = skill.skill_name;
     this.skillDesc.text = skill.skill_desc;
-    showSkillLines(this.attrs, skillId, star + 1, { factor: prop_basic / 1000, hasNext: star < TOP_STAR });
+    const hasNext = star < TOP_STAR;
+    showSkillLines(this.attrs, skillId, star + 1, { factor: prop_basic / 1000, hasNext, hasCooldown: false });
   }
 
   private refreshPassive(id: number) {

@@ -1,11 +1,7 @@
 import { Component, part, type Slot } from "#engine";
 import { colours, Icon, pop, sizes, Text } from "../../blocks/index.ts";
 import { type Common, outer } from "../../blocks/parts.ts";
-import { SkillLine } from "../../cells/skillLines.ts";
-import { StaticSkillBookProxy } from "../../config/accessors/StaticSkillBookProxy.ts";
-import { StaticSkillProxy } from "../../config/accessors/StaticSkillProxy.ts";
-import { Text_ch } from "../../core/Text_ch.ts";
-import { SkillHelper } from "../../state/SkillHelper.ts";
+import { SkillLine, showSkillLines } from "../../cells/skillLines.ts";
 
 const KINDS = [0, 1, 2, 3, 4];
 
@@ -16,22 +12,13 @@ export class SkillAttributes extends Component {
 
   /** `top`: the level after which nothing comes; 0 shows no next values at all. */
   draw(skillId: number, level: number, top = 0) {
-    const skill = StaticSkillProxy.getSkillById(skillId);
-    const books = StaticSkillBookProxy.getSkillBookBySkill(skillId) ?? [];
-    const shown = KINDS.flatMap(kind => {
-      const { isShow, value } = SkillHelper.showAttr(kind, level, skill, books);
-      const next = SkillHelper.showAttr(kind, level + 1, skill, books).value;
-      return isShow
-        ? [[Text_ch.Skill_Attr_Text[kind]!, value, level < top && next !== value ? next : ""] as const]
-        : [];
-    });
-    const isSame = this.skill === skillId;
+    const before = this.lines.map(({ num }) => num.text);
+    showSkillLines(this.lines, skillId, level, { hasNext: level < top });
+    if (skillId === this.skill)
+      this.lines.forEach(({ num }, i) => {
+        if (num.text !== before[i]) pop(num.node);
+      });
     this.skill = skillId;
-    this.lines.forEach((line, i) => {
-      const [name = "", value = "", next = ""] = shown[i] ?? [];
-      if (isSame && line.num.text !== value) pop(line.num.node);
-      line.show(name, value, next);
-    });
   }
 }
 
