@@ -2,7 +2,7 @@ import { part, prefab, Skeleton, Sprite } from "#engine";
 import { Box, Button, Owned, Scroll, Showcase, Window } from "../../blocks/index.ts";
 import { ItemIcon } from "../../cells/ItemIcon.tsx";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
-import { PetExchangePanel, PetOfferCell } from "./PetExchangePanel.ts";
+import { PetExchangePanel, PetOfferCell, VOUCHERS } from "./PetExchangePanel.ts";
 
 /** A pet on its shelf; five of them share a board. */
 const Offer = () => {
@@ -56,7 +56,7 @@ export default prefab("GameUI", "skillPanel/PetExchange", PetExchangePanel, pane
       name="vouchers"
       layout={{ row: true, justify: "between", margin: { top: -82, bottom: 18, left: 26, right: 14 } }}
     >
-      {[130, 131, 132, 133].map((item, i) => (
+      {VOUCHERS.map((item, i) => (
         <Owned
           picture={`item/${item}`}
           layout={{ width: 142, minWidth: 0, padding: { right: 10, bottom: 4 } }}

@@ -11,7 +11,7 @@ import { UITool } from "../../core/UITool.ts";
 import { CommonUtils } from "../../state/CommonUtils.ts";
 import { petModel } from "./petModel.ts";
 
-const VOUCHERS = [130, 131, 132, 133];
+export const VOUCHERS = [130, 131, 132, 133];
 
 const owned = (item: number) => CommonUtils.instance.getHasNum(item);
 
