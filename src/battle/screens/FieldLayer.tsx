@@ -1,6 +1,7 @@
 import { type Children, Component, part } from "#engine";
+import { whole } from "../../blocks/index.ts";
 import { topBarEnd } from "./hud/TopBar.tsx";
-import { FIELD, whole } from "./place.ts";
+import { FIELD } from "./place.ts";
 
 /**
  * Brings the field's upper edge below the top bar, where strong heroes kill: on a screen of 720 x 1280 it would begin

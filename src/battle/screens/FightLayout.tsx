@@ -1,4 +1,5 @@
 import { bundle, type Children, Label, type Node, part, Skeleton, type Slot, Sparks, Sprite } from "#engine";
+import { whole } from "../../blocks/index.ts";
 import { Marquee } from "../../cells/Marquee.tsx";
 import { Board } from "../sim/enums.ts";
 import { BattleField } from "../view/BattleField.tsx";
@@ -14,7 +15,7 @@ import { WallBar } from "./hud/WallBar.tsx";
 import { Curtain } from "./overlays/Curtain.tsx";
 import { Countdown } from "./overlays/TurnStartPanel.tsx";
 import { PetEntrance } from "./overlays/UseDragonSkillPanel.tsx";
-import { corner, FIELD, onField, whole } from "./place.ts";
+import { corner, FIELD, onField } from "./place.ts";
 import { Rampart } from "./Rampart.ts";
 
 interface FittingsProps extends TopBarProps {

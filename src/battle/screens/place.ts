@@ -3,8 +3,6 @@ import type { FlexStyle } from "#engine";
 /** From the field's upper edge to the screen's lower one, however tall the screen is. */
 export const FIELD = 1250;
 
-export const whole: FlexStyle = { pin: { left: 0, right: 0, top: 0, bottom: 0 } };
-
 /** The field's upper left corner. */
 export const corner: FlexStyle = { pin: { left: 0, bottom: FIELD } };
 

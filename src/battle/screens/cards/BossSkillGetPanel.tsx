@@ -1,15 +1,13 @@
 import { Component, type Node, part, prefab, type ScrollView, type Slot, Sprite } from "#engine";
-import { Button, Scroll, Title } from "../../../blocks/index.ts";
+import { Button, Figure, Scroll, Title, whole } from "../../../blocks/index.ts";
 import { st_skill_card } from "../../../config/battle/st_skill_card.ts";
 import { FEvent } from "../../../core/FEvent.ts";
 import { GameEvent } from "../../../core/GameEvent.ts";
 import { BattleEvent } from "../../view/BattleEvent.ts";
 import { BattleManager } from "../../view/BattleManager.ts";
 import { topBarEnd } from "../hud/TopBar.tsx";
-import { whole } from "../place.ts";
 import { type CardFace, Face } from "./CardFace.tsx";
 import { CARD } from "./ChooseSkillItem.tsx";
-import { Rays } from "./Rays.tsx";
 
 /** A card that the hero has been given. */
 export class BossSkillItem extends Component {
@@ -90,7 +88,7 @@ export const GivenCards = ({ ref }: { ref: Slot<BossSkillGetPanel> }) => {
       hidden
       use={[part(Sprite, { picture: "ui/white", color: "#0c0820b4" }), panel]}
     >
-      <Rays />
+      <Figure name="rays" path="light/offer" animation="animation" y={40} />
       <Title text="获得魔法卡" />
       <Scroll
         layout={{ self: "stretch", grow: 0 }}

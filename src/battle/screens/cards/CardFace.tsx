@@ -1,10 +1,9 @@
 import { Component, type Label, Material, type Node, part, type Slot, Sprite, stopTweens } from "#engine";
-import { colours, Icon, Rich, Text } from "../../../blocks/index.ts";
+import { colours, Icon, Rich, Text, whole } from "../../../blocks/index.ts";
 import { StaticSkillProxy } from "../../../config/accessors/StaticSkillProxy.ts";
 import type { SkillCardRow } from "../../../config/battle/st_skill_card.ts";
 import { GameAssetManager } from "../../../core/GameAssetManager.ts";
 import { elementLook } from "../elements.ts";
-import { whole } from "../place.ts";
 import { cardPicture, type Edge } from "./pictures.ts";
 import { typeset } from "./typeset.ts";
 

@@ -1,6 +1,6 @@
 import { create } from "@bufbuild/protobuf";
 import { Component, type Label, type Node, part, type Slot, Sprite } from "#engine";
-import { Button, colours, Icon, sizes, Text, Title } from "../../../blocks/index.ts";
+import { Button, colours, Figure, Icon, sizes, Text, Title, whole } from "../../../blocks/index.ts";
 import { AudioManager } from "../../../core/AudioManager.ts";
 import { FEvent } from "../../../core/FEvent.ts";
 import { GameConfig } from "../../../core/GameConfig.ts";
@@ -12,9 +12,7 @@ import { WxManager } from "../../../net/WxManager.ts";
 import { RandomChooseSchema } from "../../../proto/gen/verify_pb.ts";
 import { BattleEvent } from "../../view/BattleEvent.ts";
 import { BattleManager } from "../../view/BattleManager.ts";
-import { whole } from "../place.ts";
 import { CARD, Card, type ChooseSkillItem } from "./ChooseSkillItem.tsx";
-import { Rays } from "./Rays.tsx";
 
 /** In an offer of more cards than this, two are taken. */
 const THREE = 3;
@@ -187,7 +185,7 @@ export const CardChoice = ({ ref }: { ref: Slot<ChooseSkillPanel> }) => {
       hidden
       use={[part(Sprite, { picture: "ui/white", color: "#0c0820b4" }), panel, part(TouchGuard)]}
     >
-      <Rays node={panel.rays} />
+      <Figure name="rays" path="light/offer" animation="animation" y={40} node={panel.rays} />
       <node name="choose3" layout={{ align: "center" }} node={panel.choose3Node}>
         <Title text="选择一张魔法卡" />
       </node>

@@ -10,7 +10,7 @@ import {
   Toggle,
   ToggleGroup,
 } from "#engine";
-import { colours, Icon, Scroll, sizes, Text } from "../../../blocks/index.ts";
+import { colours, Icon, Scroll, sizes, Text, whole } from "../../../blocks/index.ts";
 import { StaticSkillProxy } from "../../../config/accessors/StaticSkillProxy.ts";
 import { FEvent } from "../../../core/FEvent.ts";
 import { GameAssetManager } from "../../../core/GameAssetManager.ts";
@@ -19,7 +19,7 @@ import { BattleEvent } from "../../view/BattleEvent.ts";
 import { FieldLayer } from "../FieldLayer.tsx";
 import { Digits } from "../hud/Digits.tsx";
 import { TOP_BAR } from "../hud/TopBar.tsx";
-import { FIELD, whole } from "../place.ts";
+import { FIELD } from "../place.ts";
 import { ChooseSkillItem, chooseSkillItem } from "./ChooseSkillItem.tsx";
 import { cardsOf } from "./cardsOf.ts";
 

@@ -1,6 +1,7 @@
 import { bundle, Component, Material, part, Skeleton, type Slot, Sprite } from "#engine";
+import { whole } from "../../../blocks/index.ts";
 import { StringUtil } from "../../../core/StringUtil.ts";
-import { onField, whole } from "../place.ts";
+import { onField } from "../place.ts";
 import "./pictures.ts";
 
 /** The strip of light on the wall: green while it stands firm, then yellow, then red. */

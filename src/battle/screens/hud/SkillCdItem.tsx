@@ -1,10 +1,9 @@
 import { Component, type Label, type Node, part, type Slot, Sprite, stopTweens } from "#engine";
-import { Icon } from "../../../blocks/index.ts";
+import { Icon, whole } from "../../../blocks/index.ts";
 import { FEvent } from "../../../core/FEvent.ts";
 import { GameAssetManager } from "../../../core/GameAssetManager.ts";
 import { GameEvent } from "../../../core/GameEvent.ts";
 import { BattleEvent } from "../../view/BattleEvent.ts";
-import { whole } from "../place.ts";
 import { Digits } from "./Digits.tsx";
 import { fraction } from "./FollowCdBarItem.tsx";
 import { largeDigits } from "./fonts.ts";

@@ -1,5 +1,5 @@
 import { bundle, Component, part, type Slot, Sprite } from "#engine";
-import { whole } from "../place.ts";
+import { whole } from "../../../blocks/index.ts";
 
 /** Seconds after which a battle begins without its ground, which then comes when it comes. */
 const PATIENCE = 5;

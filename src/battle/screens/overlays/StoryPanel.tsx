@@ -1,10 +1,9 @@
 import { Component, type Label, type Node, part, prefab, Sprite } from "#engine";
-import { colours, Icon, sizes, Text } from "../../../blocks/index.ts";
+import { colours, Icon, sizes, Text, whole } from "../../../blocks/index.ts";
 import { FEvent } from "../../../core/FEvent.ts";
 import { GameEvent } from "../../../core/GameEvent.ts";
 import { TouchGuard } from "../../../core/TouchGuard.ts";
 import { BattleEvent } from "../../view/BattleEvent.ts";
-import { whole } from "../place.ts";
 
 /** A line of advice in the first battles. A tap anywhere lets the battle go on. */
 export class StoryPanel extends Component {

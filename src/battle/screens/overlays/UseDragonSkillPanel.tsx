@@ -1,4 +1,5 @@
 import { bundle, Component, type Puppet, part, Skeleton, type Slot, Sprite } from "#engine";
+import { whole } from "../../../blocks/index.ts";
 import { StaticPetProxy } from "../../../config/accessors/StaticPetProxy.ts";
 import type { PetRow } from "../../../config/followers/st_pet.ts";
 import { AudioManager } from "../../../core/AudioManager.ts";
@@ -6,7 +7,6 @@ import { FEvent } from "../../../core/FEvent.ts";
 import { errorReport } from "../../../net/errorReport.ts";
 import { CData } from "../../../state/CData.ts";
 import { BattleEvent } from "../../view/BattleEvent.ts";
-import { whole } from "../place.ts";
 
 /** The entrance of the player's pet before its skill strikes. The battle is paused meanwhile. */
 export class UseDragonSkillPanel extends Component {

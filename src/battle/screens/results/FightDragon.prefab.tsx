@@ -1,6 +1,5 @@
 import { part, prefab, Sprite } from "#engine";
-import { Box, Button, colours, Text } from "../../../blocks/index.ts";
-import { whole } from "../place.ts";
+import { Box, Button, colours, Text, whole } from "../../../blocks/index.ts";
 import { DragonFightFinishPanel } from "./DragonFightFinishPanel.ts";
 import { SkillDamages, Verdict } from "./FightFinish.prefab.tsx";
 import { HeroHead, RIBBON, Sky } from "./Podium.tsx";

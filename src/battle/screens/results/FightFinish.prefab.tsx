@@ -1,6 +1,5 @@
 import { type Label, type Node, part, prefab, type ScrollView, type Slot, Sprite } from "#engine";
-import { Box, Button, colours, Icon, Scroll, sizes, Text } from "../../../blocks/index.ts";
-import { whole } from "../place.ts";
+import { Box, Button, colours, Icon, Scroll, sizes, Text, whole } from "../../../blocks/index.ts";
 import { FightFinishPanel } from "./FightFinishPanel.ts";
 import { GAP, SkillColumns } from "./FinshSkillItem.tsx";
 import { HeroHead, RIBBON, Sky } from "./Podium.tsx";

@@ -1,6 +1,5 @@
 import { type Label, type Node, part, prefab, type Slot, Sprite } from "#engine";
-import { Button, colours, Icon, Scroll, sizes, TabSheet, Text } from "../../../blocks/index.ts";
-import { whole } from "../place.ts";
+import { Button, colours, Icon, Scroll, sizes, TabSheet, Text, whole } from "../../../blocks/index.ts";
 import { Verdict } from "./FightFinish.prefab.tsx";
 import { FightPvpFinishPanel } from "./FightPvpFinishPanel.ts";
 import { GAP, SkillColumns } from "./FinshSkillItem.tsx";

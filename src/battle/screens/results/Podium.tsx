@@ -1,8 +1,9 @@
-import { bundle, type Children, Component, type Node, part, Skeleton, type Slot, Sparks, Sprite } from "#engine";
+import { type Children, Component, type Node, part, Skeleton, type Slot, Sparks, Sprite } from "#engine";
+import { Figure, whole } from "../../../blocks/index.ts";
+import { showHero } from "../../../cells/figures.ts";
 import { words } from "../../../core/figures/effects.ts";
 import { BEATEN } from "../../../core/figures/people.ts";
 import { CData } from "../../../state/CData.ts";
-import { whole } from "../place.ts";
 
 /** Seconds for which the last blow is seen before the result covers it. */
 export const LAST_LOOK = 0.35;
@@ -18,19 +19,17 @@ const NEAR = 2.6;
 /** The hero looks over the ribbon of a result: cheering in the light, or weeping in the rain. */
 export class Podium extends Component {
   hero!: Skeleton;
-  light!: Skeleton;
+  light!: Node;
   scraps!: Sparks;
 
   show(isWin: boolean) {
     const { hero, light } = this;
     const { useHero } = CData;
-    hero.puppet = bundle("GameUI").puppet(`assets/hero/${useHero}/${useHero}`) ?? null;
+    showHero(hero, useHero);
     hero.skin = isWin ? "" : BEATEN;
-    hero.play("idle1", true);
     hero.onComplete = () => hero.animation ?? hero.play("idle1", true);
     hero.color = isWin ? "#ffffff" : "#b4b8dc";
-    light.node.active = isWin;
-    light.play("idle1", true);
+    light.active = isWin;
     const screen = this.node.parent!;
     screen.opacity = 0;
     this.tween(screen).wait(LAST_LOOK).to(0.25, { opacity: 255 });
@@ -123,13 +122,7 @@ export const HeroHead = ({ ref, height, children }: { ref: Slot<Podium>; height:
   const podium = part(Podium, {}, ref);
   return (
     <node name="bg" layout={{ self: "stretch", height }} use={podium}>
-      <node
-        name="light"
-        x={0}
-        y={height / 2 - 130}
-        scale={1.7}
-        use={part(Skeleton, { puppet: bundle("GameUI").puppet("light/shine5") ?? null }, podium.light)}
-      />
+      <Figure name="light" path="light/shine5" y={height / 2 - 130} scale={1.7} node={podium.light} />
       <node name="stand" layout={{ pin: { left: -40, right: -40, top: -100 }, height: 100 + RIBBON + 60 }} clips>
         <node name="hero" x={0} y={-(160 + RIBBON) / 2} scale={SIZE} use={part(Skeleton, {}, podium.hero)} />
       </node>
