@@ -1,4 +1,4 @@
-import { Component, type Label, type Node, type ScrollView, type Skeleton, type Sprite } from "#engine";
+import { Component, type Label, type ScrollView, type Skeleton, type Sprite } from "#engine";
 import {
   type Cell,
   type CostTag,
@@ -28,7 +28,6 @@ import { showArtifactEffects } from "./effects.ts";
 /** One artifact over its pedestal: its next level, what that costs, and what its levels bring. */
 export class ArtifactLvupPanel extends Component {
   light!: Skeleton;
-  float!: Node;
   picture!: Sprite;
   cell!: Cell;
   nameLab!: Label;
@@ -39,15 +38,9 @@ export class ArtifactLvupPanel extends Component {
   wearLabel!: Label;
   ways!: RaiseTag;
   id = 0;
-  private time = 0;
 
   override onLoad() {
     FEvent.inst.on(GameEvent.ARTIFACT_REFRESH, this.updateInfo, this);
-  }
-
-  override onUpdate(dt: number) {
-    this.time += dt;
-    this.float.y = 30 + 7 * Math.sin(this.time * 1.8);
   }
 
   initPanel(configId: number) {

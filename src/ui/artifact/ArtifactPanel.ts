@@ -19,8 +19,6 @@ export class Pedestal extends Component {
   plate!: Node;
   empty!: Node;
   lv!: Label;
-  private height = FLOAT;
-  private time = Math.random() * 4;
 
   draw(id: number, isLocked: boolean) {
     this.empty.active = !id && !isLocked;
@@ -35,13 +33,7 @@ export class Pedestal extends Component {
   /** On taller screens it is larger, and floats higher. */
   grow(by: number) {
     this.float.scale = by;
-    this.height = FLOAT + 200 * (by - 1);
-  }
-
-  override onUpdate(dt: number) {
-    this.time += dt;
-    this.shine.y = this.height;
-    this.float.y = this.height + 7 * Math.sin(this.time * 1.8);
+    this.float.y = this.shine.y = FLOAT + 200 * (by - 1);
   }
 }
 

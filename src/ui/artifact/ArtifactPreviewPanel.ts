@@ -1,4 +1,4 @@
-import { Component, type Label, type Node, type ScrollView, type Skeleton, type Sprite } from "#engine";
+import { Component, type Label, type ScrollView, type Skeleton, type Sprite } from "#engine";
 import { type Cell, showFigure, type WorthTag } from "../../blocks/index.ts";
 import { artifactFace } from "../../cells/faces.ts";
 import { StaticArtifactProxy } from "../../config/accessors/StaticArtifactProxy.ts";
@@ -10,7 +10,6 @@ import { showArtifactEffects } from "./effects.ts";
 export class ArtifactPreviewPanel extends Component {
   title!: Label;
   light!: Skeleton;
-  float!: Node;
   picture!: Sprite;
   cell!: Cell;
   nowLvLab!: Label;
@@ -18,12 +17,6 @@ export class ArtifactPreviewPanel extends Component {
   ladder!: ScrollView;
   id = 0;
   maxLv = 0;
-  private time = 0;
-
-  override onUpdate(dt: number) {
-    this.time += dt;
-    this.float.y = 34 + 7 * Math.sin(this.time * 1.8);
-  }
 
   /** Without a level it is shown at its highest. */
   initPanel(configId: number, level = 0) {

@@ -5,6 +5,7 @@ import {
   CellIcon,
   Cost,
   colours,
+  Float,
   Icon,
   Ladder,
   Raise,
@@ -23,9 +24,7 @@ export default prefab("GameUI", "equipPanel/TreasureLvup", ArtifactLvupPanel, pa
   <Window title="圣物" close="btn_back" height="88%" backdrop="back" use={part(UiOpenAnim)}>
     <Showcase picture="chamber/alcove">
       <node name="light" x={0} y={26} scale={0.8} use={part(Skeleton, {}, panel.light)} />
-      <node name="float" layout={{ width: 190, height: 190 }} x={0} y={30} node={panel.float}>
-        <Icon name="icon" size={190} ref={panel.picture} />
-      </node>
+      <Icon name="icon" size={190} x={0} y={30} use={part(Float, { up: 7, seconds: 3.5 })} ref={panel.picture} />
       <CellIcon size={104} layout={{ pin: { left: 26, bottom: 28 } }} ref={panel.cell} />
       <Rising ref={panel.level} />
     </Showcase>

@@ -1,5 +1,17 @@
 import { part, prefab, Skeleton } from "#engine";
-import { Box, CellIcon, colours, Icon, Ladder, Showcase, sizes, Text, Window, WorthRow } from "../../blocks/index.ts";
+import {
+  Box,
+  CellIcon,
+  colours,
+  Float,
+  Icon,
+  Ladder,
+  Showcase,
+  sizes,
+  Text,
+  Window,
+  WorthRow,
+} from "../../blocks/index.ts";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
 import { ArtifactPreviewPanel } from "./ArtifactPreviewPanel.ts";
 
@@ -7,9 +19,7 @@ export default prefab("GameUI", "stagePanel/fire/TreasurePreview", ArtifactPrevi
   <Window label={panel.title} close="btn_back" height="88%" backdrop="back" use={part(UiOpenAnim)}>
     <Showcase picture="chamber/alcove">
       <node name="light" x={0} y={26} scale={0.9} use={part(Skeleton, {}, panel.light)} />
-      <node name="float" layout={{ width: 210, height: 210 }} x={0} y={34} node={panel.float}>
-        <Icon name="icon" size={210} ref={panel.picture} />
-      </node>
+      <Icon name="icon" size={210} x={0} y={34} use={part(Float, { up: 7, seconds: 3.5 })} ref={panel.picture} />
       <CellIcon size={104} layout={{ pin: { left: 26, bottom: 28 } }} ref={panel.cell} />
       <Box name="lv" picture="ui/veil" layout={{ pin: { right: 26, bottom: 28 }, padding: [6, 18], align: "center" }}>
         <Text text="等级" size={sizes.least} color={colours.soft} />

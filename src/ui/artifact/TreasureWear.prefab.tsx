@@ -1,5 +1,5 @@
 import { part, prefab, Skeleton } from "#engine";
-import { Box, centred, Icon, RedDot, sizes, Text } from "../../blocks/index.ts";
+import { Box, centred, Float, Icon, RedDot, sizes, Text } from "../../blocks/index.ts";
 import { EdgeButton, Plaque, StageEdge, Upper } from "../../cells/CharacterPage.tsx";
 import { ArtifactPanel, FLOAT, Pedestal } from "./ArtifactPanel.ts";
 
@@ -31,7 +31,7 @@ export default prefab("GameUI", "equipPanel/TreasureWear", ArtifactPanel, panel 
             use={part(Skeleton, {}, cell.light)}
           />
           <node name="float" layout={{ width: size, height: size }} x={0} y={FLOAT} node={cell.float}>
-            <Icon name="icon" size={size} ref={cell.icon} />
+            <Icon name="icon" size={size} ref={cell.icon} use={part(Float, { up: 7, seconds: 3.5, phase: i * 0.3 })} />
           </node>
           <Icon name="empty" picture="ui/plus" size={64} color="#cfc6f490" node={cell.empty} />
           <Box

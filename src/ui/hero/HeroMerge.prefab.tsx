@@ -1,5 +1,17 @@
 import { part, prefab, Skeleton } from "#engine";
-import { Box, Button, CellIcon, colours, Icon, Showcase, share, sizes, Text, Window } from "../../blocks/index.ts";
+import {
+  Box,
+  Button,
+  CellIcon,
+  colours,
+  Float,
+  Icon,
+  Showcase,
+  share,
+  sizes,
+  Text,
+  Window,
+} from "../../blocks/index.ts";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
 import { HeroUnLockPanel } from "./HeroUnLockPanel.ts";
 
@@ -13,11 +25,7 @@ export default prefab("GameUI", "equipPanel/HeroMerge", HeroUnLockPanel, panel =
       floor={[
         <node name="light" x={0} y={150} scale={1.5} use={part(Skeleton, {}, panel.light)} />,
         <node name="hero" x={0} y={0} use={part(Skeleton, {}, panel.figure)} />,
-        <node name="float" x={0} y={170} node={panel.float}>
-          <node x={0} y={0} layout={{ width: 240, height: 240 }}>
-            <Icon size={240} ref={panel.picture} />
-          </node>
-        </node>,
+        <Icon name="artifact" size={240} x={0} y={170} use={part(Float, { seconds: 3.5 })} ref={panel.picture} />,
       ]}
     >
       <CellIcon size={104} layout={{ pin: { left: 26, bottom: 28 } }} ref={panel.icon} />

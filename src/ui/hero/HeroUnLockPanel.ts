@@ -1,4 +1,4 @@
-import { Component, type Label, type Node, type Skeleton, type Sprite } from "#engine";
+import { Component, type Label, type Skeleton, type Sprite } from "#engine";
 import { type Cell, showFigure } from "../../blocks/index.ts";
 import { artifactFace, heroFace } from "../../cells/faces.ts";
 import { showHero } from "../../cells/figures.ts";
@@ -24,7 +24,6 @@ export class HeroUnLockPanel extends Component {
   ground!: Sprite;
   light!: Skeleton;
   figure!: Skeleton;
-  float!: Node;
   picture!: Sprite;
   icon!: Cell;
   question!: Label;
@@ -32,7 +31,6 @@ export class HeroUnLockPanel extends Component {
   cost!: Label;
   id = 0;
   isArtifact = false;
-  private time = 0;
 
   override onLoad() {
     const close = () => {
@@ -40,11 +38,6 @@ export class HeroUnLockPanel extends Component {
       if (this.id in owned) this.node.destroy();
     };
     for (const event of [GameEvent.HERO_UPDATE, GameEvent.ARTIFACT_REFRESH]) FEvent.inst.on(event, close, this);
-  }
-
-  override onUpdate(dt: number) {
-    this.time += dt;
-    this.float.y = 170 + 8 * Math.sin(this.time * 1.8);
   }
 
   updateInfo(hero: number) {
@@ -77,7 +70,7 @@ export class HeroUnLockPanel extends Component {
     this.ground.picture = ground;
     showFigure(this.light, `light/shine${Math.max(5, quality)}`);
     this.figure.node.active = !this.isArtifact;
-    this.float.active = this.isArtifact;
+    this.picture.node.active = this.isArtifact;
     this.question.text = `${Text_ch.Unlock_Affirm}${name}?`;
   }
 }

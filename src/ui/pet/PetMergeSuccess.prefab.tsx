@@ -1,5 +1,5 @@
 import { type Node, part, prefab, Skeleton, type Slot, Sprite } from "#engine";
-import { Button, colours, Icon, MagicCircle, night, shade, sizes, Text, whole } from "../../blocks/index.ts";
+import { Button, colours, Icon, MagicCircle, night, shade, sizes, Text, Turn, whole } from "../../blocks/index.ts";
 import { PetMergeSuccess, PetValue } from "./PetMergeSuccess.ts";
 
 /** Height of the scene above the words. */
@@ -36,7 +36,13 @@ export default prefab("GameUI", "skillPanel/PetMergeSuccess", PetMergeSuccess, p
   <node layout={{ ...whole, align: "center", justify: "center" }} touchable use={shade(night)}>
     <node name="bg" layout={{ width: 640, align: "center", gap: 12 }}>
       <node name="light" layout={{ width: 640, height: SCENE }}>
-        <node x={0} y={-10} width={1150} height={1150} use={part(Sprite, { picture: "ui/rays" }, panel.rays)} />
+        <node
+          x={0}
+          y={-10}
+          width={1150}
+          height={1150}
+          use={[part(Sprite, { picture: "ui/rays" }, panel.rays), part(Turn, { speed: -8 })]}
+        />
         <MagicCircle x={0} y={-10} size={500} ref={panel.circle} />
         <node x={0} y={-196} width={400} height={112} use={part(Sprite, { picture: "magic/dais" })} />
       </node>

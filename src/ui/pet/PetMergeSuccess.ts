@@ -40,10 +40,6 @@ export class PetMergeSuccess extends Component {
   /** What the levels of the pet that went had cost: it is shown after this. */
   refund: readonly RewardInfo[] = [];
 
-  override onUpdate(dt: number) {
-    this.rays.node.angle -= 8 * dt;
-  }
-
   refresh(uniId: number) {
     const pet = CData.playerInfo.pets[uniId];
     if (!pet) return;

@@ -27,7 +27,6 @@ export class GetSkillPanel extends Component {
 
   override onUpdate(dt: number) {
     this.time += dt;
-    this.rays.node.angle -= 8 * dt;
     this.book.angle = 2.5 * Math.sin(this.time * 1.3);
   }
 

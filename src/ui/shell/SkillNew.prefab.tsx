@@ -1,5 +1,5 @@
 import { part, prefab, Sparks, Sprite } from "#engine";
-import { Box, colours, MagicCircle, night, shade, sizes, Text, Tip, Title, whole } from "../../blocks/index.ts";
+import { Box, colours, MagicCircle, night, shade, sizes, Text, Tip, Title, Turn, whole } from "../../blocks/index.ts";
 import { SkillBook } from "../../cells/SkillBook.tsx";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
 import { GetSkillPanel } from "./GetSkillPanel.ts";
@@ -13,7 +13,13 @@ export default prefab("GameUI", "skillPanel/SkillNew", GetSkillPanel, panel => (
   >
     <node name="bg" layout={{ width: 640, gap: 20, align: "center" }}>
       <node name="light" layout={{ width: 640, height: 560, margin: { top: 90 } }}>
-        <node x={0} y={0} width={1100} height={1100} use={part(Sprite, { picture: "ui/rays" }, panel.rays)} />
+        <node
+          x={0}
+          y={0}
+          width={1100}
+          height={1100}
+          use={[part(Sprite, { picture: "ui/rays" }, panel.rays), part(Turn, { speed: -8 })]}
+        />
         <MagicCircle x={0} y={0} size={520} ref={panel.circle} />
         <node x={0} y={0} scale={1.5} node={panel.book}>
           <node x={0} y={0} width={212} height={200} layout={{ row: true }}>

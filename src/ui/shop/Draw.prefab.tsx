@@ -1,6 +1,7 @@
 import { part, prefab, Skeleton, Sprite } from "#engine";
 import { CellIcon, sizes, Text, whole } from "../../blocks/index.ts";
 import { DrawMoment } from "./DrawMoment.ts";
+import { FloorSeal } from "./Seal.tsx";
 
 /** Both rooms are placed by the spot where their stage is: the middle of the screen, a little below. */
 export default prefab("GameUI", "shopPanel/draw", DrawMoment, draw => (
@@ -46,9 +47,7 @@ export default prefab("GameUI", "shopPanel/draw", DrawMoment, draw => (
         node={draw.dusk}
         use={part(Sprite, { picture: "ui/white", color: "#120a30" })}
       />
-      <node name="circle" x={0} y={-150} node={draw.circle}>
-        <node width={740} height={740} use={part(Sprite, { picture: "effect/seal", color: "#ffe9b8" })} />
-      </node>
+      <FloorSeal y={-150} size={740} ref={draw.seal} />
       <node name="light" x={0} y={60} use={part(Skeleton, {}, draw.light)} />
       <node name="who" x={0} y={-160} scale={2.7} use={part(Skeleton, {}, draw.who)} />
       <node name="chest" x={0} y={-30} width={340} height={340} use={part(Sprite, { keep: true }, draw.chest)} />

@@ -7,6 +7,7 @@ import { AudioManager } from "../../core/AudioManager.ts";
 import { type Action, runAction } from "../../core/Handler.ts";
 import { CommonUtils } from "../../state/CommonUtils.ts";
 import type { Won } from "../shell/LoopPanel.ts";
+import type { Seal } from "./Seal.tsx";
 
 /** Of the supply boxes; nobody's chest stands in the circle when followers are called. */
 export type Chest = 0 | 1 | 2;
@@ -25,7 +26,7 @@ export class DrawMoment extends Component {
   treasury!: Node;
   /** All that stands in the middle. */
   middle!: Node;
-  circle!: Node;
+  seal!: Seal;
   light!: Skeleton;
   who!: Skeleton;
   chest!: Sprite;
@@ -40,15 +41,9 @@ export class DrawMoment extends Component {
   plate!: Sprite;
   nameLab!: Label;
   private listed?: Action;
-  private speed = 20;
-
-  override onLoad() {
-    this.circle.scaleY = 0.29;
-  }
 
   override onUpdate(dt: number) {
-    this.speed += this.speed < 600 ? 500 * dt : 0;
-    this.circle.children[0]!.angle += this.speed * dt;
+    this.seal.speed = Math.min(600, this.seal.speed + 500 * dt);
   }
 
   /** `listed` shows the rewards. */
@@ -61,7 +56,7 @@ export class DrawMoment extends Component {
     const color = qualityColours[quality - 1]!;
     this.vault.active = this.who.node.active = !chest;
     this.treasury.active = this.chest.node.active = !!chest;
-    this.circle.active = !chest;
+    this.seal.node.active = !chest;
     this.flash.color = color;
     this.nameLab.text = CommonUtils.instance.getLootData(best.rewardType, best.rewardId).name ?? "";
     this.plate.picture = `equip/bottom_weapon_lv${quality}`;

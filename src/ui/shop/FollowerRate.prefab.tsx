@@ -12,6 +12,7 @@ import {
 } from "../../blocks/index.ts";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
 import { FollowerRatePanel } from "./FollowerRatePanel.ts";
+import { FloorSeal } from "./Seal.tsx";
 
 const qualities = ["绿色", "蓝色", "紫色", "橙色", "红色"];
 /** Each stands above the chance of their quality, in its light. */
@@ -30,9 +31,7 @@ export default prefab("GameUI", "shopPanel/mercenary_gacha_rate", FollowerRatePa
     use={part(UiOpenAnim)}
     ground="shop/vault"
     scene={[
-      <node name="circle" x={0} y={-162} node={panel.circle}>
-        <node width={430} height={430} use={part(Sprite, { picture: "effect/seal", color: "#ffe9b8" })} />
-      </node>,
+      <FloorSeal y={-162} />,
       ...places.map(([x, y], i) => (
         <node name={`who${i + 1}`} x={x} y={y}>
           <node

@@ -25,12 +25,10 @@ export class FollowerRatePanel extends Component {
   count!: Label;
   rates!: Label[];
   who!: Skeleton[];
-  circle!: Node;
   nowLevel = 1;
   showLevel = 1;
 
   override onLoad() {
-    this.circle.scaleY = 0.29;
     this.who.forEach((who, i) => {
       showFollower(who, shown[i]);
     });
@@ -39,10 +37,6 @@ export class FollowerRatePanel extends Component {
     this.nowLevel = level;
     showPoolLevel(this.progress, this.count, level, times);
     this.show(level);
-  }
-
-  override onUpdate(dt: number) {
-    this.circle.children[0]!.angle += 14 * dt;
   }
 
   leftClick() {

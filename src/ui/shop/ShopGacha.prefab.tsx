@@ -22,6 +22,7 @@ import {
 import type { Common } from "../../blocks/parts.ts";
 import { EquipExchange } from "./EquipExchange.ts";
 import { EquipChooseGachaCell, EquipLimitGachaCell, EquipSmallGachaCell } from "./EquipGachaCells.ts";
+import { FloorSeal } from "./Seal.tsx";
 import { ShopGachaPanel } from "./ShopGachaPanel.ts";
 
 /** Opens the chances of a pool. */
@@ -37,9 +38,7 @@ const Summon = ({ tab }: { tab: Part<ShopGachaPanel> }) => (
         layout={{ pin: { left: 0, right: 0, bottom: 0 }, height: 660 }}
         use={part(Sprite, { picture: "shop/vault" })}
       />
-      <node name="circle" x={0} y={-138} node={tab.circle}>
-        <node width={430} height={430} use={part(Sprite, { picture: "effect/seal", color: "#ffe9b8" })} />
-      </node>
+      <FloorSeal y={-138} />
       <node name="light" x={0} y={-138} use={part(Skeleton, {}, tab.light)} />
       <node name="who" x={0} y={-142} scale={1.56} use={part(Skeleton, {}, tab.who)} />
       <node name="flash" x={0} y={-20} use={part(Skeleton, {}, tab.flash)} />

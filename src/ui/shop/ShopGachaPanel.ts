@@ -71,14 +71,12 @@ export class ShopGachaPanel extends Component {
   equipReplaceNode!: Node;
 
   /** The scene. */
-  circle!: Node;
   light!: Skeleton;
   who!: Skeleton;
   flash!: Skeleton;
   private caller = -1;
 
   override onLoad() {
-    this.circle.scaleY = 0.29;
     showFigure(this.light, "light/summon");
     this.flash.puppet = bundle("GameUI").puppet("light/power") ?? null;
     this.call();
@@ -86,10 +84,6 @@ export class ShopGachaPanel extends Component {
     for (const event of [GameEvent.PROP_UPDATE, GameEvent.DIAMOND_CHANGE, GameEvent.TICKET_CHANGE])
       FEvent.inst.on(event, this.updataInfo, this);
     FEvent.inst.on(GameEvent.SHOP_EQUIP_UPDATE, this.refreshEquipPool, this);
-  }
-
-  override onUpdate(dt: number) {
-    this.circle.children[0]!.angle += 14 * dt;
   }
 
   private call() {

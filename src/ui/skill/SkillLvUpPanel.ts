@@ -47,18 +47,11 @@ export class SkillLvUpPanel extends Component {
   milestones!: ScrollView;
   cost!: CostTag;
   lvup!: Node;
-  float!: Node;
   skillId = 0;
-  private time = 0;
   private shown = { skillId: 0, level: 0 };
 
   override onLoad() {
     FEvent.inst.on(GameEvent.SKILL_UPDATE, () => this.updateInfo(this.skillId), this);
-  }
-
-  override onUpdate(dt: number) {
-    this.time += dt;
-    this.float.y = 6 * Math.sin(this.time * 1.8);
   }
 
   updateInfo(skillId: number) {

@@ -4,6 +4,7 @@ import {
   Button,
   Cost,
   colours,
+  Float,
   Icon,
   MagicCircle,
   MilestoneRow,
@@ -21,9 +22,7 @@ export default prefab("GameUI", "skillPanel/SkillLvup", SkillLvUpPanel, panel =>
     <Box name="head" picture="magic/stage" layout={{ row: true, height: 252, align: "center" }}>
       <node name="skill" layout={{ width: 264, height: 252 }}>
         <MagicCircle x={0} y={8} size={232} ref={panel.circle} />
-        <node x={0} y={14} node={panel.float}>
-          <node name="icon" x={0} y={0} width={122} height={122} use={part(Sprite, {}, panel.icon)} />
-        </node>
+        <Icon name="icon" size={122} x={0} y={8} use={part(Float, { up: 6, seconds: 3.5 })} ref={panel.icon} />
         <Box
           name="lv"
           picture="ui/pill"

@@ -31,7 +31,7 @@ const Wishes = ({ panel }: { panel: Part<SkillPanel> }) => (
       [162, 56],
       [284, -10],
     ].map(([x, y], i) => (
-      <Wish name={`wish_${i + 1}`} x={x} y={y} ref={panel.wishes[i]} />
+      <Wish name={`wish_${i + 1}`} x={x} y={y} phase={i * 0.4} ref={panel.wishes[i]} />
     ))}
     <node layout={{ pin: { left: 0, right: 0, bottom: 2 }, align: "center" }}>
       <Text name="title" text="心愿技能设定" color={colours.gold} />

@@ -24,6 +24,7 @@ import {
   sizes,
   Text,
   Toggle,
+  Turn,
   Window,
 } from "../../blocks/index.ts";
 import { GameMain } from "./GameMain.ts";
@@ -92,7 +93,7 @@ const WaitingOverlay = () => {
   const waiting = part(Waiting);
   return (
     <node name="waiting" layout={{ ...whole, align: "center", justify: "center" }} touchable hidden use={waiting}>
-      <Icon name="sign" picture="start/waiting" size={150} node={waiting.sign} />
+      <Icon name="sign" picture="start/waiting" size={150} node={waiting.sign} use={part(Turn, { speed: -180 })} />
     </node>
   );
 };

@@ -29,8 +29,4 @@ export class Waiting extends Component {
     this.stopAll();
     this.tween(this.sign).wait(0.5).to(0.2, { opacity: 255 });
   }
-
-  override onUpdate(dt: number) {
-    this.sign.angle -= dt * 180;
-  }
 }
