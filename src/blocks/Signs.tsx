@@ -1,6 +1,5 @@
 import { type Colour, Component, type Label, part, type Slot, Sprite } from "#engine";
 import { DateManager } from "../core/DateManager.ts";
-import { Text_ch } from "../core/Text_ch.ts";
 import { Icon } from "./Picture.tsx";
 import { type Common, outer } from "./parts.ts";
 import { short } from "./short.ts";
@@ -151,10 +150,7 @@ export class Countdown extends Component {
     const clock = DateManager.instance;
     const left = Math.max(0, this.end - clock.nowTimestamp);
     const told = Math.min(left, this.most);
-    const hours = Math.floor(told / 3600);
-    this.label.text = this.isClock
-      ? clock.secondsToStr(told)
-      : `${Math.floor(hours / 24)}${Text_ch.Day_Text}${hours % 24}${Text_ch.Hour_Text}`;
+    this.label.text = this.isClock ? clock.secondsToStr(told) : clock.daysAndHours(told);
     if (left) return;
     const { ended } = this;
     this.end = 0;

@@ -1,4 +1,5 @@
 import type { ClockChange } from "../proto/gen/pro_login_pb.ts";
+import { Text_ch } from "./Text_ch.ts";
 
 const two = (n: number) => String(n).padStart(2, "0");
 /** Seconds. */
@@ -124,6 +125,11 @@ export class DateManager {
   }
 
   // ---- Texts
+
+  /** "3天5小时" */
+  daysAndHours(s: number) {
+    return `${Math.floor(s / DAY)}${Text_ch.Day_Text}${Math.floor(s / 3600) % 24}${Text_ch.Hour_Text}`;
+  }
 
   /** HH:MM:SS; 100 hours are 100:00:00. */
   secondsToStr(s: number) {

@@ -8,7 +8,7 @@ import { StaticElementProxy } from "../../config/accessors/StaticElementProxy.ts
 import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
 import { RewardType } from "../../config/economy/RewardType.ts";
 import { Prop } from "../../config/general/Prop.ts";
-import { DAY } from "../../core/DateManager.ts";
+import { DAY, DateManager } from "../../core/DateManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { shell } from "../../core/Shell.ts";
@@ -123,8 +123,8 @@ export class ElementFightPanel extends Component {
 
 /** In the two largest units that matter: "3天5小时", "5小时20分钟", "20分钟7秒". */
 function timeLeft(seconds: number) {
-  const [days, hours, minutes] = [DAY, 3600, 60].map(unit => Math.floor(seconds / unit)) as [number, number, number];
-  if (days) return `${days}${Text_ch.Day_Text}${hours % 24}${Text_ch.Hour_Text}`;
+  if (seconds >= DAY) return DateManager.instance.daysAndHours(seconds);
+  const [hours, minutes] = [Math.floor(seconds / 3600), Math.floor(seconds / 60)];
   if (hours) return `${hours}${Text_ch.Hour_Text}${minutes % 60}分钟`;
   return `${minutes}分钟${seconds % 60}秒`;
 }

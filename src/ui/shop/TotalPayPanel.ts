@@ -14,10 +14,9 @@ import { showRewards } from "../../cells/showRewards.ts";
 import { constant } from "../../config/accessors/constant.ts";
 import { StaticRechargBonusProxy } from "../../config/accessors/StaticRechargBonusProxy.ts";
 import type { ConstKey } from "../../config/general/st_const_data.ts";
-import { DAY, DateManager } from "../../core/DateManager.ts";
+import { DateManager } from "../../core/DateManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
-import { Text_ch } from "../../core/Text_ch.ts";
 import { Active } from "../../proto/gen/pro_active_pb.ts";
 import { Shop } from "../../proto/gen/pro_shop_pb.ts";
 import { CData } from "../../state/CData.ts";
@@ -163,9 +162,9 @@ export class TotalPayPanel extends Component {
     });
     this.downTab.forEach((label, i) => {
       const { end } = standing(this.typeIds[i]!);
-      const left = Math.max((end ?? 0) - DateManager.instance.nowTimestamp, 0);
+      const clock = DateManager.instance;
       label.node.active = !!end;
-      label.text = `${Math.floor(left / DAY)}${Text_ch.Day_Text}${Math.floor(left / 3600) % 24}${Text_ch.Hour_Text}`;
+      label.text = clock.daysAndHours(Math.max((end ?? 0) - clock.nowTimestamp, 0));
     });
     this.tagNodes.forEach((dot, i) => {
       const { amount, claimed } = standing(this.typeIds[i]!);

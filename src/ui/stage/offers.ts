@@ -1,7 +1,6 @@
 import { StaticActiveExtractProxy } from "../../config/accessors/StaticActiveExtractProxy.ts";
 import { Prop } from "../../config/general/Prop.ts";
-import { DAY, DateManager } from "../../core/DateManager.ts";
-import { Text_ch } from "../../core/Text_ch.ts";
+import { DateManager } from "../../core/DateManager.ts";
 import { CData } from "../../state/CData.ts";
 import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
 import { MonthHelper } from "../../state/MonthHelper.ts";
@@ -36,8 +35,8 @@ const heroSeason = (record: PlayerRecord) => record.activeHeroEquip.season || 1;
 /** How long the first of the offers that pop up is still good. */
 function timeLeft() {
   const [offer] = PushFaceHelper.instance.getData();
-  const left = Math.max((offer?.end_at ?? 0) - DateManager.instance.nowTimestamp, 0);
-  return `${Math.floor(left / DAY)}${Text_ch.Day_Text}${Math.floor(left / 3600) % 24}${Text_ch.Hour_Text}`;
+  const clock = DateManager.instance;
+  return clock.daysAndHours(Math.max((offer?.end_at ?? 0) - clock.nowTimestamp, 0));
 }
 
 /** Offers and events beside the stage, from above, by the names of their nodes. */
@@ -52,7 +51,7 @@ export const offers: Record<string, Offer> = {
   btn_month: {
     text: "月卡",
     screen: "monthCardPanel/MonthcardPanel",
-    isShown: ({ unlocks }) => Feature.MONTH_CARDS in unlocks,
+    isShown: isOpen(Feature.MONTH_CARDS),
     waits: record => hasDailyDiamonds(record) || hasCardGift(record),
     needs: Feature.MONTH_CARDS,
   },
@@ -86,14 +85,14 @@ export const offers: Record<string, Offer> = {
   btn_activity_skill: {
     text: "魔法研习",
     screen: "stagePanel/activity_skill",
-    isShown: ({ unlocks }) => Feature.SKILL_LEARNING in unlocks,
+    isShown: isOpen(Feature.SKILL_LEARNING),
     waits: waiting.skillLearningWaits,
   },
   btn_passport_diamond: {
     text: "签到基金",
     picture: ({ signPassport }) => `entry/btn_passport_diamond/${signPassport.season || 1}`,
     screen: "stagePanel/PassportPanel_key",
-    isShown: ({ unlocks }) => Feature.SIGN_PASSPORT in unlocks,
+    isShown: isOpen(Feature.SIGN_PASSPORT),
     waits: waiting.signPassportWaits,
   },
   btn_gift: {
