@@ -1,7 +1,7 @@
 import type { Label } from "#engine";
+import { short } from "../../../blocks/index.ts";
 import { AudioManager } from "../../../core/AudioManager.ts";
 import { GameEvent } from "../../../core/GameEvent.ts";
-import { StringUtil } from "../../../core/StringUtil.ts";
 import { Stage } from "../../../proto/gen/pro_stage_pb.ts";
 import { finishGoldStage } from "../../../state/changes/raids.ts";
 import type { MonsterItem } from "../../view/monsters/MonsterItem.tsx";
@@ -28,7 +28,7 @@ export class GoldFightPanel extends FightScreen {
 
   private collect(gold: number) {
     this.gettedGold += gold;
-    this.goldLabel.text = StringUtil.numStringState(this.gettedGold);
+    this.goldLabel.text = short(this.gettedGold);
   }
 
   protected override countKill(monster: MonsterItem) {

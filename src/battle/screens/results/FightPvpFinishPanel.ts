@@ -1,8 +1,8 @@
 import { Component, type Label, type Node, type ScrollView, type Sprite, type Toggle, type ToggleGroup } from "#engine";
+import { short } from "../../../blocks/index.ts";
 import { FEvent } from "../../../core/FEvent.ts";
 import { GameAssetManager } from "../../../core/GameAssetManager.ts";
 import { GameEvent } from "../../../core/GameEvent.ts";
-import { StringUtil } from "../../../core/StringUtil.ts";
 import type { PvpOpponent, SkillResult } from "../../../proto/gen/pro_pvp_pb.ts";
 import { CData } from "../../../state/CData.ts";
 import { BattleEvent } from "../../view/BattleEvent.ts";
@@ -83,8 +83,8 @@ export class FightPvpFinishPanel extends Component {
     const width = (damage: number) => (damage ? (damage / (own + other)) * FULL : 0);
     this.ownDamageVals[lane]!.width = width(own);
     this.otherDamageVals[lane]!.width = width(other);
-    this.ownDamageLabs[lane]!.text = StringUtil.numStringState(own);
-    this.otherDamageLabs[lane]!.text = StringUtil.numStringState(other);
+    this.ownDamageLabs[lane]!.text = short(own);
+    this.otherDamageLabs[lane]!.text = short(other);
     const isHeld = own >= other;
     GameAssetManager.setSprite(this.chessSprites[lane]!, "Battle", `UI/${9001 + lane}_${isHeld ? "blue" : "red"}`);
     return isHeld;

@@ -1,7 +1,6 @@
 import { Component, type Label, ProgressBar, part, prefab, Sprite } from "#engine";
-import { colours, Icon, sizes, Text } from "../../../blocks/index.ts";
+import { colours, Icon, short, sizes, Text } from "../../../blocks/index.ts";
 import { GameAssetManager } from "../../../core/GameAssetManager.ts";
-import { StringUtil } from "../../../core/StringUtil.ts";
 
 /** What one skill has done in a battle. */
 export class FinshSkillItem extends Component {
@@ -12,7 +11,7 @@ export class FinshSkillItem extends Component {
   fill!: Sprite;
 
   setData(damage: number, skillId: number, level: number) {
-    this.damageLab.text = StringUtil.numStringState(damage);
+    this.damageLab.text = short(damage);
     this.skillLvLab.text = String(level);
     GameAssetManager.setSprite(this.skillIcon, "resources", `skillIcon/${skillId}`, false, true);
   }
