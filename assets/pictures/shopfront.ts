@@ -216,7 +216,7 @@ export const shopPictures = (): Picture[] => [
 ];
 
 /** Corners of gold and a sheen, as on a card that one keeps for long. */
-export function memberCard([dark, bright, deep]: readonly [string, string, string]) {
+function memberCard([dark, bright, deep]: readonly [string, string, string]) {
   const [face, clip, edge] = [newId(), newId(), newId()];
   const [w, h] = [672, 250];
   const corner = `<path d="M10 58V40Q10 10 40 10H58Q42 18 34 34Q18 42 10 58Z" fill="url(#${edge})" stroke="${INK}" stroke-width="3"/>`;

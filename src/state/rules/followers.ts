@@ -89,7 +89,7 @@ export function bondBetween({ followers, followerFriendship }: SPlayerInfo, bond
 }
 
 /** What the bonds between followers give, whoever is in use. */
-export function bondBonus({ followerFriendship }: SPlayerInfo) {
+function bondBonus({ followerFriendship }: SPlayerInfo) {
   const attrs: Attributes = {};
   for (const { configId, level } of Object.values(followerFriendship)) {
     const row = StaticFollowerFriendshipProxy.getDataById(configId - 1);

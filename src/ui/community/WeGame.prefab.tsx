@@ -51,15 +51,7 @@ export default prefab("GameUI", "stagePanel/WeGame", WxFriendInterPanel, panel =
         node={panel.getNode}
         tap={panel.getClick}
       />
-      <Button
-        name="btn_share"
-        text="分 享"
-        look="go"
-        size="large"
-        layout={share}
-        node={panel.shareNode}
-        tap={panel.shareClick}
-      />
+      <Button name="btn_share" text="分 享" look="go" size="large" layout={share} tap={panel.shareClick} />
     </node>
   </StageWindow>
 ));

@@ -19,7 +19,6 @@ export class WxFriendInterPanel extends Component {
   titleLabel!: Label;
   rewards!: RewardItem[];
   getNode!: Node;
-  shareNode!: Node;
   progressVal!: ProgressBar;
   progressLabel!: Label;
   descLabel!: RichText;

@@ -21,7 +21,6 @@ const auras = ["#8ae8a0", "#b48cff", "#ff5a4a"] as const;
 
 /** One elite stage before the fight: what makes its monsters strong, and what they guard. */
 export class EliteDescPanel extends Component {
-  fightBtn!: Node;
   title!: Label;
   land!: Sprite;
   aura!: Sprite;

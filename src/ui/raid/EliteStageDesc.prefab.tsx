@@ -61,7 +61,6 @@ export default prefab("GameUI", "raidPanel/EliteStageDesc", EliteDescPanel, pane
           look="go"
           size="large"
           layout={{ width: 270 }}
-          node={panel.fightBtn}
           tap={panel.fightClick}
         />
       </Box>

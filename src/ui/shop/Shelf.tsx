@@ -1,9 +1,15 @@
-import type { Children, Label, Node, Slot, Sprite } from "#engine";
+import type { Children, Label, Slot, Sprite } from "#engine";
 import { Box, centred, Icon, sizes, Text } from "../../blocks/index.ts";
 import { type Common, outer } from "../../blocks/parts.ts";
 
+interface BurstProps extends Pick<Common, "node"> {
+  field: Slot<Label>;
+  left: number;
+  top: number;
+}
+
 /** How much more than usual one gets. */
-export const Burst = ({ node, field, ...pin }: { node: Slot<Node>; field: Slot<Label>; left: number; top: number }) => (
+export const Burst = ({ node, field, ...pin }: BurstProps) => (
   <Box name="price_off" picture="ui/seal" layout={{ pin, width: 92, height: 92, ...centred }} angle={10} node={node}>
     <Text name="num" size={sizes.least} align="center" wrap ref={field} />
   </Box>

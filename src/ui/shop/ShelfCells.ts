@@ -70,7 +70,6 @@ export abstract class ShelfCell extends Component {
 /** Diamonds for tickets. */
 export class ShopDiamondCell extends ShelfCell {
   protected readonly event = GameEvent.SHOP_DIAMOND_UPDATE;
-  badge!: Node;
   percent!: Label;
 
   protected show({ icon, percent }: ShopRow, { arg1 }: LootRow) {

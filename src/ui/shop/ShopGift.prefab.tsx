@@ -63,7 +63,7 @@ const Diamonds = () => {
   return (
     <Goods cell={cell}>
       {heap(cell.goods, cell.amount)}
-      <Burst node={cell.badge} field={cell.percent} left={8} top={4} />
+      <Burst field={cell.percent} left={8} top={4} />
     </Goods>
   );
 };
