@@ -151,8 +151,12 @@ export async function confirm(phone: Phone, result: string) {
 export async function leave(phone: Phone, result: string) {
   await confirm(phone, result);
   await play(phone, 0.5);
-  const left = await remains(phone);
-  if (left.length) throw new Error(`left behind: ${left}`);
+  // the last answer may still be on its way
+  for (const end = realNow() + 5000; ; await phone.page.waitForTimeout(20)) {
+    const left = await remains(phone);
+    if (!left.length) return;
+    if (realNow() > end) throw new Error(`left behind: ${left}`);
+  }
 }
 
 export const remains = (phone: Phone) => phone.page.evaluate(() => inside.remains(game.root));
