@@ -5,6 +5,7 @@ import type { Player } from "../src/engine/player.ts";
 import type { TestBrowser } from "./browser.ts";
 import { Phone, TestGame } from "./game.ts";
 
+declare const decoded: ImageBitmap[];
 declare const game: Player;
 declare const engine: typeof import("../src/engine/index.ts");
 /** The screen's component, as it stands in the page. */
@@ -119,7 +120,7 @@ test("a picture that is painted beside its place leaves its neighbour alone", as
   expect(colours).toEqual([0xff00ff00]);
 });
 
-test("only the graphics card keeps a picture's pixels, and gets them again after it has lost them, without a network", async () => {
+test("only the graphics card keeps a picture's pixels, and gets them again whenever it has lost them, without a network", async () => {
   const { page, errors } = await quarnel.browser.page("/src/devtools/gallery/index.html?empty", {
     before: () => {
       const { createImageBitmap: decode } = window;
@@ -144,14 +145,20 @@ test("only the graphics card keeps a picture's pixels, and gets them again after
   await page.evaluate(async () => {
     const canvas = document.querySelector("canvas")!;
     const card = canvas.getContext("webgl2")!.getExtension("WEBGL_lose_context")!;
-    const drawn = (done: () => void) => requestAnimationFrame(() => requestAnimationFrame(done));
-    const back = new Promise<void>(done => canvas.addEventListener("webglcontextrestored", () => drawn(done)));
-    card.loseContext();
-    setTimeout(() => card.restoreContext(), 100);
-    await back;
+    const drawn = () => new Promise(done => requestAnimationFrame(() => requestAnimationFrame(done)));
+    // the second time while the pixels are on their way back
+    for (let times = 1; times <= 2; times++) {
+      const back = new Promise(done => canvas.addEventListener("webglcontextrestored", done, { once: true }));
+      card.loseContext();
+      do await drawn();
+      while (decoded.length < times || decoded.at(-1)!.width);
+      card.restoreContext();
+      await back;
+    }
+    await drawn();
   });
   await expect.poll(look).toBe(seen);
-  expect(await page.evaluate("decoded.map(({ width }) => width)")).toEqual([0, 0]);
+  expect(await page.evaluate("decoded.map(({ width }) => width)")).toEqual([0, 0, 0]);
   expect(errors).toEqual([]);
   await page.close();
 });
