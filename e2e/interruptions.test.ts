@@ -97,3 +97,19 @@ test("a battle rests in a hidden page, begins again from its seed after a reload
   await leave(phone, (await retreat(phone, "Fight"))!);
   expect(phone.errors).toEqual([]);
 });
+
+test("a hero whose pictures can't be fetched comes to the battle as soon as they can", async () => {
+  await settleRich("paula");
+  const phone = await quarnel.phone();
+  await phone.sees("Main/start/LoginPanel");
+  await phone.page.route("**/atlas/hero-*", route => route.abort());
+  const failed = phone.page.waitForEvent("requestfailed");
+  await enter(phone, "paula");
+  await phone.tap(`${stage}/btn_fight`);
+  await phone.sees("Main/top/Fight");
+  await failed;
+  await phone.page.unroute("**/atlas/hero-*");
+  const pieces = `game.at("Main/top/Fight").components.at(-1).heroSpine.paper.pieces.length`;
+  await expect.poll(() => phone.page.evaluate(pieces)).toBeGreaterThan(0);
+  await phone.page.close();
+});

@@ -1,8 +1,8 @@
-import { bundle, type Label, type Node, type Puppet, type Skeleton } from "#engine";
+import type { Label, Node, Skeleton } from "#engine";
+import { showFigure } from "../../blocks/index.ts";
 import { StaticFollowerProxy } from "../../config/accessors/StaticFollowerProxy.ts";
 import { st_skill_card } from "../../config/battle/st_skill_card.ts";
 import { DateManager } from "../../core/DateManager.ts";
-import { errorReport } from "../../net/errorReport.ts";
 import { CData } from "../../state/CData.ts";
 import type { MonsterItem } from "../view/monsters/MonsterItem.tsx";
 import { FightField } from "./FightField.ts";
@@ -74,19 +74,8 @@ export abstract class FightHud extends FightField {
     }
   }
 
-  /** A figure that can't be had stays away; the battle goes on without it. */
   private stand(figure: Skeleton, id: number, animation: string) {
-    const wanted = figure.request();
-    bundle("Battle")
-      .load(`assets/spine/hero/${id}/${id}`)
-      .then(
-        puppet => {
-          if (!wanted()) return;
-          figure.puppet = puppet as Puppet;
-          figure.play(animation, true);
-        },
-        error => errorReport.reportError(error),
-      );
+    showFigure(figure, `assets/spine/hero/${id}/${id}`, animation);
   }
 
   /** Puts what the hero has gained on the bars. A refused choice has gained nothing. */
