@@ -1,12 +1,13 @@
 import { create } from "@bufbuild/protobuf";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { bundle, Component, Player, prefab, sound } from "#engine";
+import { bundle, Component, Node, Player, prefab, sound } from "#engine";
 import { BattleEvent } from "../../battle/view/BattleEvent.ts";
 import { loadTables } from "../../config/accessors/loadTables.ts";
 import { AudioManager } from "../../core/AudioManager.ts";
 import { type EventName, FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { setShell } from "../../core/Shell.ts";
+import { TouchGuard } from "../../core/TouchGuard.ts";
 import { RewardInfoSchema } from "../../proto/gen/common_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { newPlayer, play } from "../../state/fixtures.ts";
@@ -161,6 +162,15 @@ test("a fight covers the main screens, its result shows them again, and closing 
   game.seconds(0.2);
   await game.loads();
   expect(sound.heard.map(({ path }) => path)).toEqual(["sound/bgm_battle", "sound/defeat"]);
+});
+
+test("cards that a battle begins with take no tap that was meant for its start", async () => {
+  vi.spyOn(Screen.prototype, "setData").mockImplementation(() => shell.top.add(new Node()).use(TouchGuard));
+  shell.showFight();
+  await game.loads();
+  expect(shell.mask.active).toBe(true);
+  game.seconds(0.5);
+  expect(shell.mask.active).toBe(false);
 });
 
 test.each(["Fight", "TowerFight", "ElementFight"] as const)(
