@@ -98,18 +98,22 @@ test("a battle rests in a hidden page, begins again from its seed after a reload
   expect(phone.errors).toEqual([]);
 });
 
-test("a hero whose pictures can't be fetched comes to the battle as soon as they can", async () => {
+test("a hero whose pictures an update has moved still comes to the battle", async () => {
   await settleRich("paula");
   const phone = await quarnel.phone();
+  const { page } = phone;
   await phone.sees("Main/start/LoginPanel");
-  await phone.page.route("**/atlas/hero-*", route => route.abort());
-  const failed = phone.page.waitForEvent("requestfailed");
+  await page.route("**/atlas/hero-*", route => route.abort());
+  await page.route("**/atlas/{index,moved-*}.*", async route => {
+    const response = await route.fetch({ url: route.request().url().replace("moved-", "hero-") });
+    const body = await response.body();
+    const isText = response.url().includes(".json");
+    await route.fulfill({ response, body: isText ? String(body).replaceAll('"hero-', '"moved-') : body });
+  });
   await enter(phone, "paula");
   await phone.tap(`${stage}/btn_fight`);
   await phone.sees("Main/top/Fight");
-  await failed;
-  await phone.page.unroute("**/atlas/hero-*");
-  const pieces = `game.at("Main/top/Fight").components.at(-1).heroSpine.paper.pieces.length`;
-  await expect.poll(() => phone.page.evaluate(pieces)).toBeGreaterThan(0);
-  await phone.page.close();
+  const missing = `(({ puppet, limbs }) => puppet && limbs.flatMap(limb => limb.missing))(game.at("Main/top/Fight").components.at(-1).heroSpine)`;
+  await expect.poll(() => page.evaluate(missing)).toEqual([]);
+  await page.close();
 });
