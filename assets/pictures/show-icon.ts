@@ -15,7 +15,13 @@ if (!out?.endsWith(".png") || !wanted.length) {
 }
 const file = new URL("../../node_modules/@iconify-json/game-icons/icons.json", import.meta.url);
 const all = Object.keys(JSON.parse(readFileSync(file, "utf8")).icons);
-const names = wanted.flatMap(name => (name.endsWith("*") ? all.filter(n => n.includes(name.slice(0, -1))) : [name]));
+const names = wanted.flatMap(name =>
+  name.includes("*") ? all.filter(n => n.includes(name.replaceAll("*", ""))) : [name],
+);
+if (!names.length) {
+  console.error(`No icon is named like ${wanted.join(" ")}`);
+  process.exit(1);
+}
 
 const side = names.length > 24 ? 180 : 330;
 const columns = Math.min(names.length, Math.floor(1500 / side));
