@@ -36,10 +36,11 @@ export const getSkillItem = prefab("Battle", "Prefab/ui/getSkillItem", BossSkill
   </node>
 ));
 
-const ROW = 3;
-const GAP = 16;
-/** Of two rows both can be seen. */
-const LOW = 368;
+const GAP = 12;
+/** How many stand beside each other, and how large: all can be seen, also the eight that the story gives at most. */
+const one = { row: 3, size: CARD };
+const two = { row: 3, size: { ...CARD, height: 368 } };
+const crowded = { row: 4, size: { width: 168, height: 392 } };
 
 /** Cards that come without a choice: a dead boss left them, or the story gives them. The hero holds them already. */
 export class BossSkillGetPanel extends Component {
@@ -59,13 +60,13 @@ export class BossSkillGetPanel extends Component {
     this.cards = cards;
     const { node, content } = this.scorll;
     content.empty();
-    this.scorll.enabledByTouch = cards.length > ROW;
-    const rows = Math.ceil(cards.length / ROW);
-    const height = rows > 1 ? LOW : CARD.height;
-    node.layout({ height: rows * (height + GAP) + GAP });
+    const { row, size } = cards.length > 6 ? crowded : cards.length > 3 ? two : one;
+    const rows = Math.ceil(cards.length / row);
+    this.scorll.enabledByTouch = rows > 1;
+    node.layout({ height: rows * (size.height + GAP) + GAP });
     for (const card of cards) {
       const item = content.add(getSkillItem.create());
-      item.layout({ height });
+      item.layout(size);
       item.get(BossSkillItem).setData(card);
     }
     this.scorll.offset = 0;
@@ -92,7 +93,7 @@ export const GivenCards = ({ ref }: { ref: Slot<BossSkillGetPanel> }) => {
       <Title text="获得魔法卡" />
       <Scroll
         layout={{ self: "stretch", grow: 0 }}
-        rows={{ row: true, wrap: true, gap: GAP, justify: "center", padding: [GAP, 8] }}
+        rows={{ row: true, wrap: true, gap: GAP, justify: "center", padding: [GAP, 4] }}
         ref={panel.scorll}
       />
       <Button name="btn_confirm" text="确 定" look="go" size="large" layout={{ width: 260 }} node={panel.confirmBtn} />

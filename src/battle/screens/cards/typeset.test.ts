@@ -20,6 +20,7 @@ test.each([
 test.each([
   ["an offer's", 218, 416],
   ["two rows of them", 218, 368],
+  ["two rows of four", 168, 392],
   ["a large one", 300, 540],
 ])("the words of all cards stay on them, in whole words: %s", (_, width, height) => {
   const card = new Player().root.add(getSkillItem.create()).layout({ width, height });
