@@ -87,7 +87,7 @@ test("pinned to a parent that is placed by hand, a node fills it", () => {
   expect(screen.height).toBe(1500);
 });
 
-test("a Chinese line goes on after a space, and breaks where it is full", () => {
+test("a Chinese line goes on after a space, breaks where it is full, and leaves no sign alone", () => {
   const box = game.root.add(new Node("box")).layout({ width: 300 }, true);
   const text = box.add(new Node("text")).layout({}).use(Label, { wrap: true });
   const heightOf = (words: string) => {
@@ -96,6 +96,8 @@ test("a Chinese line goes on after a space, and breaks where it is full", () => 
   };
   const long = "亲爱的魔法师我们为您准备了一份小小的礼物"; // just under two lines
   expect(heightOf(`1. ${long.slice(0, 17)}`)).toBe(heightOf(long));
+  text.text = `${long.slice(0, 10)}10级`;
+  expect(text.lines.at(-1)).toBe("10级");
 });
 
 test("a wrapped text takes the height it needs, and a long word is drawn smaller in its box", () => {
