@@ -30,7 +30,7 @@ export const Plaque = ({ picture, ref, ...rest }: Common & { picture: string; re
     {...rest}
     layout={{
       row: true,
-      width: 140,
+      width: 154,
       height: 56,
       gap: 6,
       padding: { left: 10, right: 14, bottom: 4 },
