@@ -176,7 +176,7 @@ async function play(seed: number, folder: string, end: number) {
         /popup\/Confirm\/.*_confirm$/,
         /(FightFinish|FightDragon)\/layout\/Button$/,
         goes ? /FightPause\/.*_exit$/ : /FightPause\/.*_fight$/,
-        /(FightBuff\/bg\/Button|story\/bg|skill_get\/btn_confirm)$/,
+        /(FightBuff\/bg\/Button|story\/bg|skill_get\/btn_confirm|skillDesc\/panel\/ScrollView.*)$/,
         /skillChoosePanel\/(skills\/.*|buttons\/confirm)$/,
         ...(goes ? [/bottom_top_battle\/backBtn$/] : []),
       ].map(way => paths.filter(path => way.test(path)));
