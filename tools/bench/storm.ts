@@ -37,6 +37,8 @@ const stroll = 40;
 
 /** What the browser and the page say about lines that fail. */
 const expected = /Failed to (load resource|fetch)|WebSocket connection/;
+/** What uses up a try of the day: those are for the fights, and walks leave them alone. */
+const tries = /StageDesc\/.*\/ways\/|DragonStagePanel\/.*btn_battle$|EndlessStageDesc\/.*Button_fight$/;
 const wayBack = /back|close|exit|later|cancel|confirm|mask|Button$/i;
 
 /**
@@ -199,7 +201,7 @@ async function play(seed: number, folder: string, end: number) {
 
   async function walk() {
     for (const late = Date.now() + 1000 * stroll; Date.now() < late; await wait(300)) {
-      const { paths } = await look();
+      const paths = (await look()).paths.filter(path => !tries.test(path));
       if (paths.length) await tap(one(paths));
     }
   }
