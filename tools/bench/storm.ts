@@ -39,6 +39,8 @@ const stroll = 40;
 const expected = /Failed to (load resource|fetch)|WebSocket connection/;
 /** What uses up a try of the day: those are for the fights, and walks leave them alone. */
 const tries = /StageDesc\/.*\/ways\/|DragonStagePanel\/.*btn_battle$|EndlessStageDesc\/.*Button_fight$/;
+/** From here every road begins. */
+const home = "Main/center/MainPanel/fade/btn/battle";
 const wayBack = /back|close|exit|later|cancel|confirm|mask|Button$/i;
 
 /**
@@ -159,7 +161,7 @@ async function play(seed: number, folder: string, end: number) {
 
   /** Walks into a battle, fights it or leaves it, and confirms its result. */
   async function fight(mode: Mode) {
-    const road = roads[mode].filter(step => !step.startsWith("drag "));
+    const road = [home, ...roads[mode].filter(step => !step.startsWith("drag "))];
     /** Further down in a list that it leads to stands the rest of it. */
     const list = roads[mode].find(step => step.startsWith("drag "))?.slice(5);
     const isShort = mode === "ActivityFight" || mode === "TowerFight" || !below(3);
@@ -186,9 +188,9 @@ async function play(seed: number, folder: string, end: number) {
       if (choice) await tap(one(choice));
       else if (fights.length) continue;
       else if (isFought) break;
-      else if (list && next === road[0] && paths.some(path => path.startsWith(list)))
+      else if (list && next === road[1] && paths.some(path => path.startsWith(list)))
         await page.evaluate(path => game.drag(path, 0, 250), list);
-      else if (next) await tap(next);
+      else if (next && (next !== home || below(4))) await tap(next);
       else if (paths.length) {
         const back = paths.filter(path => wayBack.test(path));
         await tap(one(back.length && below(4) ? back : paths));
