@@ -1,9 +1,24 @@
 import { createServer, type RequestListener } from "node:http";
-import { type AddressInfo, isIPv6 } from "node:net";
+import { type AddressInfo, isIPv6, type Socket } from "node:net";
 import { networkInterfaces } from "node:os";
 import type { GameServer } from "./GameServer.ts";
 
 const nothing: RequestListener = (_, response) => response.writeHead(404).end();
+
+/** Questions that may wait on one line for the answer to the first. */
+const AHEAD = 20;
+
+/** iPhones ask on before the answer is there. What they ask for is opened in its turn: until then the line may break. */
+function inTurn(answer: RequestListener): RequestListener {
+  const lines = new WeakMap<Socket, (() => void)[]>();
+  return (request, response) => {
+    const waiting = lines.get(request.socket) ?? [];
+    lines.set(request.socket, waiting);
+    response.once("close", () => waiting.shift()?.());
+    if (response.socket) answer(request, response);
+    else if (waiting.push(() => response.socket && answer(request, response)) > AHEAD) request.destroy();
+  };
+}
 
 /** Opens a port for the game; 0 takes a free one. `pages` takes what isn't asked of the game. */
 export async function listen(
@@ -11,11 +26,12 @@ export async function listen(
   { port, host }: { port: number; host: string },
   pages = nothing,
 ) {
-  const http = createServer((request, response) => {
+  const answer: RequestListener = (request, response) => {
     request.url = readAddress(request.url!);
     if (!request.url?.startsWith("/")) response.writeHead(400).end("Bad Request");
     else if (!game.answer(request, response)) pages(request, response);
-  });
+  };
+  const http = createServer(inTurn(answer));
   game.attach(http);
   await new Promise<void>((ready, failed) => http.once("error", failed).listen(port, host, ready));
   const open = (http.address() as AddressInfo).port;

@@ -16,8 +16,6 @@ export function pages(folder: string): RequestListener {
     serveStatic: { cacheControl: false, fallthrough: false, redirect: false },
   });
   return (request, response) => {
-    // no browser asks on before the answer is there, and each question that waits would hold a file open
-    if (!response.socket) return request.destroy();
     // the library reads it where another one would have left it
     Object.defineProperty(request, "path", { get: () => request.url!.split("?")[0] });
     response.setHeader("Cache-Control", isForGood(request.url!) ? "public, max-age=31536000, immutable" : "no-cache");

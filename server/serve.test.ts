@@ -86,6 +86,18 @@ test("a file that is gone or breaks off spoils one answer, and nothing after it"
   await close();
 });
 
+test("phones may ask for the next files before the first one is there", async () => {
+  const { port, close } = await servePage();
+  const question = (path: string, how = "") => `GET ${path} HTTP/1.1\r\nHost: localhost\r\n${how}\r\n`;
+  const paths = ["/", "/payclient/gate", "/nowhere", "/atlas/icons.webp"];
+  const answers = await speak(
+    port,
+    paths.map(path => question(path)).join("") + question("/", "Connection: close\r\n"),
+  );
+  expect(answers.match(/(?<=HTTP\/1.1 )\d+/g)).toEqual(["200", "200", "404", "200", "200"]);
+  await close();
+});
+
 test("large files arrive whole, and leave none open when they are broken off, however much was asked for at once", async () => {
   const song = "/sound/song.mp3";
   await mkdir(join(folder, "page/sound"), { recursive: true });
@@ -103,7 +115,7 @@ test("large files arrive whole, and leave none open when they are broken off, ho
   for (let i = 0; i < 200; i++) {
     const socket = connect({ port, host: "127.0.0.1" });
     const isHasty = i % 3 === 0;
-    socket.write(question(i).repeat(isHasty ? 50 : 1));
+    socket.write(question(i).repeat(isHasty ? 1 + (i % 50) : 1));
     await (isHasty ? wait(i % 10) : once(socket, "data"));
     socket.resetAndDestroy();
   }
