@@ -26,7 +26,7 @@ export interface Limits {
 
 export const limits: Limits = {
   sockets: 10_000,
-  strangers: 1000,
+  strangers: 3000,
   visitor: { atOnce: 20, perSecond: 1 },
   player: { atOnce: 200, perSecond: 20 },
   bytes: 500,

@@ -2,6 +2,7 @@ import { createServer, type RequestListener } from "node:http";
 import { type AddressInfo, isIPv6, type Socket } from "node:net";
 import { networkInterfaces } from "node:os";
 import type { GameServer } from "./GameServer.ts";
+import { limits } from "./limits.ts";
 
 const nothing: RequestListener = (_, response) => response.writeHead(404).end();
 
@@ -33,7 +34,8 @@ export async function listen(
   };
   const http = createServer(inTurn(answer));
   game.attach(http);
-  await new Promise<void>((ready, failed) => http.once("error", failed).listen(port, host, ready));
+  const queue = limits.strangers; // after an update all pages come at once
+  await new Promise<void>((ready, failed) => http.once("error", failed).listen(port, host, queue, ready));
   const open = (http.address() as AddressInfo).port;
   return {
     port: open,
