@@ -1,9 +1,11 @@
 import { execFile } from "node:child_process";
+import fs from "node:fs";
 import { cp, mkdir, mkdtemp, readFile, rm, stat, truncate, utimes, writeFile } from "node:fs/promises";
+import { syncBuiltinESMExports } from "node:module";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { promisify } from "node:util";
-import { afterAll, expect, test, vi } from "vitest";
+import { afterAll, expect, onTestFinished, test, vi } from "vitest";
 import { newPlayer } from "../src/state/fixtures.ts";
 import { spawnServer } from "./fixtures.ts";
 import { newLedger } from "./Ledger.ts";
@@ -76,7 +78,7 @@ test("on a full disk the server refuses and lives, also when it starts there, an
   const fill = `
     import fs from "node:fs";
     import { syncBuiltinESMExports } from "node:module";
-    fs.statfsSync = () => ({ bavail: 0 });
+    fs.statfsSync = () => ({ bavail: 0, bfree: 0 });
     syncBuiltinESMExports();
     import { Store } from "${new URL("Store.ts", import.meta.url)}";
     const store = new Store("${full}");
@@ -107,6 +109,23 @@ test("on a full disk the server refuses and lives, also when it starts there, an
   expect(store.account("anna")?.playerId).toBe(last);
   expect(store.player(last)?.record).toHaveLength(9000);
   await store.createPlayer("berta", { passcode: "" }, entry);
+  await store.close();
+});
+
+test("players whom a full disk had no room for are tried again when there is more, also where only root can write", async () => {
+  const store = new Store(join(folder, "reserve"));
+  const id = await store.createPlayer("anna", { passcode: "" }, entry);
+  const disk = vi.spyOn(fs, "statfsSync").mockReturnValue({ bavail: 0, bfree: 5 } as fs.StatsFs);
+  syncBuiltinESMExports();
+  onTestFinished(() => {
+    disk.mockRestore();
+    syncBuiltinESMExports();
+  });
+  const { root } = store as unknown as { root: { batch(): Promise<boolean> } };
+  vi.spyOn(root, "batch").mockRejectedValueOnce(new Error("ENOSPC"));
+  for (const _ of [1, 2]) await expect(store.savePlayer(id, entry)).rejects.toThrow("as soon as there is room");
+  disk.mockReturnValue({ bavail: 0, bfree: 6 } as fs.StatsFs);
+  await store.savePlayer(id, entry);
   await store.close();
 });
 

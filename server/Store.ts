@@ -39,10 +39,10 @@ export class Store {
   /** Shared values on their way to the disk. */
   private readonly fresh = new Map<string, unknown>();
   /**
-   * How long players were whom a full disk had no room for. They are tried again when there is some: the database fills
-   * the log with every failure.
+   * How long players were whom a full disk had no room for, and what was free then. They are tried again when there is
+   * more: the database fills the log with every failure.
    */
-  private readonly tooLong = new Map<number, number>();
+  private readonly tooLong = new Map<number, { length: number; free: number }>();
   private readonly stopCopying: () => Promise<void>;
 
   constructor(private readonly folder: string) {
@@ -107,14 +107,17 @@ export class Store {
   async savePlayer(id: number, entry: PlayerEntry, shared: ReadonlyMap<SharedKey, unknown> = new Map()) {
     const { record, ledger, known } = entry;
     const length = record.length + ledger.length + (known?.length ?? 0);
-    if (length >= (this.tooLong.get(id) ?? Number.POSITIVE_INFINITY)) {
-      if (!statfsSync(this.folder).bavail) throw this.noRoom();
+    const refused = this.tooLong.get(id);
+    if (refused && length >= refused.length) {
+      const { bavail, bfree } = statfsSync(this.folder);
+      // the system's own user can also write where nothing is left for others
+      if (!bavail && bfree <= refused.free) throw this.noRoom();
       this.tooLong.delete(id);
     }
     try {
       await this.save(shared, () => [this.keep(id, entry)]);
     } catch (problem) {
-      this.tooLong.set(id, length);
+      this.tooLong.set(id, { length, free: statfsSync(this.folder).bfree });
       throw problem;
     }
   }
