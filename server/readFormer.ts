@@ -1,4 +1,5 @@
 import { create, fromBinary } from "@bufbuild/protobuf";
+import { BinaryReader } from "@bufbuild/protobuf/wire";
 import { SPlayerInfoSchema } from "../src/proto/gen/pro_player_pb.ts";
 import type { PlayerRecord } from "../src/state/PlayerRecord.ts";
 
@@ -8,26 +9,14 @@ const nowhere: Span = [0, 0];
 /** Where each part stands in a record's bytes, by its number. All entries of a list or a map stand together. */
 function spansOf(bytes: Uint8Array): Span[] {
   const spans: Span[] = [];
-  let at = 0;
-  /** Seven bits a byte; the eighth says that there is more. */
-  const number = () => {
-    const first = bytes[at++];
-    if (first < 128) return first;
-    let value = first & 127;
-    for (let shift = 7; ; shift += 7) {
-      const byte = bytes[at++];
-      value |= (byte & 127) << shift;
-      if (byte < 128) return value;
-    }
-  };
-  while (at < bytes.length) {
-    const start = at;
-    const part = number() >> 3; // each is a message, a list or a map: lengths come first
-    const length = number();
-    at += length;
+  const reader = new BinaryReader(bytes);
+  while (reader.pos < reader.len) {
+    const start = reader.pos;
+    const [part, type] = reader.tag();
+    reader.skip(type, part);
     const span = spans[part];
-    if (span) span[1] = at;
-    else spans[part] = [start, at];
+    if (span) span[1] = reader.pos;
+    else spans[part] = [start, reader.pos];
   }
   return spans;
 }
