@@ -359,10 +359,9 @@ test.each([
 });
 
 test("a request that is refused brings the news of a new season all the same", async () => {
-  clock.set("2026-05-20T23:59:00+08:00");
   const anna = await server.enter(richPlayer(tower()));
   await anna.record();
-  clock.skip(60);
+  clock.skip(elementSeason(today()).end - now());
   await anna.refusal(Mail.method.readMail, { mailId: 99 });
   expect(anna.told).toContain("ElementResetCmd");
 });

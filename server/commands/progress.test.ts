@@ -17,13 +17,14 @@ import { RankType } from "../../src/proto/gen/pro_rank_pb.ts";
 import { newPlayer } from "../../src/state/fixtures.ts";
 import { clock, held, type TestClient, TestServer } from "../fixtures.ts";
 import type { Player } from "../Player.ts";
+import { elementSeason } from "../rules/calendar.ts";
 import { enterDragonScore } from "../rules/dragon.ts";
 import { Mail } from "../rules/mails.ts";
 import { enterRanking } from "../rules/rankings.ts";
 import { today } from "../time.ts";
 
 const server = await TestServer.open();
-// a Wednesday, on which a dragon season begins; that of the element tower began on Thursday
+// a Wednesday, on which a dragon season begins
 beforeEach(() => clock.set("2026-05-13T12:00:00+08:00"));
 afterAll(async () => {
   await server.close();
@@ -261,7 +262,7 @@ describe("events", () => {
       sevenDay: { startTime, score: 580, reward: 5 },
       activeSkillLearn: { season: 1, startTime, score: 40 },
       activeHeroEquip: { season: 1, startTime },
-      element: { endTime: Date.parse("2026-05-21T00:00:00+08:00") / 1000, chapter: 5 },
+      element: { endTime: elementSeason(today()).end, chapter: 5 },
       dragon: { dan: 2, battleTime: startTime },
       wxYxq: { visitTime: startTime, likeDailyTimes: 2 },
       costBonus: { diamondStartTime: startTime, costDiamond: diamonds.recharge_num },
@@ -359,13 +360,21 @@ describe("seasons", () => {
       ],
       selfData: { rank: 2 },
     });
-    clock.skip(8 * DAY);
+    clock.skip(elementSeason(today()).end - now());
     const record = await anna.record();
     expect(record.element).toMatchObject({ chapter: 0, maxChapter: 40, badge: 1, elementEffect: 1, elementPoints: 0 });
     expect(record.missions[8001]).toMatchObject({ progress: 0, status: 1 });
-    expect(record.element!.endTime).toBe(Date.parse("2026-06-04T00:00:00+08:00") / 1000);
+    expect(record.element!.endTime).toBe(elementSeason(today()).end);
     expect(mailsOf(record, Mail.ELEMENT, Mail.ELEMENT_SEASON)).toMatchObject([{ params: "40,1" }, { params: "2" }]);
     expect(await hall(RankType.ELEMENT, anna)).toMatchObject({ rankData: [] });
+  });
+
+  test("a tower season that was planned with another length ends with its prize, and the tower opens again", async () => {
+    const { end } = elementSeason(today());
+    const record = newPlayer({ unlocks: opened(41), element: { endTime: end - 3 * DAY, chapter: 40 } });
+    const anna = await server.enter(record, { ranks: { [RankType.ELEMENT]: { season: 1, score: 40, time: now() } } });
+    const { element, mails } = await anna.record();
+    expect([element!.endTime, mails.filter(({ configId }) => configId === Mail.ELEMENT)]).toMatchObject([end, [{}]]);
   });
 
   test("the endless battle's week is paid by place; whoever was first with a score stays before others", async () => {

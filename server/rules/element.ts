@@ -13,8 +13,8 @@ import { Period } from "../../src/state/rules/shop.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
 import { refuse } from "../command.ts";
 import type { Player } from "../Player.ts";
-import { dayOf, now, today } from "../time.ts";
-import { elementSeason, elementSeasonOf } from "./calendar.ts";
+import { DAY, now, today } from "../time.ts";
+import { elementSeason } from "./calendar.ts";
 import { Mail, sendMail } from "./mails.ts";
 import { MissionClass, renewMissions } from "./missions.ts";
 import { payPlace, placeOf } from "./rankings.ts";
@@ -23,7 +23,7 @@ const SHOPS = [ShopList.ELEMENT_COINS, ShopList.ELEMENT_SUPPLIES];
 
 /** Whether another season runs now than the player's, whose end may be midnight in the zone of an earlier server. */
 export const isElementSeasonOver = ({ element, unlocks }: PlayerRecord) =>
-  Feature.ELEMENT_TOWER in unlocks && elementSeasonOf(dayOf(element.endTime) - 1) !== elementSeasonOf(today());
+  Feature.ELEMENT_TOWER in unlocks && Math.abs(elementSeason(today()).end - element.endTime) >= DAY;
 
 /** Begins the season that runs now, and settles the one before it. */
 export function beginElementSeason(player: Player) {
@@ -52,7 +52,7 @@ function settle(player: Player) {
   const badges = StaticElementProxy.getChapter(element.chapter).badge_num;
   element.badge += badges;
   sendMail(player, Mail.ELEMENT_SEASON, [], [element.chapter, badges]);
-  const place = placeOf(player, RankType.ELEMENT, elementSeasonOf(dayOf(element.endTime) - 1));
+  const place = placeOf(player, RankType.ELEMENT, player.ledger.ranks[RankType.ELEMENT]?.season);
   const rewards = Object.values(StaticElementProxy.getRankData());
   if (place) payPlace(player, place.rank, rewards, Mail.ELEMENT, Mail.ELEMENT_OTHERS);
 }

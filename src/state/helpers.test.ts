@@ -1,11 +1,12 @@
 import { create } from "@bufbuild/protobuf";
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
+import { constant } from "../config/accessors/constant.ts";
 import { StaticArtifactProxy } from "../config/accessors/StaticArtifactProxy.ts";
 import { StaticSkillProxy } from "../config/accessors/StaticSkillProxy.ts";
 import { st_shop } from "../config/economy/st_shop.ts";
 import { st_hero } from "../config/heroes/st_hero.ts";
 import { st_hero_level } from "../config/heroes/st_hero_level.ts";
-import { DateManager } from "../core/DateManager.ts";
+import { DAY, DateManager } from "../core/DateManager.ts";
 import { GameConfig } from "../core/GameConfig.ts";
 import { host } from "../core/host.ts";
 import { recordingShell } from "../core/recordingShell.ts";
@@ -116,7 +117,7 @@ describe("features and goods", () => {
     ["without a limit", 0, today, [undefined, ""]],
   ])("bought 4 times %s", (_, limit, day, expected) => {
     vi.spyOn(st_shop, 1001 as never, "get").mockReturnValue({ limit, limit_arg: 3 } as never);
-    const element = { endTime: at("2026-03-11", "00:00") };
+    const element = { endTime: at("2026-02-25", "00:00") + constant("element_last_day") * DAY };
     play(newPlayer({ element, shops: { 1001: { configId: 1001, buyTime: at(day), buyTimes: 4 } } }));
     expect(ModuleUnLockHelper.shopBuyLimit(1001)).toEqual(expected);
   });

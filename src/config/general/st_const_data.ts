@@ -82,7 +82,7 @@ const values = [
   ["element_energy_recover",                 "600"],    // seconds until one point of element energy grows back
   ["element_energy_max",                     "150"],    // element energy stored at most
   ["element_cost",                           "5"],      // element energy of a battle
-  ["element_last_day",                       "14"],     // days of an element season
+  ["element_last_day",                       "14"],     // days of an element season; a change ends the running one at midnight
   ["st_infinite_battle_hard_need_wave",      "80"],     // endless wave that opens the hard mode
   ["st_infinite_battle_hard_multi",          "300"],    // its score in per cent
   ["st_infinite_battle_hard_monster_group",  "6002"],   // its stage

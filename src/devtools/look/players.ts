@@ -1,15 +1,19 @@
+import { constant } from "../../config/accessors/constant.ts";
+import { loadTables } from "../../config/accessors/loadTables.ts";
 import { st_mission } from "../../config/economy/st_mission.ts";
 import { DateManager } from "../../core/DateManager.ts";
 import type { SPlayerInfo } from "../../proto/gen/pro_player_pb.ts";
 import { newPlayer, richPlayer } from "../../state/fixtures.ts";
 
+loadTables();
+
 const now = () => Math.floor(Date.now() / 1000);
 
-/** All seasons of the element tower begin on a fourteenth midnight. */
+/** As the server reckons it. */
 function towerSeasonEnd() {
   const { instance: calendar } = DateManager;
-  const day = calendar.dayOf(now());
-  return calendar.startOf(day - (day % 14) + 14);
+  const [day, length] = [calendar.dayOf(now()), constant("element_last_day")];
+  return calendar.startOf(day - (day % length) + length);
 }
 
 const reward = (rewardType: number, rewardId: number, rewardNum: number) => ({ rewardType, rewardId, rewardNum });

@@ -2,6 +2,8 @@ import { create } from "@bufbuild/protobuf";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { bundle } from "#engine";
 import { clock } from "../../../server/fixtures.ts";
+import { elementSeason } from "../../../server/rules/calendar.ts";
+import { DAY, now, today } from "../../../server/time.ts";
 import { BattleEvent } from "../../battle/view/BattleEvent.ts";
 import { BattleManager } from "../../battle/view/BattleManager.ts";
 import "../../battle/view/BattleManager.prefab.tsx";
@@ -21,8 +23,8 @@ import { Badge } from "../../state/rules/element.ts";
 import { openScreen } from "../openScreen.ts";
 import { ElementRankPanel } from "./ElementRankPanel.ts";
 
-/** A season of the tower goes from Thursday the 7th of May to this moment. */
-const endTime = Date.parse("2026-05-21T00:00:00+08:00") / 1000;
+clock.set("2026-05-13T12:00:00+08:00");
+const { begin, end: endTime } = elementSeason(today());
 beforeEach(() => clock.set("2026-05-13T12:00:00+08:00"));
 afterEach(() => {
   clock.release();
@@ -79,14 +81,17 @@ test("a refused fight leaves the tower as it was, and a hurried one begins once"
   ]);
 });
 
+/** What the clock says when the tower opens. */
+const whole = `${constant("element_last_day") - 1}天13小时`;
+
 test.each([
-  ["2026-05-07T09:59:59+08:00", "未开启", "新赛季将于上午10点开启"],
-  ["2026-05-07T10:00:00+08:00", "13天13小时", ""],
-  ["2026-05-20T20:15:00+08:00", "3小时30分钟", ""],
-  ["2026-05-20T23:45:00+08:00", "0分钟0秒", ""],
-  ["2026-05-20T23:45:01+08:00", "已结束", "当前赛季已结束，请等待下赛季开启"],
+  [begin + 10 * 3600 - 1, "未开启", "新赛季将于上午10点开启"],
+  [begin + 10 * 3600, whole, ""],
+  [endTime - 3.75 * 3600, "3小时30分钟", ""],
+  [endTime - 900, "0分钟0秒", ""],
+  [endTime - 899, "已结束", "当前赛季已结束，请等待下赛季开启"],
 ])("at %s the clock says %s", async (time, shown, refusal) => {
-  clock.set(time);
+  clock.skip(time - now());
   const { game } = await enter({ chapter: 3 });
   expect(game.text(`${page}/bottom_stage/${refusal ? "wait" : "time"}/time`)).toBe(shown);
   await game.press(`${page}/sheet/patrol/Button_patrol`);
@@ -202,7 +207,7 @@ test("a new season lights the dot of the badges until they were looked at", asyn
   const { game } = await enter({ badge: 9 });
   const isLit = () => game.at(`${hub}/Toggle/badge/red`).active;
   expect(isLit()).toBe(false);
-  CData.playerInfo.element.endTime = game.server.record.element.endTime = endTime + 14 * 86400;
+  CData.playerInfo.element.endTime = game.server.record.element.endTime = endTime + constant("element_last_day") * DAY;
   FEvent.emit(GameEvent.ELEMENT_REFRESH);
   expect(isLit()).toBe(true);
   await game.press(`${hub}/Toggle/badge`);
@@ -212,12 +217,11 @@ test("a new season lights the dot of the badges until they were looked at", asyn
 });
 
 test("goods of a season are counted over all its days, and bought several at once", async () => {
-  const monday = Date.parse("2026-05-11T12:00:00+08:00") / 1000;
   const game = await openScreen(
     "stagePanel/element/ElementStagePanel",
     richPlayer({
       element: { endTime },
-      shops: { 6301: { configId: 6301, buyTimes: st_shop[6301]!.limit_arg - 3, buyTime: monday } },
+      shops: { 6301: { configId: 6301, buyTimes: st_shop[6301]!.limit_arg - 3, buyTime: begin } },
     }),
   );
   const goods = `${hub}/uiRoot/ElementShop/level/ScrollView/view/content/#0/bg`;
@@ -264,7 +268,7 @@ test("the ranking tells the player's place, and marks what it will win", async (
 });
 
 test("the resonance shows the new season's level as soon as it is known", async () => {
-  clock.set("2026-05-20T23:59:00+08:00");
+  clock.skip(endTime - now() - 60);
   const { game } = await enter({ elementEffect: 30, elementPoints: 5000, badge: 1 });
   await game.press(`${hub}/Toggle/resonance`);
   clock.skip(60);
@@ -278,7 +282,7 @@ test("the resonance shows the new season's level as soon as it is known", async 
 test.each(["on the line", "off it"])(
   "a season that ends while somebody is in the tower, %s, leaves nothing stale",
   async where => {
-    clock.set("2026-05-20T23:59:00+08:00");
+    clock.skip(endTime - now() - 60);
     const { game } = await enter({ chapter: 120, elementEffect: 30, elementPoints: 5000 });
     clock.skip(60);
     if (where === "off it") await game.drop();
@@ -292,7 +296,7 @@ test.each(["on the line", "off it"])(
     ]);
     clock.skip(10 * 3600);
     game.frames();
-    expect(game.text(`${page}/bottom_stage/time/time`)).toBe("13天13小时");
+    expect(game.text(`${page}/bottom_stage/time/time`)).toBe(whole);
     expect(CData.playerInfo.mails.filter(mail => mail.configId === 14)).toHaveLength(1);
     await game.press("Main/popup/Confirm/bg/btn/Button_confirm"); // the new day's record
     await game.rest();
