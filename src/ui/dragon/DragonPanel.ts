@@ -18,7 +18,7 @@ import { ErrInfo, errorText } from "../../proto/ErrInfo.ts";
 import { StageType } from "../../proto/gen/common_pb.ts";
 import { Dragon } from "../../proto/gen/pro_dragon_pb.ts";
 import { CData } from "../../state/CData.ts";
-import { beginBattle } from "../../state/changes/battles.ts";
+import { beginBattle, isUnfinished } from "../../state/changes/battles.ts";
 import { claimDragonGift } from "../../state/changes/raids.ts";
 import { dragonOrder, dragonSeasonEnd, dragonTier, isDragonGone } from "../../state/rules/dragon.ts";
 import { isClaimable } from "../../state/rules/missions.ts";
@@ -81,10 +81,9 @@ export class DragonPanel extends Component {
     this.missionTag.active = missions.some(({ config_id }) => isClaimable(CData.playerInfo, config_id));
 
     const { instance: date } = DateManager;
-    const hasFought = date.isSameDay(dragon.battleTime);
-    this.costIcon.active = this.costLabel.node.active = hasFought;
+    this.costIcon.active = this.costLabel.node.active = !this.isFree;
     this.dailyReward.active = !date.isSameDay(dragon.rewardTime);
-    this.dailyGet.active = hasFought;
+    this.dailyGet.active = date.isSameDay(dragon.battleTime);
     const { prop_id, arg1 } = StaticRewardProxy.getRewardById(reward_everyday)!;
     GameAssetManager.setSprite(this.dailyIcon, "GameUI", `item/${prop_id}`);
     this.dailyNum.text = `x${short(arg1)}`;
@@ -101,9 +100,15 @@ export class DragonPanel extends Component {
 
   // ---- Battle
 
-  /** The first battle of a day is free. */
+  /** The first battle of a day costs nothing, nor does the way back to one that was left. */
+  private get isFree() {
+    const battle = { battleType: StageType.DragonStage, stageId: CData.dragonData?.battleId ?? 0 };
+    const hasFought = DateManager.instance.isSameDay(CData.playerInfo.dragon.battleTime);
+    return !hasFought || isUnfinished(CData.playerInfo, battle);
+  }
+
   battleClick() {
-    if (!DateManager.instance.isSameDay(CData.playerInfo.dragon.battleTime)) return this.intoBattle();
+    if (this.isFree) return this.intoBattle();
     const question = Text_ch.Cost_Battle_Tip.join(String(constant("st_dragon_cost")));
     shell.showConfirmPanel(question, () => this.intoBattle());
   }

@@ -68,6 +68,9 @@ test("the day's first battle is free, and then there is a gift", async () => {
   await game.press(`${sheet}/btn_battle`);
   await game.press("Main/popup/Confirm/bg/btn/Button_confirm");
   expect([asked(), server.record.player.diamond]).toEqual([["StartDragonBattleCmd"], diamond - price]);
+  // whoever has left it comes back for nothing
+  await game.press(`${sheet}/btn_battle`);
+  expect([asked(), server.record.player.diamond]).toEqual([["StartDragonBattleCmd"], diamond - price]);
 });
 
 test.each([

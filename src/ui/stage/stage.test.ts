@@ -38,9 +38,14 @@ test("the next stage is fought, and a chest of a won one pays once", async () =>
   expect(server.record.stages[1001]!.rewarded).toEqual([1, 0, 0]);
 
   game.tap(`${chapter}/right`);
+  game.hold();
+  game.tap(`${chapter}/btn_fight`);
+  await game.drop(); // the answer is lost, but not what was paid
+  expect([fights, CData.playerInfo.player?.energy]).toEqual([0, 0]);
   await game.press(`${chapter}/btn_fight`);
   expect([fights, CData.selectStageConfigId, CData.playerInfo.player?.energy]).toEqual([1, 1002, 0]);
   expect(BattleManager.instance.curStageInfo?.seed).toBeTruthy();
+  game.tap(`${chapter}/left`);
   await game.press(`${chapter}/btn_fight`);
   expect([fights, game.text("Main/popup/Tips")]).toEqual([1, "体力不足"]);
 });
