@@ -76,6 +76,7 @@ test("somebody who has played before comes to the main screen", async () => {
 test("a start that breaks off says so, and goes on with the network", async () => {
   const page = await quarnel.browser.browser.newPage({ viewport: { width: 720, height: 1280 }, hasTouch: true });
   await page.route("**/assets/prefabs-*.js", route => route.abort());
+  await page.route("**/font/*", route => route.abort()); // some players block them
   await page.goto(quarnel.browser.address);
   const phone = new Phone(page, []);
   await phone.sees("Main/start/loadingProgress");

@@ -11,9 +11,14 @@ let isWhole = !first.size;
 
 const fetchFont = (file: string) => new FontFace(face, `url(${addressOf(`font/${file}.woff2`)})`).load();
 
-/** Must be there before the first text is drawn or measured. */
+/** Must be there before the first text is drawn or measured. Where it is blocked, the browser's own letters have to do. */
 export async function loadFont() {
-  document.fonts.add(await fetchFont(isWhole ? "whole" : "letters"));
+  try {
+    document.fonts.add(await fetchFont(isWhole ? "whole" : "letters"));
+  } catch (error) {
+    console.error(error);
+    isWhole = true; // they can write anything
+  }
 }
 
 let others: Promise<void> | undefined;
