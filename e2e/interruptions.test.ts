@@ -42,24 +42,23 @@ test("a battle can be left at any moment and leaves nothing behind, not even in 
   await phone.page.close();
 });
 
-/** Looks elsewhere for a while, as browsers have it: no frame is drawn. Returns how many steps the battle took. */
+/** Looks elsewhere for a while, where browsers draw few frames or none. Returns how many steps the battle took. */
 const LOOK_AWAY = `(async () => {
   const { above: { BattleManager: manager } } = inside;
   const { requestAnimationFrame: draw } = window;
-  const held = [];
   const see = isHidden => {
     Object.defineProperty(document, "hidden", { value: isHidden, configurable: true });
     document.dispatchEvent(new Event("visibilitychange"));
   };
-  window.requestAnimationFrame = run => held.push(run);
+  const drawRarely = run => setTimeout(() => run(performance.now()), 100);
+  window.requestAnimationFrame = drawRarely;
   await new Promise(draw);
   see(true);
   const before = manager.usedTime;
   await new Promise(done => setTimeout(done, 1500));
   see(false);
+  await new Promise(drawRarely);
   window.requestAnimationFrame = draw;
-  held.forEach(run => draw(run));
-  await new Promise(draw);
   return manager.usedTime - before;
 })()`;
 

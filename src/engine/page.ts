@@ -97,6 +97,7 @@ export async function show(parent: HTMLElement = document.body): Promise<Player>
   let due = last;
   const tick = (now: number) => {
     requestAnimationFrame(tick);
+    if (document.hidden) return; // some browsers still draw now and then
     if (now < due - 2) return; // screens faster than 60 frames a second skip some
     due = Math.max(due + frame, now);
     stage.frame(Math.min(longest, Math.max(0, now - last) / 1000));
