@@ -132,6 +132,7 @@ function hasGraphicsCard() {
 function listen(canvas: HTMLCanvasElement, player: Player, at: (event: MouseEvent) => Point) {
   const fingers = new Map<number, Finger>();
   canvas.onpointerdown = event => {
+    if (event.button) return; // only a mouse's main one taps
     sound.touched();
     (document.activeElement as HTMLElement | null)?.blur(); // what was being typed is there before the touch counts
     canvas.setPointerCapture(event.pointerId);
