@@ -29,7 +29,7 @@ export class LoginPanel extends Component {
   override onLoad() {
     this.platformGroup.onCheck = (_, index) => this.singleGroupEvent(index);
     this.button.on("touchStart", this.onLogin, this);
-    this.account.node.on("touchEnd", () => this.explain(""), this);
+    this.account.onDone = () => this.explain(""); // no earlier: the field would move away beneath the finger
   }
 
   /** For every session that opens while nobody is logged in. */

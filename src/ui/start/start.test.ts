@@ -69,9 +69,10 @@ test("leads through the login to the main screen, and back into a battle that wa
   expect(game.text("Main/start/loadingProgress/loadingInfoLab")).toBe("loading……加载首包 100%");
   game.tap("Main/start/LoginPanel/ly/Button"); // without an account nothing is sent
   expect(game.text("Main/start/LoginPanel/ly/reason")).toBe("请输入账号");
-  game.tap("Main/start/LoginPanel/ly/EditBox"); // he does as he is told
-  expect(game.at("Main/start/LoginPanel/ly/reason").active).toBe(false);
+  game.tap("Main/start/LoginPanel/ly/EditBox"); // he does as he is told, and the field stays beneath his finger
+  expect(game.at("Main/start/LoginPanel/ly/reason").active).toBe(true);
   game.type("Main/start/LoginPanel/ly/EditBox", "anna");
+  expect(game.at("Main/start/LoginPanel/ly/reason").active).toBe(false);
   game.tap("Main/start/LoginPanel/ly/Button");
   game.tap("Main/start/LoginPanel/ly/Button");
   await until(() => shell.calls.some(([name]) => name === "showMainPanel"));
