@@ -60,7 +60,7 @@ export const TopBar = ({ fight, title, counts, levelBar, level }: TopBarProps) =
       <BossStrip
         bar={boss}
         layout={{
-          pin: levelBar ? { left: 104, right: counts ? 330 : 204, top: 2 } : { left: 126, right: 126, top: 38 },
+          pin: levelBar ? { left: 104, right: counts ? 330 : 214, top: 2 } : { left: 126, right: 126, top: 38 },
           height: 40,
         }}
       />
