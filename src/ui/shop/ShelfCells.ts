@@ -4,16 +4,14 @@ import type { LootRow, RewardItem } from "../../cells/RewardItem.ts";
 import { StaticRewardProxy } from "../../config/accessors/StaticRewardProxy.ts";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
 import type { ShopRow } from "../../config/economy/st_shop.ts";
-import { Prop } from "../../config/general/Prop.ts";
 import type { Refresh } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { WxManager } from "../../net/WxManager.ts";
 import { CData } from "../../state/CData.ts";
-import { CommonUtils } from "../../state/CommonUtils.ts";
 import { Period, purchasesLeft } from "../../state/rules/shop.ts";
-import { buy, mostAtOnce } from "./buy.ts";
+import { buy, mostAtOnce, payFor } from "./buy.ts";
 
 /** Something on a shelf, with its price on a tag. A tap on it buys. */
 export abstract class ShelfCell extends Component {
@@ -60,7 +58,9 @@ export abstract class ShelfCell extends Component {
     else this.pay(row);
   }
 
-  protected abstract pay(row: ShopRow): void;
+  protected pay(row: ShopRow) {
+    payFor(row, () => this.buy());
+  }
 
   protected buy(num = 1) {
     buy(this.id, this.event, num);
@@ -77,10 +77,6 @@ export class ShopDiamondCell extends ShelfCell {
     this.amount.text = `x${arg1}`;
     this.percent.text = `${Text_ch.Discount_Text}\n${percent}%`;
   }
-
-  protected pay({ cost_num }: ShopRow) {
-    CommonUtils.instance.costTicket(cost_num, () => this.buy());
-  }
 }
 
 /** Hours of gold for diamonds. */
@@ -94,10 +90,6 @@ export class ShopGoldCell extends ShelfCell {
     this.nameLab.text = name.replace(/(\d+小时)(金币)/g, "$1\n$2");
     this.amount.text = `x${short(Math.floor(perMinute * arg1 * 60))}`;
   }
-
-  protected pay({ cost_num }: ShopRow) {
-    if (CommonUtils.instance.canPay(Prop.DIAMOND, cost_num)) this.buy();
-  }
 }
 
 /** Goods of the day, as many at once as the player wants and can pay. */
@@ -110,9 +102,10 @@ export class ShopDaliyCell extends ShelfCell {
     this.itemCell.icon.grey = this.itemCell.frame.grey = this.goods.grey;
   }
 
-  protected pay(row: ShopRow) {
-    if (!CommonUtils.instance.canPay(Prop.DIAMOND, row.cost_num)) return;
-    const most = mostAtOnce(row, this.left);
-    shell.showTopPanel("common/ItemBuy", choice => choice.updateInfo(this.id, most, num => this.buy(num)));
+  protected override pay(row: ShopRow) {
+    payFor(row, () => {
+      const most = mostAtOnce(row, this.left);
+      shell.showTopPanel("common/ItemBuy", choice => choice.updateInfo(this.id, most, num => this.buy(num)));
+    });
   }
 }

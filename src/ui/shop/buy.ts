@@ -14,9 +14,9 @@ export function buy(configId: number, events: Refresh | Refresh[], num = 1) {
   );
 }
 
-/** Goes on when the player can pay for some goods: with diamonds at once, with tickets after a question. */
+/** Goes on when the player can pay for some goods: with tickets after a question, with all else at once. */
 export function payFor({ cost_item_id: item, cost_num: cost }: ShopRow, goOn: () => void) {
-  if (item && item !== Prop.DIAMOND) CommonUtils.instance.costTicket(cost, goOn);
+  if (item === Prop.TICKET) CommonUtils.instance.costTicket(cost, goOn);
   else if (!item || CommonUtils.instance.canPay(item, cost)) goOn();
 }
 
