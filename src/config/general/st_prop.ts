@@ -1,3 +1,4 @@
+import { st_skill } from "../battle/st_skill.ts";
 import { grid, keyed } from "../table.ts";
 import { PropFunc } from "./PropFunc.ts";
 
@@ -73,13 +74,13 @@ const materials = row(columns, [
   [136, 136, 5, 0,          0,    2, "元素币",         "元素之塔中获得的硬币，可以在元素商店兑换道具"],
 ]);
 
-/** The books of skills 1001 to 1015, in that order. */
+/** The books of skills 1001 to 1015, in that order. Two have an older name of their skill. */
 const books = [
   "奥术飞弹", "火球术", "冰锥", "神圣冲击", "火焰射线", "连环闪电", "霜冻新星", "奥术旋涡",
   "火焰冲击", "圣诫", "电网", "奥能聚焦", "雷击", "暴风雪", "神圣宝珠",
 ].map((magic, i) => {
   const id = 1001 + i;
-  return { config_id: id, icon: id, quality: 3, func: BOOK, arg1: id, price: 5, name: `${magic}魔法书`, desc: `记载着${magic}奥秘的书，用来提升这个魔法的等级` };
+  return { config_id: id, icon: id, quality: 3, func: BOOK, arg1: id, price: 5, name: `${magic}魔法书`, desc: `记载着${st_skill[id].skill_name}奥秘的书，用来提升这个魔法的等级` };
 });
 
 const booksForAll = row(columns, [
