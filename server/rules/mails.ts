@@ -53,7 +53,7 @@ function post(
 export function sendLeftovers(player: Player, season: string, rewards: readonly number[]) {
   if (!rewards.length) return;
   const lines = gather(rewards.flatMap(reward => rewardLines(reward)));
-  post(player, lines, { title: `${season}结算`, content: `本期${season}已结束，以下是您尚未领取的奖励，请查收` });
+  post(player, lines, { title: `${season}结算`, content: `${season}已结算，以下是您尚未领取的奖励，请查收` });
 }
 
 /** Mails go after two months, read ones after a week. */
