@@ -9,6 +9,7 @@ export interface MailRow {
   arg_number: number;
 }
 
+/** Sent to those who pay most. Whoever runs the game enters the contact of a service desk of their own. */
 const CERTIFICATION = `亲爱的魔法师：
 感谢您一直以来对《Quarnel》的支持与喜爱！
 诚邀您参加“高级魔法师”认证。请添加客服微信QuarnelVIP，并备注“高级魔法师认证”和您的玩家ID。
