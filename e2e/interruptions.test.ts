@@ -37,7 +37,8 @@ test("a battle can be left at any moment and leaves nothing behind, not even in 
   const [first, last] = [sizes.at(-5)!, sizes.at(-1)!];
   expect(last.nodes).toBe(first.nodes);
   expect(last.heap - first.heap).toBeLessThan(2);
-  expect(last.textures - first.textures).toBeLessThan(10);
+  // the graphics card keeps a battle's texts for some frames more
+  await expect.poll(async () => (await memory(phone)).textures).toBeLessThan(first.textures + 10);
   expect(phone.errors).toEqual([]);
   await phone.page.close();
 });
