@@ -129,13 +129,16 @@ function isPoolOpen({ record }: Player, { open_type, open_arg1, open_arg2 }: Ext
   return day >= open_arg1 && (open_type === 1 || day < open_arg1 + open_arg2);
 }
 
+/** Whether a piece can be wished for. One that was chosen may have left the pool since. */
+const isInPool = ({ pool1 }: ExtractRow, piece: number) => poolEntries(pool1).some(entry => entry.prop_id === piece);
+
 playerCommands.handle(Equip.method.extractEquip, (player, asked) => {
   const { configId, isTen, isAd, useDiamond } = asked;
   demand(player, Feature.SHOP);
   const row = known(StaticExtractProxy.getDataById(configId));
   if (!isPoolOpen(player, row)) refuse(ErrInfo.ERR_SYSTEM_NOT_OPEN);
   const pool = equipmentPool(player.record, configId);
-  if (row.pool_can_choose1 && !pool.wishEquip) refuse(ErrInfo.ERR_CANT_CHOOSE_WISH);
+  if (row.pool_can_choose1 && !isInPool(row, pool.wishEquip)) refuse(ErrInfo.ERR_CANT_CHOOSE_WISH);
   const count = isTen ? 10 : 1;
   if (isAd) {
     if (!row.can_watch_ad || isTen) refuse(ErrInfo.ERR_EXTACT_NO_AD);
@@ -164,7 +167,7 @@ playerCommands.handle(Equip.method.extractEquip, (player, asked) => {
 playerCommands.handle(Equip.method.setWishEquip, (player, asked) => {
   const row = known(StaticExtractProxy.getDataById(asked.configId));
   if (!row.pool_can_choose1) refuse(ErrInfo.ERR_CANT_CHOOSE_WISH);
-  if (!poolEntries(row.pool1).some(entry => entry.prop_id === asked.wishEquip)) refuse(ErrInfo.ERR_WISH_EQUIP_ERROR);
+  if (!isInPool(row, asked.wishEquip)) refuse(ErrInfo.ERR_WISH_EQUIP_ERROR);
   setWishEquipment(player.record, asked);
   return {};
 });

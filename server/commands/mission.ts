@@ -32,7 +32,7 @@ import type { Player } from "../Player.ts";
 import { drawInEvent } from "../rules/eventDraws.ts";
 import { runningPeriod } from "../rules/funds.ts";
 import { announce, Marquee } from "../rules/marquee.ts";
-import { giveNextMission, happened, isOpen } from "../rules/missions.ts";
+import { happened, isOpen } from "../rules/missions.ts";
 import { pay } from "../rules/payment.ts";
 import { grant, grantClaim, grantRewards } from "../rules/rewards.ts";
 import { demand } from "../rules/unlocks.ts";
@@ -47,7 +47,6 @@ playerCommands.handle(Mission.method.claimMissionReward, (player, asked) => {
   if (mission.status === MissionStatus.RUNNING) refuse(ErrInfo.ERR_MISSION_NOT_FINISH);
   if (mission.status === MissionStatus.CLAIMED) refuse(ErrInfo.ERR_MISSION_CLAIMED);
   claimMission(player.record, asked);
-  giveNextMission(player, missionId);
   return { rewards: grantRewards(player, StaticMissionProxy.getMissionById(missionId).reward) };
 });
 

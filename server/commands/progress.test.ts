@@ -10,6 +10,7 @@ import { Prop } from "../../src/config/general/Prop.ts";
 import { st_unlock } from "../../src/config/general/st_unlock.ts";
 import { st_dragon_champion } from "../../src/config/seasonal/st_dragon_champion.ts";
 import { st_cost_bonus } from "../../src/config/shop/st_cost_bonus.ts";
+import { st_extract } from "../../src/config/shop/st_extract.ts";
 import { st_gold_dungeon } from "../../src/config/stages/st_gold_dungeon.ts";
 import { st_main_chapter } from "../../src/config/stages/st_main_chapter.ts";
 import type { SPlayerInfo } from "../../src/proto/gen/pro_player_pb.ts";
@@ -68,19 +69,18 @@ test("a mission counts what was done today before it was given, and what can be 
   const anna = await somebody({
     stages: stages(1009),
     stageBase: { completeGoldStage: 1, completeEpicStages: [2001, 2002, 2003] },
-    missions: { 1010: { configId: 1010, status: 2 }, 1014: { configId: 1014, status: 2 } },
   });
   // one run is patrolled; the other one begins, and another battle takes its place
   await anna.asks("SweepOutGoldStageCmd", { stageId: 1 });
   await anna.asks("StartGoldStageCmd", { stageId: 1 });
   await anna.asks("StartStageCmd", { stageId: 1001 });
-  for (const missionId of [1010, 1014])
-    expect(await anna.asks("ClaimMissionRewardCmd", { missionId })).toBeInstanceOf(Object);
-  expect((await anna.record()).missions).toMatchObject({
-    1011: { status: 2 },
-    1015: { status: 2 },
-    2005: { status: 2 },
-  });
+  for (const done of [1010, 1014]) {
+    await change(anna, ({ record }) => {
+      record.missions = newPlayer({ missions: { [done]: { configId: done, status: 2 } } }).missions;
+    });
+    expect(await anna.asks("ClaimMissionRewardCmd", { missionId: done })).toBeInstanceOf(Object);
+    expect((await anna.record()).missions).toMatchObject({ [done + 1]: { status: 2 }, 2005: { status: 2 } });
+  }
   const event = 10010; // asks for three runs
   const open = () =>
     change(anna, ({ record }) => {
@@ -92,6 +92,39 @@ test("a mission counts what was done today before it was given, and what can be 
   clock.skip(DAY);
   await open();
   expect((await anna.record()).missions[event]).toMatchObject({ progress: 0, status: 1 });
+});
+
+test("whoever has lived with other tables goes on with these, and claims nothing twice", async () => {
+  const claimed = { configId: 1016, status: 3 };
+  const anna = await somebody({
+    player: { ...base, createTime: now() - 20 * DAY },
+    stages: stages(1010),
+    unlocks: opened(7, 10),
+    // after 1016 came a mission that is gone
+    missions: { 1016: claimed },
+    diamondGet: { level: 99 },
+    passport: { season: 1, startTime: now(), energyCost: 200, freeReward: 5, isBuySmall: true },
+    recharge: { cyclicReward: 99, cyclicTicket: 1e6 },
+    equipExtracts: { 6: { configId: 6, wishEquip: 1, poolBase1: 999 } },
+    items: [{ itemId: st_extract[6].price_type, itemType: 1, itemNum: 100 }],
+  });
+  expect(await anna.record()).toMatchObject({ missions: { 1016: claimed, 1017: { status: 1 } } });
+  // it has asked for more
+  await change(anna, ({ record }) => {
+    record.missions[1017]!.progress = st_mission[1017].argx;
+  });
+  expect(await anna.record()).toMatchObject({ missions: { 1017: { status: 2 } } });
+
+  expect(await anna.asks("BuyDiamondGetCmd")).toBeInstanceOf(Object);
+  expect(await anna.asks("ClaimPassportRewardCmd")).toBeInstanceOf(Object);
+  expect((await anna.record()).passport).toMatchObject({ freeReward: 5, smallReward: 1 });
+  expect(await anna.asks("ExtractEquipCmd", { configId: 6 })).toBe("ERR_CANT_CHOOSE_WISH");
+  await change(anna, ({ record }) => {
+    Object.assign(record.passport, { season: 99, energyCost: 1e6 });
+  });
+  clock.skip(DAY);
+  expect(await anna.asks("ClaimCyclicRechargeRewardCmd")).toBeInstanceOf(Object);
+  expect(await anna.asks("ClaimPassportRewardCmd")).toBeInstanceOf(Object);
 });
 
 test("what only the game on WeChat shows opens to everybody who has come so far", async () => {

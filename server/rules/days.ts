@@ -1,10 +1,16 @@
 import { create } from "@bufbuild/protobuf";
 import { constant } from "../../src/config/accessors/constant.ts";
 import { StaticShopProxy } from "../../src/config/accessors/StaticShopProxy.ts";
+import { st_active_heroXequip } from "../../src/config/events/st_active_heroXequip.ts";
+import { st_active_skill_learn } from "../../src/config/events/st_active_skill_learn.ts";
+import { st_passport } from "../../src/config/events/st_passport.ts";
+import { st_sign_passport } from "../../src/config/events/st_sign_passport.ts";
+import type { Keyed } from "../../src/config/table.ts";
 import { DateManager } from "../../src/core/DateManager.ts";
 import { ActiveExtractDataSchema, ArtifactPassportDataSchema } from "../../src/proto/gen/pro_player_pb.ts";
 import type { PlayerRecord } from "../../src/state/PlayerRecord.ts";
 import { Entry, heroEvent, skillLearning } from "../../src/state/rules/events.ts";
+import { Ladder, stepsOf } from "../../src/state/rules/recharge.ts";
 import { Period } from "../../src/state/rules/shop.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
 import type { Player } from "../Player.ts";
@@ -91,6 +97,8 @@ interface Season {
  */
 function moveOn(season: Season, days: number, count: number) {
   const past = Math.floor((today() - dayOf(season.startTime)) / days);
+  // where the running one was taken out of the tables, another goes on in its place
+  season.season &&= ((season.season - 1) % count) + 1;
   if (past < 1) return false;
   season.season = (((season.season || 1) - 1 + past) % count) + 1;
   season.startTime = startOf(dayOf(season.startTime) + past * days);
@@ -102,7 +110,14 @@ function wait(season: Season) {
   Object.assign(season, { season: 1, startTime: startOf(today()) });
 }
 
-const SEASONS = { passport: 3, sign: 3, skillLearning: 4, heroEvent: 10 };
+const last = <Row>(rows: Keyed<Row>, season: (row: Row) => number) => Math.max(...Object.values(rows).map(season));
+/** The last season of each: after it comes the first one. */
+const SEASONS = {
+  passport: last(st_passport, row => row.season_id),
+  sign: last(st_sign_passport, row => row.type),
+  skillLearning: last(st_active_skill_learn, row => row.season_id),
+  heroEvent: last(st_active_heroXequip, row => row.season_id),
+};
 
 function renewSeasons(player: Player) {
   const { record } = player;
@@ -154,6 +169,12 @@ const forgetPurchases = ({ shops }: PlayerRecord, goods: readonly number[]) => {
 
 /** The periods in which recharges and spending are counted. */
 function renewMilestones({ recharge, costBonus }: PlayerRecord) {
+  // the last steps of the cycle may have been taken away
+  const cycle = stepsOf(Ladder.CYCLIC);
+  if (recharge.cyclicReward >= cycle.length) {
+    recharge.cyclicReward = 0;
+    recharge.cyclicClaimed += cycle[cycle.length - 1].recharge_num;
+  }
   const isOver = (start: number, days: number) => !start || today() - dayOf(start) >= days;
   const startTime = startOf(today());
   if (isOver(recharge.startTime, constant("st_recharge_daily_last")))

@@ -71,16 +71,27 @@ function advance(player: Player, { config_id, argx }: MissionRow, times: number)
   if (mission.progress >= argx) mission.status = MissionStatus.DONE;
 }
 
+/** The main line goes on from whatever was claimed last, also where missions were added or taken away meanwhile. */
+function followMainLine(player: Player) {
+  const { missions } = player.record;
+  const line = StaticMissionProxy.getMainTaskMissions();
+  const status = (id: number) => missions[id]?.status ?? 0;
+  if (line.some(({ config_id }) => [MissionStatus.RUNNING, MissionStatus.DONE].includes(status(config_id)))) return;
+  const next = line.find(row => !status(row.config_id) && status(row.pre_mission) === MissionStatus.CLAIMED);
+  if (next) give(player, next.config_id);
+}
+
 /**
  * Gives the missions that are open now. Whatever was there before a mission counts for it: all that was done today, and
  * what nobody can do twice.
  */
 export function checkMissions(player: Player) {
+  followMainLine(player);
   for (const id of openMissions(player)) give(player, id);
   for (const mission of running(player)) {
-    const reached = reach(player, mission);
     const progress = player.record.missions[mission.config_id]?.progress ?? 0;
-    if (reached > progress) advance(player, mission, reached - progress);
+    const reached = Math.max(progress, reach(player, mission));
+    if (reached > progress || reached >= mission.argx) advance(player, mission, reached - progress);
   }
 }
 
@@ -104,17 +115,6 @@ function reach({ record, ledger }: Player, { mission_type, arg1, arg2 }: Mission
       return Number(element.maxChapter >= arg1);
     default:
       return ledger.deeds[mission_type] ?? 0;
-  }
-}
-
-/** Gives the mission of the main line that follows another. */
-export function giveNextMission({ record }: Player, after: number) {
-  const next = StaticMissionProxy.getMainTaskMissions().find(({ pre_mission }) => pre_mission === after);
-  if (next) {
-    record.missions[next.config_id] = create(MissionDataSchema, {
-      configId: next.config_id,
-      status: MissionStatus.RUNNING,
-    });
   }
 }
 

@@ -21,9 +21,10 @@ export function claimPassport(record: PlayerRecord) {
   const { passport } = record;
   const rewards = passportRewards(record);
   const reached = passportLevels(record).length;
-  passport.freeReward = reached;
-  if (passport.isBuySmall) passport.smallReward = reached;
-  if (passport.isBuyBig) passport.bigReward = reached;
+  // whoever has claimed steps that ask for more by now keeps them
+  passport.freeReward = Math.max(passport.freeReward, reached);
+  if (passport.isBuySmall) passport.smallReward = Math.max(passport.smallReward, reached);
+  if (passport.isBuyBig) passport.bigReward = Math.max(passport.bigReward, reached);
   return rewards;
 }
 
@@ -31,8 +32,8 @@ export function claimPassport(record: PlayerRecord) {
 
 function claimTracks(passport: TwoTracks, reached: Parameters<typeof trackRewards>[1]) {
   const rewards = trackRewards(passport, reached);
-  passport.freeReward = reached.length;
-  if (passport.isBuy) passport.payReward = reached.length;
+  passport.freeReward = Math.max(passport.freeReward, reached.length);
+  if (passport.isBuy) passport.payReward = Math.max(passport.payReward, reached.length);
   return rewards;
 }
 

@@ -5,7 +5,8 @@ import { Feature, isStageCleared } from "./unlocks.ts";
 
 /** The tier of the diamond treasure, and what has gathered in it. */
 export function treasureOf({ diamondGet }: PlayerRecord) {
-  const row = StaticDiamondGetProxy.getDataById((diamondGet.level || 1) - 1);
+  const tiers = StaticDiamondGetProxy.getData();
+  const row = tiers[Math.min(diamondGet.level || 1, tiers.length) - 1];
   return { row, diamonds: diamondGet.diamond || row.diamond_min };
 }
 

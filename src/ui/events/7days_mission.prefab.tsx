@@ -12,6 +12,7 @@ import {
   Text,
   TimeLeft,
 } from "../../blocks/index.ts";
+import { sevenDaysBar } from "../../state/rules/events.ts";
 import { EventHead } from "./EventHead.tsx";
 import { EventMission } from "./EventRows.tsx";
 import { EventScore } from "./EventScore.tsx";
@@ -53,7 +54,7 @@ export default prefab("GameUI", "stagePanel/7days_mission", SevenDaysPanel, pane
       <Icon name="treasure" picture="chest/3-open" size={104} layout={{ pin: { right: 44, bottom: 30 } }} />
       <Podium tall={390} ref={panel.hero} />
     </Stage>
-    <EventScore score={panel.allScore} bar={panel.bar} steps={panel.rewardCell} />
+    <EventScore score={panel.allScore} bar={panel.bar} steps={panel.rewardCell} prizes={sevenDaysBar()} />
     <node
       name="days"
       layout={{ row: true, gap: 5, height: 112, padding: [0, 18], margin: { top: 16, bottom: -2 } }}

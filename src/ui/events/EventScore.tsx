@@ -1,6 +1,7 @@
 import { type Label, type ProgressBar, part, type Slot } from "#engine";
 import { colours, Icon, Step, Steps, sizes, Text } from "../../blocks/index.ts";
 import { ItemIcon } from "../../cells/ItemIcon.tsx";
+import type { BarSteps } from "../../state/rules/events.ts";
 import { SevenItemCell } from "./SevenItemCell.ts";
 
 /** A step on an event's bar. */
@@ -24,16 +25,17 @@ interface ScoreProps {
   score: Slot<Label>;
   bar: Slot<ProgressBar>;
   steps: readonly Slot<SevenItemCell>[];
+  prizes: BarSteps;
 }
-/** An event's score, and the six prizes that it leads to. */
-export const EventScore = ({ score, bar, steps }: ScoreProps) => (
+/** An event's score, and the prizes that it leads to. */
+export const EventScore = ({ score, bar, steps, prizes }: ScoreProps) => (
   <node name="score" layout={{ row: true, height: 150, padding: { left: 12, right: 6, top: 12 } }}>
     <node name="sum" layout={{ width: 108, align: "center", justify: "end", margin: { bottom: 8 } }}>
       <Icon picture="sign/star" size={76} />
       <Text name="num" size={sizes.small} color={colours.gold} ref={score} />
     </node>
     <Steps layout={{ grow: 1 }} bar={bar}>
-      {[0, 1, 2, 3, 4, 5].map(i => (
+      {prizes.map((_, i) => (
         <EventStep ref={steps[i]!} />
       ))}
     </Steps>

@@ -1,5 +1,6 @@
 import { part, prefab, Sprite } from "#engine";
 import { Float, List, PageBar, Podium, Stage, StageScreen, TimeLeft } from "../../blocks/index.ts";
+import { skillLearningBar } from "../../state/rules/events.ts";
 import { ActivitySkillPanel } from "./ActivitySkillPanel.ts";
 import { EventHead } from "./EventHead.tsx";
 import { EventMission, EventPack } from "./EventRows.tsx";
@@ -33,7 +34,7 @@ export default prefab("GameUI", "stagePanel/activity_skill", ActivitySkillPanel,
         ))}
       </Podium>
     </Stage>
-    <EventScore score={panel.allScore} bar={panel.bar} steps={panel.skillCells} />
+    <EventScore score={panel.allScore} bar={panel.bar} steps={panel.skillCells} prizes={skillLearningBar(1)} />
     <node name="task" layout={{}} node={panel.taskNode}>
       <List
         row={128}

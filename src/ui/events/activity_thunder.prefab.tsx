@@ -17,6 +17,7 @@ import {
   TimeLeft,
 } from "../../blocks/index.ts";
 import { ItemIcon } from "../../cells/ItemIcon.tsx";
+import { heroEventBar } from "../../state/rules/events.ts";
 import { ActivityThunderPanel } from "./ActivityThunderPanel.ts";
 import { EventHead } from "./EventHead.tsx";
 import { EventMission, EventPack } from "./EventRows.tsx";
@@ -109,7 +110,7 @@ export default prefab("GameUI", "stagePanel/activity_thunder", ActivityThunderPa
         />
       </Podium>
     </Stage>
-    <EventScore score={panel.scoreLaB} bar={panel.progress} steps={panel.itemCells} />
+    <EventScore score={panel.scoreLaB} bar={panel.progress} steps={panel.itemCells} prizes={heroEventBar(1)} />
     <node name="mission" layout={{ grow: 100, shrink: 1, basis: 0, padding: [0, 14] }} node={panel.panels[0]!}>
       <List
         row={128}

@@ -219,7 +219,7 @@ test("a mission leads to the page where it is done", async () => {
 });
 
 test("missions and goods: what can be had comes first and lights its dot until it was taken", async () => {
-  const mission = (configId: number, status: number) => [configId, { configId, status, progress: 1 }];
+  const mission = (configId: number, status: number) => [configId, { configId, status, progress: Number(status > 1) }];
   const { game, turn } = await enter({
     infinity: { times: 1 },
     items: [],
