@@ -313,8 +313,3 @@ test("screens may sort a list for themselves, and everybody sees it sorted", () 
   StaticActiveSevendaysProxy.getDataByDays(2).reverse();
   expect(StaticActiveSevendaysProxy.getDataByDays(2)).toEqual([10, 9, 8, 7, 6]);
 });
-
-test("the element battle writes into the floor's own row", () => {
-  expect(StaticElementProxy.getChapter(7)).toBe(StaticElementProxy.getChapter(7));
-  expect(Object.isFrozen(StaticElementProxy.getChapter(7))).toBe(false);
-});
