@@ -1,7 +1,7 @@
 import { Component } from "./component.ts";
 import { Node } from "./node.ts";
 
-/** A switch, or one of a group. It clicks and reports when the player changes it, not when code does. */
+/** A switch, or one of a group. It clicks at every tap, and reports when the player has changed it, not when code does. */
 export class Toggle extends Component {
   override bound = ["isChecked", "interactable"];
   /** Shown while it is checked. */
@@ -42,10 +42,12 @@ export class Toggle extends Component {
   /** It is checked already when the listeners of its node hear the tap. */
   override onTouchEnd() {
     const { group } = this;
-    if (!this.interactable || (group && this.checked)) return;
-    this.isChecked = !this.checked;
-    this.onToggle?.(this.checked);
-    group?.onCheck?.(this, group.toggles.indexOf(this));
+    if (!this.interactable) return;
+    if (!group || !this.checked) {
+      this.isChecked = !this.checked;
+      this.onToggle?.(this.checked);
+      group?.onCheck?.(this, group.toggles.indexOf(this));
+    }
     Node.click();
   }
 

@@ -227,7 +227,7 @@ test("toggles, groups and sliders speak for the player's finger only", () => {
   game.tap("group/t1");
   game.tap("group/t1");
   expect(log.filter(entry => !entry.startsWith("touch"))).toEqual(["check 0", "toggle true", "check 1"]);
-  expect(clicks).toHaveBeenCalledTimes(2);
+  expect(clicks).toHaveBeenCalledTimes(3);
   const twin = group.node.add(toggles[1]!.node.clone());
   expect([toggles[1]!.isChecked, twin.get(Toggle).isChecked]).toEqual([true, false]);
   twin.place(200, 0).name = "twin";
