@@ -3,10 +3,13 @@ import { RewardType } from "../config/economy/RewardType.ts";
 import { CData } from "../state/CData.ts";
 import { type Ladder, purse } from "../state/rules/growth.ts";
 
-/** Shows what the next level costs; returns whether the player can rise to it. There is nothing to see at the top. */
-export function showCost(cost: CostTag, ladder: Ladder, level: number) {
-  const canRise = level < ladder.top;
-  cost.node.active = canRise;
+/**
+ * Shows what the next level costs; returns whether the player can pay for it. There is nothing to see at the top, unless
+ * the ladder `goesOn` later.
+ */
+export function showCost(cost: CostTag, ladder: Ladder, level: number, goesOn = false) {
+  const isShown = goesOn || level < ladder.top;
+  cost.node.active = isShown;
   const picture = `${ladder.itemType === RewardType.ARTIFACT_CHIP ? "treasure_piece" : "item"}/${ladder.item}`;
-  return canRise && cost.show(purse(CData.playerInfo, ladder), ladder.price(level), picture);
+  return isShown && cost.show(purse(CData.playerInfo, ladder), ladder.price(level), picture);
 }

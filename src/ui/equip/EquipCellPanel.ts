@@ -75,7 +75,7 @@ export class EquipCellPanel extends Component {
 
     const isOwn = !!equipId;
     const canLevel = isOwn && level < max_level;
-    this.ways.show(canLevel, showCost(this.cost, this.ladder, level));
+    this.ways.show(canLevel, showCost(this.cost, this.ladder, level, true)); // a higher grade leads on
     for (const node of this.nextNodes) node.active = canLevel;
     this.foot.active = this.resetNode.active = isOwn;
     this.wearLab.text = isTake ? Text_ch.Equip_Wear.takeout : Text_ch.Equip_Wear.wear;

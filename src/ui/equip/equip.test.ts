@@ -5,6 +5,7 @@ import { StringUtil } from "../../core/StringUtil.ts";
 import { ErrInfo } from "../../proto/ErrInfo.ts";
 import { CData } from "../../state/CData.ts";
 import { levelPrice, newPlayer, richPlayer } from "../../state/fixtures.ts";
+import { gradeRow } from "../../state/rules/equipment.ts";
 import { heroRecord } from "../../state/rules/heroRecord.ts";
 import { openScreen } from "../openScreen.ts";
 import { EquipPanel } from "./EquipPanel.ts";
@@ -161,6 +162,14 @@ test("whoever is tapped last stands on the stage, however quickly", async () => 
   const { heroId, heroSp } = game.at(screen).get(EquipPanel);
   expect(heroSp.puppet).toBe(bundle("GameUI").puppet(`assets/hero/${heroId}/${heroId}`));
   expect(game.text(`${screen}/stage/name`)).toBe(game.text(`${hero(2)}/name`));
+});
+
+test("at the top of its grade a piece has no further level, but says what it will cost", async () => {
+  const own = piece(1, 37, 5, gradeRow(37, 5)!.max_level);
+  const record = richPlayer({ equips: equips(own) });
+  const game = await openScreen("equipPanel/EquipLvup", record, panel => panel.setEquip(own));
+  const parts = ["attr/btn/btn_lvup", "attr/btn/btn_lvupOnetouch", "worth/atk/numadd", "attr/consume"];
+  expect(parts.map(path => game.at(`${detail}/${path}`).live)).toEqual([false, false, false, true]);
 });
 
 test("somebody else's piece, or a promised one, is only shown", async () => {
