@@ -19,7 +19,7 @@ import { playerCommands } from "../commands/index.ts";
 import { clock, TestClient, TestServer } from "../fixtures.ts";
 import { elementSeason } from "../rules/calendar.ts";
 import { Mail } from "../rules/mails.ts";
-import { today } from "../time.ts";
+import { DAY, today } from "../time.ts";
 import { type Begun, type Finish, fight, fightTrial, type ModeName, modes, somebody, win } from "./fixtures.ts";
 
 let server: TestServer;
@@ -242,6 +242,25 @@ test("a floor that is won after its season still pays, once, but is no step up i
     elementPoints: Math.round(1.5 * st_element_chapter[4].element_point),
   });
   expect(mails.filter(mail => mail.configId === Mail.ELEMENT_SEASON)).toHaveLength(1);
+});
+
+test("the last floors of a season that was planned with another length count in no other one", async () => {
+  clock.set("2026-05-13T23:40:00+08:00");
+  const endTime = elementSeason(today()).end + 3 * DAY;
+  const ranks = { [RankType.ELEMENT]: { season: 1, score: 9, time: 1 } };
+  const record = richPlayer({ element: { endTime, elementEnergy: 10 } });
+  const playerId = await server.settle("last", record, { day: today(), ranks });
+  const client = await TestClient.enter(server.port, "last");
+  for (const [minutes, chapter] of [
+    [1, 1],
+    [30, 0],
+  ]) {
+    const begun = await modes.element.begin(client, await client.record(), () => 0);
+    clock.skip(60 * minutes);
+    expect(await outcomeOf(client, modes.element.finish(win(begun), begun))).toBe("SUCCESS");
+    const { record, ledger } = server.player(playerId);
+    expect([record.element.chapter, ledger.ranks]).toEqual([chapter, {}]);
+  }
 });
 
 test("an endless battle counts in the week in which it ends", async () => {

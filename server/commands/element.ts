@@ -8,12 +8,13 @@ import { ElementTower } from "../../src/proto/gen/pro_element_pb.ts";
 import { RankType } from "../../src/proto/gen/pro_rank_pb.ts";
 import { elementBattle } from "../../src/state/battleInput/index.ts";
 import { finishElementFloor, raiseResonance, refillElementEnergy } from "../../src/state/changes/raids.ts";
+import type { PlayerRecord } from "../../src/state/PlayerRecord.ts";
 import { elementRefill, elementRefills, elementSeason, resonancePoints } from "../../src/state/rules/element.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
 import { handleFinish } from "../battles/finish.ts";
 import { startBattle } from "../battles/start.ts";
 import { refuse } from "../command.ts";
-import { demandElementSeason } from "../rules/element.ts";
+import { demandElementSeason, isElementSeasonOver } from "../rules/element.ts";
 import { happened } from "../rules/missions.ts";
 import { pay } from "../rules/payment.ts";
 import { enterRanking } from "../rules/rankings.ts";
@@ -22,15 +23,16 @@ import { demand } from "../rules/unlocks.ts";
 import { playerCommands } from "./tables.ts";
 
 /** Floors that can be skipped as far up as the player has ever been. */
-const steps = [5, 10, 50];
+const leaps = [5, 10, 50];
+/** Whether a floor is the player's next one, or can be leapt to. */
+const isStep = ({ element: { chapter, maxChapter } }: PlayerRecord, floor: number) =>
+  floor === Math.min(chapter + 1, StaticElementProxy.chapterLen) ||
+  (leaps.includes(floor - chapter) && floor <= maxChapter);
 
 playerCommands.handle(ElementTower.method.startElementStage, (player, { chapterId }) => {
   demand(player, Feature.ELEMENT_TOWER);
   demandElementSeason(player.record);
-  const { chapter, maxChapter } = player.record.element;
-  const isNext = chapterId === Math.min(chapter + 1, StaticElementProxy.chapterLen);
-  const isSkip = steps.includes(chapterId - chapter) && chapterId <= maxChapter;
-  if (!isNext && !isSkip) refuse(ErrInfo.ERR_STAGE_NOT_UNLOCK);
+  if (!isStep(player.record, chapterId)) refuse(ErrInfo.ERR_STAGE_NOT_UNLOCK);
   return startBattle(player, {
     type: StageType.ElementStage,
     stageId: chapterId,
@@ -53,9 +55,12 @@ handleFinish(
     if (!claim.isWin) return {};
     happened(player, MissionType.ELEMENT_BATTLE);
     // a floor of the last season still pays, but is no step up in this one
-    if (startTime >= elementSeason(record).begin) {
+    if (startTime >= elementSeason(record).begin && isStep(record, floor)) {
+      // whoever is at the bottom has only a place of a season that was paid
+      if (!record.element.chapter) delete player.ledger.ranks[RankType.ELEMENT];
       finishElementFloor(record, { stageId: floor });
-      enterRanking(player, RankType.ELEMENT, floor);
+      // on the day on which seasons get another length, the ranking is the next one's already
+      if (!isElementSeasonOver(record)) enterRanking(player, RankType.ELEMENT, floor);
     }
     const points = prop(Prop.RESONANCE_POINT, resonancePoints(record, floor));
     return { rewards: grant(player, [...rewardLines(StaticElementProxy.getChapter(floor).reward), points]) };

@@ -10,4 +10,3 @@ const season = (day: number, length: number) => ({
 
 export const dragonSeason = (day: number) => season(day, constant("dragon_last_time"));
 export const elementSeason = (day: number) => season(day, constant("element_last_day"));
-export const elementSeasonOf = (day: number) => elementSeason(day).number;

@@ -3,8 +3,8 @@ import type { RankDataSchema } from "../../src/proto/gen/pro_rank_pb.ts";
 import { RankType } from "../../src/proto/gen/pro_rank_pb.ts";
 import type { Player } from "../Player.ts";
 import type { SharedKey } from "../Store.ts";
-import { dayOf, now, weekOf } from "../time.ts";
-import { elementSeasonOf } from "./calendar.ts";
+import { now, today, weekOf } from "../time.ts";
+import { elementSeason } from "./calendar.ts";
 import { type Mail, sendMail } from "./mails.ts";
 import { rewardLines } from "./rewards.ts";
 
@@ -25,9 +25,9 @@ interface Place {
 }
 
 /** The season that a ranking is in. The main stages have one for all time. */
-export function seasonOf(ranking: RankType, time = now()) {
-  if (ranking === RankType.INFINITY) return weekOf(time);
-  return ranking === RankType.ELEMENT ? elementSeasonOf(dayOf(time)) : 0;
+export function seasonOf(ranking: RankType) {
+  if (ranking === RankType.INFINITY) return weekOf(now());
+  return ranking === RankType.ELEMENT ? elementSeason(today()).number : 0;
 }
 
 /** Keys are in the order of the ranking: high scores first, then who had it first. */
