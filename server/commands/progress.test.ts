@@ -121,8 +121,10 @@ test("whoever has lived with other tables goes on with these, and claims nothing
   expect(await anna.asks("ExtractEquipCmd", { configId: 6 })).toBe("ERR_CANT_CHOOSE_WISH");
   await change(anna, ({ record }) => {
     Object.assign(record.passport, { season: 99, energyCost: 1e6 });
+    Object.assign(record.signPassport, { season: 99, startTime: now() - 6 * DAY });
   });
   clock.skip(DAY);
+  expect((await anna.record()).mails).toContainEqual(expect.objectContaining({ title: "签到战令结算" }));
   expect(await anna.asks("ClaimCyclicRechargeRewardCmd")).toBeInstanceOf(Object);
   expect(await anna.asks("ClaimPassportRewardCmd")).toBeInstanceOf(Object);
 });

@@ -28,6 +28,7 @@ import { settle } from "./settle.ts";
 /** Brings a player up to now: what grew meanwhile, what a new day takes back and brings. */
 export function keepUp(player: Player) {
   growEnergy(player);
+  stayInTables(player.record);
   const { ledger } = player;
   const day = today();
   if (ledger.day !== day) {
@@ -97,8 +98,6 @@ interface Season {
  */
 function moveOn(season: Season, days: number, count: number) {
   const past = Math.floor((today() - dayOf(season.startTime)) / days);
-  // where the running one was taken out of the tables, another goes on in its place
-  season.season &&= ((season.season - 1) % count) + 1;
   if (past < 1) return false;
   season.season = (((season.season || 1) - 1 + past) % count) + 1;
   season.startTime = startOf(dayOf(season.startTime) + past * days);
@@ -114,10 +113,18 @@ const last = <Row>(rows: Keyed<Row>, season: (row: Row) => number) => Math.max(.
 /** The last season of each: after it comes the first one. */
 const SEASONS = {
   passport: last(st_passport, row => row.season_id),
-  sign: last(st_sign_passport, row => row.type),
-  skillLearning: last(st_active_skill_learn, row => row.season_id),
-  heroEvent: last(st_active_heroXequip, row => row.season_id),
+  signPassport: last(st_sign_passport, row => row.type),
+  activeSkillLearn: last(st_active_skill_learn, row => row.season_id),
+  activeHeroEquip: last(st_active_heroXequip, row => row.season_id),
 };
+
+/** Where a season was taken out of the tables, another one goes on in its place, with all that was reached. */
+function stayInTables(record: PlayerRecord) {
+  for (const [name, count] of Object.entries(SEASONS)) {
+    const season = record[name as keyof typeof SEASONS];
+    season.season &&= ((season.season - 1) % count) + 1;
+  }
+}
 
 function renewSeasons(player: Player) {
   const { record } = player;
@@ -131,19 +138,19 @@ function renewSeasons(player: Player) {
     const none = { energyCost: 0, freeReward: 0, smallReward: 0, bigReward: 0, isBuySmall: false, isBuyBig: false };
     Object.assign(passport, none);
   }
-  if (isOpen(Feature.SIGN_PASSPORT) && moveOn(signPassport, 7, SEASONS.sign))
+  if (isOpen(Feature.SIGN_PASSPORT) && moveOn(signPassport, 7, SEASONS.signPassport))
     Object.assign(signPassport, { isBuy: false, freeReward: 0, payReward: 0 });
 
   if (isOpen(Feature.SKILL_LEARNING)) {
     renewMissions(player, skillLearning(activeSkillLearn.season, Entry.DAILY_MISSION));
-    if (moveOn(activeSkillLearn, constant("st_active_skill_learn_last"), SEASONS.skillLearning)) {
+    if (moveOn(activeSkillLearn, constant("st_active_skill_learn_last"), SEASONS.activeSkillLearn)) {
       Object.assign(activeSkillLearn, { score: 0, reward: 0 });
       renewMissions(player, skillLearning(activeSkillLearn.season, Entry.DAILY_MISSION, Entry.MISSION));
       forgetPurchases(record, skillLearning(activeSkillLearn.season, Entry.PACK));
     }
   }
   if (!isOpen(Feature.HERO_EVENT)) wait(activeHeroEquip);
-  else if (moveOn(activeHeroEquip, constant("st_active_heroXequip_last"), SEASONS.heroEvent)) {
+  else if (moveOn(activeHeroEquip, constant("st_active_heroXequip_last"), SEASONS.activeHeroEquip)) {
     Object.assign(activeHeroEquip, { score: 0, reward: 0 });
     record.activeExtact = create(ActiveExtractDataSchema);
     renewMissions(player, heroEvent(activeHeroEquip.season, Entry.MISSION));
