@@ -16,6 +16,7 @@ import { st_main_chapter } from "../../src/config/stages/st_main_chapter.ts";
 import type { SPlayerInfo } from "../../src/proto/gen/pro_player_pb.ts";
 import { RankType } from "../../src/proto/gen/pro_rank_pb.ts";
 import { newPlayer } from "../../src/state/fixtures.ts";
+import { Ladder, stepsOf } from "../../src/state/rules/recharge.ts";
 import { clock, held, type TestClient, TestServer } from "../fixtures.ts";
 import type { Player } from "../Player.ts";
 import { elementSeason } from "../rules/calendar.ts";
@@ -104,7 +105,7 @@ test("whoever has lived with other tables goes on with these, and claims nothing
     missions: { 1016: claimed },
     diamondGet: { level: 99 },
     passport: { season: 1, startTime: now(), energyCost: 200, freeReward: 5, isBuySmall: true },
-    recharge: { cyclicReward: 99, cyclicTicket: 1e6 },
+    recharge: { cyclicReward: 99, cyclicTicket: 100 },
     equipExtracts: { 6: { configId: 6, wishEquip: 1, poolBase1: 999 } },
     items: [{ itemId: st_extract[6].price_type, itemType: 1, itemNum: 100 }],
   });
@@ -122,6 +123,7 @@ test("whoever has lived with other tables goes on with these, and claims nothing
   await change(anna, ({ record }) => {
     Object.assign(record.passport, { season: 99, energyCost: 1e6 });
     Object.assign(record.signPassport, { season: 99, startTime: now() - 6 * DAY });
+    record.recharge.cyclicTicket += stepsOf(Ladder.CYCLIC)[0].recharge_num;
   });
   clock.skip(DAY);
   expect((await anna.record()).mails).toContainEqual(expect.objectContaining({ title: "签到战令结算" }));

@@ -180,7 +180,8 @@ function renewMilestones({ recharge, costBonus }: PlayerRecord) {
   const cycle = stepsOf(Ladder.CYCLIC);
   if (recharge.cyclicReward >= cycle.length) {
     recharge.cyclicReward = 0;
-    recharge.cyclicClaimed += cycle[cycle.length - 1].recharge_num;
+    const used = recharge.cyclicClaimed + cycle[cycle.length - 1].recharge_num;
+    recharge.cyclicClaimed = Math.min(used, recharge.cyclicTicket);
   }
   const isOver = (start: number, days: number) => !start || today() - dayOf(start) >= days;
   const startTime = startOf(today());
