@@ -7,7 +7,8 @@ import { cdkeys } from "./cdkeys.ts";
 test("every code is one that players can type, and gives something", () => {
   const rewards = new Set(st_reward.map(line => line.reward_id));
   expect(cdkeys.filter(row => !/^[A-Z0-9]{6,10}$/.test(row.cdkey) || !rewards.has(row.reward))).toEqual([]);
-  expect(new Set(cdkeys.map(row => row.cdkey)).size).toBe(cdkeys.length);
+  for (const column of ["config_id", "cdkey"] as const)
+    expect(new Set(cdkeys.map(row => row[column])).size, `one ${column} for each code`).toBe(cdkeys.length);
 });
 
 test("the client ships no code and nothing else of the server", () => {
