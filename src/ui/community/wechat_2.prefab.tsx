@@ -2,6 +2,7 @@ import { part, prefab } from "#engine";
 import { Box, Button, colours, StageWindow, Steps, sizes, Text } from "../../blocks/index.ts";
 import { ItemIcon } from "../../cells/ItemIcon.tsx";
 import { UiOpenAnim } from "../../core/UiOpenAnim.ts";
+import { gameClubBar } from "../../state/rules/events.ts";
 import { EventStep } from "../events/EventScore.tsx";
 import { together } from "./friends.tsx";
 import { WxChatRewardPanel } from "./WxChatRewardPanel.ts";
@@ -42,7 +43,7 @@ export default prefab("GameUI", "stagePanel/wechat_2", WxChatRewardPanel, panel 
     ))}
     <Text text="累计奖励" color={colours.cream} />
     <Steps layout={{ margin: { top: 6, bottom: 10 } }} bar={panel.progressSprite}>
-      {[0, 1, 2, 3, 4].map(i => (
+      {gameClubBar().map((_, i) => (
         <EventStep ref={panel.cells[i]!} />
       ))}
     </Steps>
