@@ -15,6 +15,8 @@ export class Connection {
   playerId = 0;
   /** The seed of a battle that began on the line before this one, where the answer was lost. */
   unconfirmedSeed = 0;
+  /** The page is from before an update: what it says of its battles was true by the rules of then. */
+  isOld = false;
   /** How many changes were sent on this line, how many of them the last ping covers, and how many the game has. */
   private pushed = 0;
   private pinged = 0;

@@ -156,7 +156,9 @@ export class GameServer {
     } catch (error) {
       // the day or season that has begun meanwhile is news all the same
       if (error instanceof Refusal)
-        for (const push of await this.change(playerId, connection, player => command.refused?.(player, request)))
+        for (const push of await this.change(playerId, connection, player => {
+          if (!connection.isOld) command.refused?.(player, request);
+        }))
           connection.push(push);
       throw error;
     }

@@ -148,6 +148,17 @@ test("a battle that was lost is no victory, though all else that is said of it i
   expect(await outcomeOf(client, finish)).toBe("SUCCESS");
 });
 
+test("a page from before an update loses no battle that the new rules refuse", async () => {
+  await server.settle("olga", richPlayer());
+  const client = await TestClient.enter(server.port, "olga");
+  const begun = await modes.gold.begin(client, await client.record(), min => min);
+  const finish = modes.gold.finish(fight(begun, new RNG(1), 100), begun);
+  const { userId, passcode } = client;
+  await client.asks("ReconnectCmd", { userId, passcode, tableMd5: "before" });
+  expect(await outcomeOf(client, but(finish, { monsterCount: 1000 }))).toBe("ERR_BATTLE_VERIFY");
+  expect((await client.record()).stageBase).toMatchObject({ goldTimes: 0, seed: begun.seed });
+});
+
 test("up the tower the hero keeps wounds, cards and redraws, also when a new day begins between floors", async () => {
   const record = somebody(new RNG(3));
   Object.assign(record.stageBase!, { towerLayer: 2, completeTowerLayer: 4 });

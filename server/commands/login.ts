@@ -57,8 +57,8 @@ const own = editions();
 
 /** Tells a page from before an update, which would lose its battles. One that isn't built has nothing to compare. */
 function compare(connection: Connection, { tableMd5, battleMd5 }: { tableMd5: string; battleMd5: string }) {
-  const isOld = tableMd5 !== own.tables || battleMd5 !== own.battle;
-  if (tableMd5 && isOld) connection.push({ command: GameCmd.OldPageNotifyCmd, body: new Uint8Array() });
+  connection.isOld = tableMd5 !== "" && (tableMd5 !== own.tables || battleMd5 !== own.battle);
+  if (connection.isOld) connection.push({ command: GameCmd.OldPageNotifyCmd, body: new Uint8Array() });
 }
 
 /** A page that has just begun. */
