@@ -40,7 +40,7 @@ export class StaticElementProxy {
     return this.badges;
   }
 
-  /** The row of a floor. */
+  /** The row of a floor. The element battle writes the floor's buffs into it under the names that other stages use. */
   static getChapter(id: number) {
     return this.chapters[id];
   }

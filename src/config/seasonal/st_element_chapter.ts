@@ -13,6 +13,10 @@ export interface ElementChapterRow {
   element_point: number;
   /** Badges for a season that ends on this floor. */
   badge_num: number;
+  /** The three buffs again, under the names that other modes' stages have. Set when a battle is prepared. */
+  buff1?: number;
+  buff2?: number;
+  buff3?: number;
 }
 
 /** The five strengths of a buff, one for each hundred floors from its first on. */

@@ -1,6 +1,7 @@
 import { create } from "@bufbuild/protobuf";
 import { afterAll, beforeEach, expect, test } from "vitest";
 import { Player, storage } from "#engine";
+import { StaticElementProxy } from "../../../config/accessors/StaticElementProxy.ts";
 import { DateManager } from "../../../core/DateManager.ts";
 import { above } from "../../../core/Shell.ts";
 import { SStartPvpBattleSchema } from "../../../proto/gen/pro_pvp_pb.ts";
@@ -79,6 +80,14 @@ test("hard endless waves announce their buffs, and don't ask for an advertisemen
   manager.initEndlessFightPanel(true);
   expect(manager.curStageCfg).toMatchObject({ buff1: 5001, buff2: 5002, buff3: 5003 });
   expect([manager.advRefresh, manager.playerData!.enemy]).toEqual([true, { enemyBuffs: [], bossBuffs: [] }]);
+});
+
+test("an element floor's row takes its buffs under the names that other stages use", () => {
+  play(richPlayer());
+  manager.initElementFight(77, 9);
+  const row = StaticElementProxy.getChapter(9);
+  expect(manager.curStageCfg).toBe(row);
+  expect([row.buff1, row.buff2, row.buff3]).toEqual([row.monster_buff1, row.monster_buff2, row.monster_buff3]);
 });
 
 test("a duel without a line-up ends at once, as the server's affair", () => {

@@ -129,7 +129,8 @@ export function elementFight(manager: BattleManager, seed: number, floor: number
   for (const passive of made.elementPassives(CData.playerInfo)) initBattlePassive(passive);
   const row = StaticElementProxy.getChapter(floor);
   const { monster_buff1: buff1, monster_buff2: buff2, monster_buff3: buff3 } = row;
-  begin(manager, FightType.ELEMENT, seed, { ...row, buff1, buff2, buff3 }, made.elementBattle(CData.playerInfo, floor));
+  Object.assign(row, { buff1, buff2, buff3 });
+  begin(manager, FightType.ELEMENT, seed, row, made.elementBattle(CData.playerInfo, floor));
 }
 
 export function endlessFight(manager: BattleManager, isHard: boolean) {
