@@ -41,8 +41,11 @@ export class PackageIn {
     this.content = joined;
   }
 
-  /** The body as a message, decoded afresh at every call. An empty body is a message of defaults. */
+  /**
+   * The body as a message, decoded afresh at every call. An empty body is a message of defaults. What only a newer server
+   * knows is left out: records couldn't be compared with it.
+   */
   getProtoFormatData<M extends DescMessage>(message: M): MessageShape<M> {
-    return fromBinary(message, this.content);
+    return fromBinary(message, this.content, { readUnknownFields: false });
   }
 }

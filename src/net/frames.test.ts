@@ -54,6 +54,11 @@ describe("a received frame", () => {
     expect(reply?.getProtoFormatData(SGoldChangeNotifySchema).gold).toBe(0);
   });
 
+  test("brings nothing that only a newer server knows", () => {
+    const newer = PackageIn.parse(frame(GameCmd.GoldChangeNotifyCmd, new Uint8Array([0x7a, 1, 5])));
+    expect(newer?.getProtoFormatData(SGoldChangeNotifySchema).$unknown).toBeUndefined();
+  });
+
   test("is read up to its stated length, and not at all when it is shorter", () => {
     const whole = frame(GameCmd.GoldChangeNotifyCmd, new Uint8Array([1, 2, 3]));
     expect(PackageIn.parse(new Uint8Array([...whole, 9, 9]))?.content).toEqual(new Uint8Array([1, 2, 3]));
