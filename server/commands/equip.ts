@@ -17,7 +17,7 @@ import {
   takeOffEquipment,
   wearEquipment,
 } from "../../src/state/changes/equipment.ts";
-import { kindOf } from "../../src/state/rules/equipment.ts";
+import { kindOf, wishFrom } from "../../src/state/rules/equipment.ts";
 import { equipmentLadder } from "../../src/state/rules/growth.ts";
 import { LOW_GRADE } from "../../src/state/rules/merging.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
@@ -129,16 +129,13 @@ function isPoolOpen({ record }: Player, { open_type, open_arg1, open_arg2 }: Ext
   return day >= open_arg1 && (open_type === 1 || day < open_arg1 + open_arg2);
 }
 
-/** Whether a piece can be wished for. One that was chosen may have left the pool since. */
-const isInPool = ({ pool1 }: ExtractRow, piece: number) => poolEntries(pool1).some(entry => entry.prop_id === piece);
-
 playerCommands.handle(Equip.method.extractEquip, (player, asked) => {
   const { configId, isTen, isAd, useDiamond } = asked;
   demand(player, Feature.SHOP);
   const row = known(StaticExtractProxy.getDataById(configId));
   if (!isPoolOpen(player, row)) refuse(ErrInfo.ERR_SYSTEM_NOT_OPEN);
   const pool = equipmentPool(player.record, configId);
-  if (row.pool_can_choose1 && !isInPool(row, pool.wishEquip)) refuse(ErrInfo.ERR_CANT_CHOOSE_WISH);
+  if (row.pool_can_choose1 && !wishFrom(player.record, configId)) refuse(ErrInfo.ERR_CANT_CHOOSE_WISH);
   const count = isTen ? 10 : 1;
   if (isAd) {
     if (!row.can_watch_ad || isTen) refuse(ErrInfo.ERR_EXTACT_NO_AD);
@@ -167,7 +164,7 @@ playerCommands.handle(Equip.method.extractEquip, (player, asked) => {
 playerCommands.handle(Equip.method.setWishEquip, (player, asked) => {
   const row = known(StaticExtractProxy.getDataById(asked.configId));
   if (!row.pool_can_choose1) refuse(ErrInfo.ERR_CANT_CHOOSE_WISH);
-  if (!isInPool(row, asked.wishEquip)) refuse(ErrInfo.ERR_WISH_EQUIP_ERROR);
+  if (!poolEntries(row.pool1).some(entry => entry.prop_id === asked.wishEquip)) refuse(ErrInfo.ERR_WISH_EQUIP_ERROR);
   setWishEquipment(player.record, asked);
   return {};
 });

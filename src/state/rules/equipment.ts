@@ -1,4 +1,6 @@
 import { StaticEquipProxy } from "../../config/accessors/StaticEquipProxy.ts";
+import { StaticExtractProxy } from "../../config/accessors/StaticExtractProxy.ts";
+import { StaticRewardPoolProxy } from "../../config/accessors/StaticRewardPoolProxy.ts";
 import type { EquipData, SPlayerInfo } from "../../proto/gen/pro_player_pb.ts";
 import { type Attributes, add } from "./bonus.ts";
 import { equipmentLadder, levelInReach, priceBetween, purse } from "./growth.ts";
@@ -164,4 +166,11 @@ export function levelsInReach(player: SPlayerInfo) {
     gold -= priceBetween(ladder, from, level).gold;
     return level > from ? [{ equipId, level }] : [];
   });
+}
+
+/** The piece that the player wishes for from a pool, 0 for none. One that was chosen may have left the pool since. */
+export function wishFrom({ equipExtracts }: SPlayerInfo, pool: number) {
+  const wish = equipExtracts[pool]?.wishEquip ?? 0;
+  const entries = StaticRewardPoolProxy.getRewardListByRewardId(StaticExtractProxy.getDataById(pool).pool1);
+  return entries.some(i => StaticRewardPoolProxy.getRewardByIndex(i).prop_id === wish) ? wish : 0;
 }

@@ -12,6 +12,7 @@ import { Text_ch } from "../../core/Text_ch.ts";
 import { WxManager } from "../../net/WxManager.ts";
 import { CData } from "../../state/CData.ts";
 import { CommonUtils } from "../../state/CommonUtils.ts";
+import { wishFrom } from "../../state/rules/equipment.ts";
 import { drawPieces } from "./draws.ts";
 
 const FIRST_LIMITED = 3;
@@ -223,9 +224,10 @@ export class EquipChooseGachaCell extends CouponCell {
   updateInfo(pool: number) {
     this.refresh(pool);
     const { row } = this;
-    const { wishEquip = 0, poolBase1 = 0, poolBase2 = 0 } = this.record ?? {};
-    this.wish.picture = wishEquip ? `equip_icon/${wishEquip}` : "common/temp";
-    this.chooseLab.text = Text_ch.Equip_Gacha_Tip[wishEquip ? 0 : 1]!;
+    const { poolBase1 = 0, poolBase2 = 0 } = this.record ?? {};
+    const wish = wishFrom(CData.playerInfo, pool);
+    this.wish.picture = wish ? `equip_icon/${wish}` : "common/temp";
+    this.chooseLab.text = Text_ch.Equip_Gacha_Tip[wish ? 0 : 1]!;
     const [one, two] = [Text_ch.Equip_Gacha_Floor1, Text_ch.Equip_Gacha_Floor2];
     this.floor1.text = one[0]! + (row.pool_base2 - poolBase2) + one[1];
     this.floor2.text = two[0]! + (row.pool_base1 - poolBase1) + two[1];
@@ -236,7 +238,7 @@ export class EquipChooseGachaCell extends CouponCell {
   }
 
   protected override isReady() {
-    const isChosen = !!this.record?.wishEquip;
+    const isChosen = wishFrom(CData.playerInfo, this.poolId) > 0;
     if (!isChosen) shell.showMsgLabel(Text_ch.Equip_Choose_Tip);
     return isChosen;
   }

@@ -118,7 +118,9 @@ describe("draws", () => {
   test("the wish pool waits for a wish, then takes diamonds where coupons are too few", async () => {
     const wish = `${content}/pools/wish`;
     const ten = st_extract[6]!.diamond_10_num;
-    const { game, press, said, text } = await enter("Gacha", richPlayer({ items: items({ 121: 9 }) }));
+    const gone = { configId: 6, wishEquip: 1 }; // this piece has left the pool
+    const player = richPlayer({ items: items({ 121: 9 }), equipExtracts: { 6: gone } });
+    const { game, press, said, text } = await enter("Gacha", player);
     await press(`${wish}/btn/btn_one`);
     expect([game.asked.length, said()]).toEqual([0, "请先选择自选装备"]);
     await press(`${wish}/window/choose`);
