@@ -220,4 +220,11 @@ test("energy grows by itself up to the cap, and can be bought so often a day", a
   await anna.asks("HeartCmd");
   clock.skip(constant("energy_recover"));
   expect((await anna.record()).player?.energy).toBe(1);
+  // less can be stored than she has
+  const much = constant("energy_max") + 500;
+  await server.game.visit(anna.userId, ({ record }) => {
+    record.player.energy = much;
+  });
+  expect(await anna.asks("BuyEnergyCmd")).toBeInstanceOf(Object);
+  expect((await anna.record()).player?.energy).toBe(much);
 });

@@ -140,7 +140,9 @@ export function addProp(player: Player, id: Prop, amount: number) {
   else if (id === Prop.DIAMOND) base.diamond += amount;
   else if (id === Prop.TICKET) base.ticket += amount;
   else if (id === Prop.EXP) addExperience(player, amount);
-  else if (id === Prop.ENERGY) base.energy = Math.min(base.energy + amount, constant("energy_max"));
+  // whoever has more than can be stored by now keeps it
+  else if (id === Prop.ENERGY)
+    base.energy = Math.max(base.energy, Math.min(base.energy + amount, constant("energy_max")));
   else if (id === Prop.ELEMENT_ENERGY) element.elementEnergy += amount;
   else if (id === Prop.RESONANCE_POINT) element.elementPoints += amount;
   else addItem(player.record, RewardType.PROP, id, amount);
