@@ -3,6 +3,7 @@ export type FriendshipLevel = 1 | 2 | 3 | 4 | 5 | 6 | 7 | 8 | 9 | 10;
 /** Five followers of one kind and quality who strengthen the hero together. */
 export interface FollowerFriendshipRow
   extends Record<`follower_id${1 | 2 | 3 | 4 | 5}` | `property_num${FriendshipLevel}`, number> {
+  /** Its place. Players keep their bonds by it: new ones go to the end. */
   config_id: number;
   name: string;
   /** Attribute of the hero. `property_num` holds the whole bonus of each level. */

@@ -2,6 +2,7 @@ import { grid, keyed } from "../table.ts";
 
 /** A trait that refining can give to a follower. */
 export interface FollowerPassiveRow {
+  /** By this number followers keep what they have: a new trait takes the next free one. */
   config_id: number;
   /** Family: one attribute or one passive skill. */
   group_id: number;
