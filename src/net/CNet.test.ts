@@ -388,14 +388,6 @@ describe("the gateway", () => {
     expect(told).toHaveBeenCalledWith({ ret: 1001, data: "back at six" });
     expect(shell.waiting).toBe(false);
   });
-
-  test("in maintenance leaves nobody in a game that has no server any more", async () => {
-    await logIn();
-    server.gate = '{"ret":1001,"data":"back at six"}';
-    server.drop();
-    await until(() => shell.texts.length);
-    expect([shell.texts, shell.waiting]).toEqual([["你已经断开连接"], false]);
-  });
 });
 
 describe("replies", () => {

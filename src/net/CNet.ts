@@ -101,7 +101,6 @@ export class CNet {
       } else if (answer?.ret === 1001) {
         shell.hideLoading();
         FEvent.emit(GameEvent.GET_GATEWAY_BACK, answer);
-        if (CData.isLogin) CNet.serverError(); // nothing brings this session back
       } else CNet.tryAgain();
     });
   }

@@ -149,6 +149,7 @@ export class GameMain extends Component {
 
   closeNotice() {
     this.notice.active = false;
+    if (CData.isLogin) CNet.serverError(); // nothing brings this session back
   }
 
   /** News of the login, and of what went wrong on the way. */

@@ -184,13 +184,14 @@ export default prefab("main", "Main", GameMain, main => (
       <AgeAdvice node={main.ageAdvice} />
     </Layer>
     <Layer name="popup">
+      <GuideHighlight />
+      <node name="mask" layout={whole} touchable hidden />
+      <WaitingOverlay />
+      {/* above the overlays: a battle that ends meanwhile waits for the server */}
       <Window name="Notice" title="公 告" height={640} hidden node={main.notice}>
         <Letter ref={main.noticeText} />
         <Confirm tap={main.closeNotice} />
       </Window>
-      <GuideHighlight />
-      <node name="mask" layout={whole} touchable hidden />
-      <WaitingOverlay />
     </Layer>
   </node>
 ));

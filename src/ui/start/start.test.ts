@@ -141,18 +141,26 @@ test("without a network the start says so, until there is one", async () => {
   await until(() => info() === ready);
 });
 
-test("the age advice opens and closes; a server in maintenance says so", async () => {
+test("the age advice opens and closes", () => {
   game.tap("Main/top/12TipsBtn");
   expect(game.at("Main/top/NoticeTeenager").live).toBe(true);
   game.tap("Main/top/NoticeTeenager/bg/btn/Button_confirm");
   expect(game.at("Main/top/NoticeTeenager").live).toBe(false);
+});
+
+test.each([
+  ["waits at the start", false, []],
+  ["was playing is led to a new start", true, ["你已经断开连接"]],
+])("a server in maintenance says so, and whoever %s", async (_, isLogin, questions) => {
   CNet.end();
   server.gate = '{"ret":1001,"data":"六点恢复"}';
   CNet.connectServer(() => {});
   await until(() => game.at("Main/popup/Notice").live);
   expect(game.text("Main/popup/Notice/bg/sheet")).toBe("六点恢复");
+  CData.isLogin = isLogin;
+  game.at("Main/popup/waiting").active = true; // a battle has ended meanwhile
   game.tap("Main/popup/Notice/bg/btn/Button_confirm");
-  expect(game.at("Main/popup/Notice").live).toBe(false);
+  expect([game.at("Main/popup/Notice").live, shell.texts]).toEqual([false, questions]);
 });
 
 test("the tutorial's highlight lies round its control, with an arrow above it", () => {
