@@ -83,6 +83,12 @@ test("a start that breaks off says so, and goes on with the network", async () =
   await expect.poll(() => phone.text("Main/start/loadingProgress/loadingInfoLab")).toContain("请检查网络");
   await page.unroute("**/assets/prefabs-*.js");
   await phone.sees("Main/start/LoginPanel");
+
+  await page.unroute("**/font/*");
+  await page.route("**/font/*", route => route.abort(), { times: 1 }); // a mere hiccup of the network
+  await page.reload();
+  await phone.sees("Main/start/LoginPanel");
+  expect(await page.evaluate(() => document.fonts.size)).toBe(1);
   await page.close();
 });
 

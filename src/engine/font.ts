@@ -13,8 +13,9 @@ const fetchFont = (file: string) => new FontFace(face, `url(${addressOf(`font/${
 
 /** Must be there before the first text is drawn or measured. Where it is blocked, the browser's own letters have to do. */
 export async function loadFont() {
+  const file = isWhole ? "whole" : "letters";
   try {
-    document.fonts.add(await fetchFont(isWhole ? "whole" : "letters"));
+    document.fonts.add(await fetchFont(file).catch(() => fetchFont(file))); // it may have been a mere hiccup
   } catch (error) {
     console.error(error);
     isWhole = true; // they can write anything

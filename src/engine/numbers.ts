@@ -26,7 +26,7 @@ interface Glyph {
   letter: Picture;
 }
 
-const written = (size: number) => `${size}px "${face}"`;
+const written = (size: number) => `${size}px "${face}",sans-serif`;
 const made = new Map<string, Glyph>();
 let ruler: CanvasRenderingContext2D | null = null;
 
