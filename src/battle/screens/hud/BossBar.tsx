@@ -75,7 +75,14 @@ export class BossBar extends Component {
   }
 }
 
-export const BossStrip = ({ bar, layout }: { bar: Part<BossBar>; layout: FlexStyle }) => (
+interface BossStripProps {
+  bar: Part<BossBar>;
+  /** Where there is little room, the portrait has to do. */
+  isNamed: boolean;
+  layout: FlexStyle;
+}
+
+export const BossStrip = ({ bar, isNamed, layout }: BossStripProps) => (
   <node name="boss" layout={{ row: true, align: "center", gap: 6, ...layout }} hidden use={bar}>
     <node name="portrait" layout={{ width: FACE, height: FACE }}>
       <node name="face" x={0} y={0} use={part(Skeleton, {}, bar.face)} />
@@ -83,9 +90,9 @@ export const BossStrip = ({ bar, layout }: { bar: Part<BossBar>; layout: FlexSty
     <Bar name="hp" color="red" layout={{ grow: 1 }} ref={bar.hp}>
       <node
         name="words"
-        layout={{ row: true, align: "center", gap: 8, pin: { left: 14, right: 12, top: 0, bottom: 0 } }}
+        layout={{ row: true, align: "center", justify: "end", gap: 8, pin: { left: 14, right: 12, top: 0, bottom: 0 } }}
       >
-        <Text name="name" size={20} color={colours.cream} layout={{ grow: 1 }} ref={bar.nameLab} />
+        <Text name="name" size={20} color={colours.cream} layout={{ grow: 1 }} hidden={!isNamed} ref={bar.nameLab} />
         <Digits name="percent" size={22} ref={bar.percent} />
       </node>
     </Bar>

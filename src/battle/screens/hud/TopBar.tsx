@@ -59,8 +59,9 @@ export const TopBar = ({ fight, title, counts, levelBar, level }: TopBarProps) =
       </node>
       <BossStrip
         bar={boss}
+        isNamed={!levelBar || !counts}
         layout={{
-          pin: levelBar ? { left: 104, right: counts ? 330 : 214, top: 2 } : { left: 126, right: 126, top: 38 },
+          pin: levelBar ? { left: 104, right: counts ? 390 : 214, top: 2 } : { left: 126, right: 126, top: 38 },
           height: 40,
         }}
       />
