@@ -60,7 +60,7 @@ export class EquipCellPanel extends Component {
 
   updateInfo() {
     const { equipId, configId, grade, level, isTake } = this.equip;
-    const { equip_name, equip_desc } = StaticEquipProxy.getEquipById(configId);
+    const { equip_name, equip_desc, max_grade } = StaticEquipProxy.getEquipById(configId);
     const { max_level, property_type, quality } = gradeRow(configId, grade)!;
     this.icon.draw({ ...equipFace(this.equip, 1), worn: isTake ? "装备中" : "" });
     this.plate.picture = `equip/bottom_weapon_lv${quality}`;
@@ -75,7 +75,7 @@ export class EquipCellPanel extends Component {
 
     const isOwn = !!equipId;
     const canLevel = isOwn && level < max_level;
-    this.ways.show(canLevel, showCost(this.cost, this.ladder, level, true)); // a higher grade leads on
+    this.ways.show(canLevel, showCost(this.cost, this.ladder, level, grade < max_grade));
     for (const node of this.nextNodes) node.active = canLevel;
     this.foot.active = this.resetNode.active = isOwn;
     this.wearLab.text = isTake ? Text_ch.Equip_Wear.takeout : Text_ch.Equip_Wear.wear;

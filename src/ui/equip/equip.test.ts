@@ -164,12 +164,15 @@ test("whoever is tapped last stands on the stage, however quickly", async () => 
   expect(game.text(`${screen}/stage/name`)).toBe(game.text(`${hero(2)}/name`));
 });
 
-test("at the top of its grade a piece has no further level, but says what it will cost", async () => {
-  const own = piece(1, 37, 5, gradeRow(37, 5)!.max_level);
+test.each([
+  ["but says what it will cost", 5, true],
+  ["nor a price when there is no higher grade", 15, false],
+])("at the top of its grade a piece has no further level, %s", async (_, grade, isPriced) => {
+  const own = piece(1, 37, grade, gradeRow(37, grade)!.max_level);
   const record = richPlayer({ equips: equips(own) });
   const game = await openScreen("equipPanel/EquipLvup", record, panel => panel.setEquip(own));
   const parts = ["attr/btn/btn_lvup", "attr/btn/btn_lvupOnetouch", "worth/atk/numadd", "attr/consume"];
-  expect(parts.map(path => game.at(`${detail}/${path}`).live)).toEqual([false, false, false, true]);
+  expect(parts.map(path => game.at(`${detail}/${path}`).live)).toEqual([false, false, false, isPriced]);
 });
 
 test("somebody else's piece, or a promised one, is only shown", async () => {
