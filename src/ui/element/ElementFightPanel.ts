@@ -70,8 +70,8 @@ export class ElementFightPanel extends Component {
   }
 
   private showCosts() {
-    const cost = constant("element_cost");
-    const patrolCost = cost * constant("element_sweep_bonus");
+    const cost = ElmSystem.instance.fightPrice;
+    const patrolCost = constant("element_cost") * constant("element_sweep_bonus");
     const { elementEnergy: energy } = CData.playerInfo.element;
     this.fightCost.text = `x${cost}`;
     this.patrolCost.text = `x${patrolCost}`;

@@ -77,11 +77,19 @@ export class ElmSystem {
     return this.skipIndex;
   }
 
+  private get nextBattle() {
+    return { battleType: StageType.ElementStage, stageId: this.currChallenge };
+  }
+  /** Energy for the next fight. The way back to one that was paid for and left costs nothing. */
+  get fightPrice() {
+    return isUnfinished(CData.playerInfo, this.nextBattle) ? 0 : constant("element_cost");
+  }
+
   /** Begins the next fight; `begun` leads to its screen. */
   fight(begun: () => void) {
-    const stageId = this.currChallenge;
-    const battle = { battleType: StageType.ElementStage, stageId };
-    if (!this.canClimb(isUnfinished(CData.playerInfo, battle) ? 0 : constant("element_cost"))) return;
+    const battle = this.nextBattle;
+    const { stageId } = battle;
+    if (!this.canClimb(this.fightPrice)) return;
     ask(ElementTower.method.startElementStage, { chapterId: stageId }, ({ seed }) => {
       beginBattle(CData.playerInfo, battle, { seed });
       BattleManager.instance.initElementFight(seed, stageId);

@@ -79,6 +79,8 @@ test("a refused fight leaves the tower as it was, and a hurried one begins once"
     1,
     100 - constant("element_cost"),
   ]);
+  FEvent.emit(BattleEvent.GAME_EXIT); // it couldn't open: the way back costs nothing
+  expect(game.text(`${page}/sheet/fight/Button_fight/cost/num`)).toBe("x0");
 });
 
 /** What the clock says when the tower opens. */

@@ -27,7 +27,7 @@ import { openInfinity } from "../infinity/openInfinity.ts";
 import { Guide, pointAt } from "../main/guide.ts";
 import { GameMainManager } from "../shell/GameMainManager.ts";
 import type { StageRewardItem } from "./StageRewardItem.ts";
-import { startStage } from "./startStage.ts";
+import { stagePrice, startStage } from "./startStage.ts";
 
 const STAR_BAR = 340;
 /** How much larger than in a fight the boss stands on its island. */
@@ -288,7 +288,7 @@ export class StagePanel extends Component {
     this.elementRed.active = this.elementNode.active && ElmSystem.instance.elmRedpoint();
     this.endlessFireNode.active =
       !this.elementNode.active && (player.level >= INFINITY_LEVEL || ModuleUnLockHelper.isUnLock(Feature.INFINITY));
-    this.cost.text = String(constant("main_chapter_energy_cost"));
+    this.cost.text = String(stagePrice(stageCfg.config_id));
 
     this.refreshEndLessTag();
     this.RefreshChapterGiftNode();

@@ -41,7 +41,7 @@ test("the next stage is fought, and a chest of a won one pays once", async () =>
   game.hold();
   game.tap(`${chapter}/btn_fight`);
   await game.drop(); // the answer is lost, but not what was paid
-  expect([fights, CData.playerInfo.player?.energy]).toEqual([0, 0]);
+  expect([fights, CData.playerInfo.player?.energy, game.text(`${chapter}/btn_fight/num`)]).toEqual([0, 0, "0"]);
   await game.press(`${chapter}/btn_fight`);
   expect([fights, CData.selectStageConfigId, CData.playerInfo.player?.energy]).toEqual([1, 1002, 0]);
   expect(BattleManager.instance.curStageInfo?.seed).toBeTruthy();
