@@ -48,7 +48,7 @@ export function isOffered({ record }: Player, row: ShopRow) {
   const { config_id: id, shop_id, buy_arg } = row;
   if (!isForSale(record, id, settings.development)) return false;
   if (!shop_id) return isOfferedApart(record, id);
-  if (!(shops[shop_id as keyof typeof shops] in record.unlocks)) return false;
+  if (!(shops[shop_id] in record.unlocks)) return false;
   if (shop_id === ShopList.CHAPTER_GIFTS) return buy_arg in record.stages;
   if (shop_id === ShopList.SKILL_LEARNING)
     return skillLearning(record.activeSkillLearn.season, Entry.PACK).includes(id);

@@ -1,5 +1,6 @@
 import { grid, type Keyed, keyed, series } from "../table.ts";
 import { goods, shopRow } from "./contents/goods.ts";
+import type { ShopList } from "./ShopList.ts";
 
 /** Something to buy or to claim. */
 export interface ShopRow {
@@ -8,7 +9,7 @@ export interface ShopRow {
   /** Number of the picture in the diamond and the gold shop. */
   icon: number;
   /** The list that offers it, 0 for goods that other tables name by id. */
-  shop_id: number;
+  shop_id: ShopList;
   /** The prop that pays, 0 for free goods. */
   cost_item_id: number;
   cost_num: number;

@@ -31,7 +31,7 @@ const withFeature = (feature: number) => [4, feature] as const;
 /** Something to buy, with its price and its contents. st_shop offers it, st_reward says what is inside. */
 export interface Goods {
   id: number;
-  shop: number;
+  shop: ShopRow["shop_id"];
   name: string;
   /** The item that pays, and how many. */
   cost: readonly [item: number, amount: number];
