@@ -61,14 +61,19 @@ test("somebody who has played before comes to the main screen", async () => {
   await phone.sees(stage);
   expect(await phone.text(stage)).toBe("第2关");
 
-  // a double tap opens a screen once, and doesn't close it again while its pictures are still to come
+  // only a mouse's main button taps; a double tap opens a screen once, and doesn't close it again while its pictures
+  // are still to come
   const bag = "Main/background/stagePanel/content/ways/StageTBtnPanel/bag";
   await phone.sees(bag);
   const { x, y } = await phone.page.evaluate(at => game.onPage(at), bag);
+  const opened = () => phone.page.evaluate(() => game.at("Main/top").children.map(({ name }) => name));
+  await phone.page.mouse.click(x, y, { button: "right" });
+  await phone.page.waitForTimeout(500);
+  expect(await opened()).toEqual([]);
   await phone.page.mouse.dblclick(x, y);
   await phone.sees("Main/top/bag");
   await phone.page.waitForTimeout(1000);
-  expect(await phone.page.evaluate(() => game.at("Main/top").children.map(({ name }) => name))).toEqual(["bag"]);
+  expect(await opened()).toEqual(["bag"]);
   expect(phone.errors).toEqual([]);
   await phone.page.close();
 });
