@@ -2,11 +2,10 @@ import { createServer, type RequestListener } from "node:http";
 import { type AddressInfo, isIPv6, type Socket } from "node:net";
 import { networkInterfaces } from "node:os";
 import type { GameServer } from "./GameServer.ts";
-import { limits } from "./limits.ts";
 
 const nothing: RequestListener = (_, response) => response.writeHead(404).end();
 
-/** Questions that may wait on one line for the answer to the first. */
+/** Questions that may wait on one line for the answer to the first: a page has some hundred files, and a phone six lines. */
 const AHEAD = 20;
 
 /** iPhones ask on before the answer is there. What they ask for is opened in its turn: until then the line may break. */
@@ -34,8 +33,7 @@ export async function listen(
   };
   const http = createServer(inTurn(answer));
   game.attach(http);
-  const queue = limits.strangers; // after an update all pages come at once
-  await new Promise<void>((ready, failed) => http.once("error", failed).listen(port, host, queue, ready));
+  await new Promise<void>((ready, failed) => http.once("error", failed).listen(port, host, ready));
   const open = (http.address() as AddressInfo).port;
   return {
     port: open,
