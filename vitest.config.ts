@@ -12,6 +12,7 @@ const long = [
 export default defineConfig(({ mode }) => ({
   test: {
     silent: "passed-only",
+    setupFiles: ["tools/noon.ts"],
     // a busy machine may take its time
     testTimeout: 300_000,
     hookTimeout: 300_000,
