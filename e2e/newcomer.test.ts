@@ -11,13 +11,18 @@ beforeAll(async () => {
 });
 afterAll(() => closeGame(quarnel));
 
-/** Seconds that the page has worked so far. What a machine without a graphics card takes to draw isn't among them. */
-async function workOf({ page }: Phone) {
+/**
+ * Counts how long the page works from now on, in seconds. What a machine without a graphics card takes to draw isn't among
+ * them.
+ */
+async function countWork({ page }: Phone) {
   const session = await page.context().newCDPSession(page);
   await session.send("Performance.enable", { timeDomain: "threadTicks" });
-  const { metrics } = await session.send("Performance.getMetrics");
-  await session.detach();
-  return metrics.find(({ name }) => name === "TaskDuration")!.value;
+  return async () => {
+    const { metrics } = await session.send("Performance.getMetrics");
+    await session.detach();
+    return metrics.find(({ name }) => name === "TaskDuration")!.value;
+  };
 }
 
 const tabs = "Main/center/MainPanel/fade/btn";
@@ -55,11 +60,11 @@ async function win(phone: Phone) {
 test("somebody new is in the first battle at once, led through the tutorial, and goes on to the third stage", async () => {
   const phone = await quarnel.phone({ width: 360, height: 640 });
   await phone.sees("Main/start/LoginPanel");
-  const begun = await workOf(phone);
+  const worked = await countWork(phone);
   await phone.logIn("anna");
   await phone.sees("Main/top/Fight");
   await phone.page.waitForFunction(() => !game.root.find("Main/top/Fight/curtain"));
-  expect((await workOf(phone)) - begun).toBeLessThan(3);
+  expect(await worked()).toBeLessThan(3);
   await takeTime(phone);
   expect(await isShown(phone, "Main/top/Fight/bottom_top_battle/backBtn")).toBe(false);
   await win(phone);
