@@ -2,7 +2,7 @@ import { afterAll, beforeAll, expect, onTestFinished, test } from "vitest";
 import { newPlayer, richPlayer } from "../src/state/fixtures.ts";
 import { closeGame, enter, fight, isShown, leave, opened, openGame, retreat, stage, takeTime, tap } from "./fights.ts";
 import type { TestGame } from "./game.ts";
-import { countPixels, memory } from "./memory.ts";
+import { countPixels, memoryAtRest } from "./memory.ts";
 import { Relay } from "./relay.ts";
 
 declare const inside: typeof import("../src/devtools/inside.ts");
@@ -26,19 +26,20 @@ test("a battle can be left at any moment and leaves nothing behind, not even in 
   await enter(phone, "rich");
   await phone.sees(stage);
   await takeTime(phone);
-  const sizes = [];
-  for (const moment of ["skillChoosePanel", "turnCd", "skill_get", "dragonCutIn", "", "", "", "", ""]) {
-    await tap(phone, `${stage}/btn_fight`);
-    await opened(phone, "Fight");
-    if (moment) expect(await fight(phone, "Fight", 600, moment)).toBe(`Main/top/Fight/${moment}`);
-    await leave(phone, (await retreat(phone, "Fight"))!);
-    sizes.push(await memory(phone));
-  }
-  const [first, last] = [sizes.at(-5)!, sizes.at(-1)!];
+  const play = async (...moments: string[]) => {
+    for (const moment of moments) {
+      await tap(phone, `${stage}/btn_fight`);
+      await opened(phone, "Fight");
+      if (moment) expect(await fight(phone, "Fight", 600, moment)).toBe(`Main/top/Fight/${moment}`);
+      await leave(phone, (await retreat(phone, "Fight"))!);
+    }
+    return memoryAtRest(phone);
+  };
+  const first = await play("skillChoosePanel", "turnCd", "skill_get", "dragonCutIn", "");
+  const last = await play("", "", "", "");
   expect(last.nodes).toBe(first.nodes);
   expect(last.heap - first.heap).toBeLessThan(2);
-  // the graphics card keeps a battle's texts for some frames more
-  await expect.poll(async () => (await memory(phone)).textures).toBeLessThan(first.textures + 10);
+  expect(last.textures - first.textures).toBeLessThan(10);
   expect(phone.errors).toEqual([]);
   await phone.page.close();
 });

@@ -86,3 +86,9 @@ export async function memory({ page }: { page: Page }) {
   });
   return { heap: usedSize / 1e6, ...counts };
 }
+
+/** The same once the pictures and texts of what was closed are gone, too: the page throws them away every ten seconds. */
+export async function memoryAtRest(phone: { page: Page }) {
+  await phone.page.waitForTimeout(12_000);
+  return memory(phone);
+}

@@ -1,6 +1,6 @@
 import { closeGame, enter, fight, leave, opened, openGame, retreat, stage, takeTime, tap } from "../../e2e/fights.ts";
 import { TestGame } from "../../e2e/game.ts";
-import { countPixels, memory as measure } from "../../e2e/memory.ts";
+import { countPixels, memory as measure, memoryAtRest } from "../../e2e/memory.ts";
 import { richPlayer } from "../../src/state/fixtures.ts";
 import { serveAlone } from "../soloPage.ts";
 
@@ -69,9 +69,9 @@ async function battlesInARow() {
       await opened(phone, "Fight");
       await fight(phone, "Fight", 20);
       await leave(phone, (await retreat(phone, "Fight"))!);
-      if (number === WARM) warm = await measure(phone);
+      if (number === WARM) warm = await memoryAtRest(phone);
     }
-    const last = await measure(phone);
+    const last = await memoryAtRest(phone);
     const grown = {
       heap: last.heap - warm.heap,
       nodes: last.nodes - warm.nodes,
