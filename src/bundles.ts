@@ -1,4 +1,4 @@
-import { bundle, loadAtlas } from "#engine";
+import { bundle, fetchAtlas } from "#engine";
 import { battleAtlases, firstField } from "./firstPictures.ts";
 
 /** The puppets know their pictures, and bring them when they are first shown. */
@@ -17,6 +17,6 @@ export function furnishBundles() {
   battle.atlases = battleAtlases;
   battle.parts = [
     () => import("./battle/prefabs.ts"),
-    ...[firstField, ...battleAtlases].map(name => () => loadAtlas(name)),
+    ...[firstField, ...battleAtlases].map(name => () => fetchAtlas(name)),
   ];
 }

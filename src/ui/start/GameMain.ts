@@ -17,8 +17,8 @@ import { CData } from "../../state/CData.ts";
 import { MarqueeData } from "../../state/MarqueeData.ts";
 import type { LoginPanel } from "./LoginPanel.ts";
 
-/** Who meets in the first battle: it begins without a pause for loading. All screens come with their bundles. */
-const firstPackage = ["assets/spine/hero/6001/6001", "assets/spine/1001/1001", "assets/spine/1004/1004"];
+/** The first battle, whose pictures are made ready while somebody types their name: it begins without a pause. */
+const firstPackage = ["Fight", "assets/battle/meadow"];
 /** The grounds of the main screens. */
 const mainScreens = ["assets/main/BG2", "assets/shop/BG_zhanling", "assets/equip/BG_temp"];
 
@@ -97,25 +97,25 @@ export class GameMain extends Component {
     else this.loadFirstPackage().catch(errorReport.reportError);
   }
 
-  /** The bar follows the bundles, which take the time, and then their single assets. */
+  /** The bar follows the bundles, which take the time. */
   private async loadFirstPackage() {
     const fill = (from: number, to: number) => (done: number, total: number) =>
       this.setProgressBar(this.reach(from + ((to - from) * done) / total), 1);
     const battle = bundle("Battle");
     try {
       await bundle("GameUI").open(fill(0, 0.2));
-      await battle.open(fill(0.2, 0.9));
+      await battle.open(fill(0.2, 1));
     } catch (error) {
       errorReport.reportError(error);
       this.onGameMsg("加载失败，请检查网络，或更新浏览器后再试");
       return this.after(retryPause, () => this.checkSDKInit());
     }
-    const missing = await battle.loadAll(firstPackage, fill(0.9, 1));
-    if (missing.size) console.error("loadFirstPackage err:", [...missing.keys()]);
     shell.initBattleManger();
     loadOtherLetters();
     AudioManager.inst.prepare();
     CNet.connectServer(() => this.onServerConnected());
+    const missing = await battle.loadAll(firstPackage);
+    if (missing.size) console.error("loadFirstPackage err:", [...missing.keys()]);
   }
 
   private reach(part: number) {
