@@ -1,5 +1,6 @@
 import { once } from "node:events";
 import { connect } from "node:net";
+import { text } from "node:stream/consumers";
 import { setTimeout as wait } from "node:timers/promises";
 import { create, toBinary } from "@bufbuild/protobuf";
 import { afterEach, expect, test, vi } from "vitest";
@@ -118,6 +119,20 @@ test("strangers never shut out players: the one who came first gives way", async
   expect(strangers.map(socket => socket.destroyed)).toEqual([true, true, true, false, false, false]);
   expect(await player.asks("HeartCmd")).toBeInstanceOf(Object);
   for (const socket of strangers) socket.destroy();
+});
+
+test("hundreds of pages load at once, as after an update, and none loses a line to the others", async () => {
+  await open();
+  const lines = [];
+  while (lines.length < 6 * 200) {
+    const line = connect({ port: server.port, host: "127.0.0.1" });
+    await once(line, "connect");
+    lines.push(line);
+  }
+  lines[0].write("GET /payclient/gate HTTP/1.1\r\nHost: localhost\r\nConnection: close\r\n\r\n");
+  const answer = await text(lines[0]).catch(String);
+  for (const line of lines) line.destroy();
+  expect(answer).toContain('"ret":0');
 });
 
 test("nothing of players who have left stays in memory", async () => {
