@@ -150,8 +150,11 @@ class SoundCard {
   }
 }
 
+/** Where the file of a sound lies. */
+export const soundFile = (path: string) => addressOf(`${path.split("/").map(encodeURIComponent).join("/")}.mp3`);
+
 async function fetchSound(path: string) {
-  const answer = await fetch(addressOf(`${path.split("/").map(encodeURIComponent).join("/")}.mp3`));
+  const answer = await fetch(soundFile(path));
   if (!answer.ok || !answer.headers.get("content-type")?.startsWith("audio")) throw new Error(`no sound ${path}`);
   return answer.arrayBuffer();
 }

@@ -12,6 +12,17 @@ export class WeChatStandIn extends MiniGameStandIn {
   ask = (_question: string) => true;
   /** Draws the runtime's own button above the game. */
   drawButton = (_look: { style: object }, _tapped: () => void): ClubButton => ({ show() {}, hide() {}, destroy() {} });
+  /** Makes what the runtime plays one sound with. */
+  makeAudio = (): ReturnType<WeChatRuntime["createInnerAudioContext"]> => ({
+    src: "",
+    volume: 1,
+    loop: false,
+    paused: true,
+    play() {},
+    pause() {},
+    stop() {},
+    seek() {},
+  });
   private shown = (_from: { query?: { readonly [name: string]: string } }) => {};
   private shared: () => unknown = () => {};
 
@@ -53,6 +64,7 @@ export class WeChatStandIn extends MiniGameStandIn {
       getGameClubData: ({ success }) => success?.({ encryptedData: "e", iv: "i" }),
       requirePrivacyAuthorize: ({ success }) => success?.({}),
       restartMiniProgram: () => this.restart(),
+      createInnerAudioContext: () => this.makeAudio(),
     }),
     QGManager: this.overhear<Aggregation>({
       host: "",

@@ -41,6 +41,15 @@ function furnish(host: WeChatStandIn) {
       destroy: () => button.remove(),
     };
   };
+  host.makeAudio = () => {
+    const audio = new Audio();
+    const begin = audio.play.bind(audio);
+    return Object.assign(audio, {
+      play: () => void begin().catch(() => {}), // before the first touch
+      stop: () => audio.load(),
+      seek: (seconds: number) => (audio.currentTime = seconds),
+    });
+  };
 }
 
 /** The runtimes' own keyboard says when a text is done; here that is when its box is left. */

@@ -1,4 +1,5 @@
-import { type Node, stage } from "#engine";
+import { type Node, soundFile, stage } from "#engine";
+import { AudioManager, type SoundContext } from "../../core/AudioManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameConfig } from "../../core/GameConfig.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
@@ -51,6 +52,7 @@ export interface WeChatRuntime extends Runtime {
   getGameClubData(asked: { dataTypeList: { type: number }[] } & Answer<{ encryptedData: string; iv: string }>): void;
   requirePrivacyAuthorize(asked: Answer): void;
   restartMiniProgram(asked: object): void;
+  createInnerAudioContext(made: { useWebAudioImplement: boolean }): SoundContext & { src: string };
 }
 
 /** The aggregator's object, through which WeChat players log in and pay. */
@@ -83,6 +85,8 @@ export class WeChatGame extends MiniGame<WeChatRuntime> implements WeChat {
     super((globalThis as unknown as { wx: WeChatRuntime }).wx, settings.wechatAd);
     this.aggregator.host = settings.aggregatorHost;
     this.aggregator.init(settings.productCode);
+    AudioManager.inst.host = async (path, useWebAudioImplement) =>
+      Object.assign(this.runtime.createInnerAudioContext({ useWebAudioImplement }), { src: soundFile(path) });
   }
 
   get isRelease() {

@@ -94,6 +94,7 @@ afterEach(async () => {
   GameConfig.type = buildType;
   Object.assign((globalThis as { JavaManager?: object }).JavaManager ?? {}, { instance: undefined });
   for (const name of ["wechat", "bytedance", "android", "aggregator"] as const) delete host[name];
+  AudioManager.inst.host = null;
   game.at("Main").destroy();
   game.frames();
   await server.close();
@@ -249,6 +250,19 @@ test("WeChat updates, logs in, shares, sells and brings a lost session back", as
   CNet.isConnect = false;
   place.acts["come back"]();
   expect(reConnect).toHaveBeenCalledOnce();
+});
+
+test("WeChat plays each sound with a context of its own", async () => {
+  const place = new WeChatStandIn();
+  const make = vi.spyOn(place, "makeAudio");
+  await start(place);
+  AudioManager.inst.play("sound/bgm_battle");
+  AudioManager.inst.playOneShot("sound/victory");
+  game.seconds(0.2);
+  await game.loads();
+  const asked = place.calls.flatMap(([name, how]) => (name === "createInnerAudioContext" ? how : []));
+  expect(asked).toEqual([{ useWebAudioImplement: false }, { useWebAudioImplement: true }]);
+  expect(make.mock.results.map(({ value }) => value.src)).toEqual(["/sound/bgm_battle.mp3", "/sound/victory.mp3"]);
 });
 
 test("WeChat's late answers log in once, though a lost line had the game ask again", async () => {
