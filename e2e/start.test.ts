@@ -91,9 +91,13 @@ test("a start that breaks off says so, and goes on with the network", async () =
 
   await page.unroute("**/font/*");
   await page.route("**/font/*", route => route.abort(), { times: 1 }); // a mere hiccup of the network
+  const question = { body: "Log in to this network first", contentType: "text/html" }; // in place of a picture
+  await page.route("**/atlas/effects.webp*", route => route.fulfill(question), { times: 1 });
   await page.reload();
   await phone.sees("Main/start/LoginPanel");
   expect(await page.evaluate(() => document.fonts.size)).toBe(1);
+  await phone.logIn("ida");
+  await phone.sees("Main/top/Fight");
   await page.close();
 });
 
