@@ -42,10 +42,10 @@ test("damaged players are left as they are, and the sentence names the copy that
   store = new Store(whole); // makes the day's copy
   await store.close();
 
-  const size = (await stat(dataOf(whole))).size;
+  const size = (await readFile(dataOf(whole))).findLastIndex(Boolean); // Windows leaves room behind it
   const damages: { [name: string]: (data: string) => Promise<unknown> } = {
     emptied: data => truncate(data),
-    shortened: data => truncate(data, size / 2),
+    shortened: data => truncate(data, Math.floor(size / 2)),
     "without its last page": data => truncate(data, size - 4096),
     "without its last bytes": data => truncate(data, size - 100),
     missing: data => rm(data),
@@ -71,7 +71,8 @@ test("damaged players are left as they are, and the sentence names the copy that
   }
 });
 
-test("on a full disk the server refuses and lives, also when it starts there, and loses nothing that was saved; the log stays short", async () => {
+test("on a full disk the server refuses and lives, also when it starts there, and loses nothing that was saved; the log stays short", async context => {
+  context.skip(process.platform === "win32", "no process has a limit there");
   const full = join(folder, "full");
   await mkdir(full);
   // a process whose files can't grow beyond 512 KB

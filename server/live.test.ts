@@ -3,6 +3,7 @@ import { mkdtemp, rm } from "node:fs/promises";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { fileURLToPath } from "node:url";
+import { normalizePath } from "vite";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { Login } from "../src/proto/gen/pro_login_pb.ts";
 import { Account } from "../src/proto/gen/pro_player_pb.ts";
@@ -24,13 +25,12 @@ const quiet = () => ({ logLevel: "silent" as const, cacheDir: join(folder, "vite
 test("the live page's server opens no file in an editor, gives away neither gift codes nor players, and is for this machine alone", async () => {
   const { port, close } = await serveLive({ port: 0, data: join(folder, "data"), host: "127.0.0.1" }, quiet());
   const ask = async (path: string) => (await fetch(`http://127.0.0.1:${port}${path}`)).status;
-  const root = fileURLToPath(new URL("..", import.meta.url));
   const paths = [
     "/",
     "/src/main.ts",
     "/%.html",
     "/__open-in-editor?file=package.json",
-    `/@fs${root}server/tables/cdkeys.ts`,
+    `/@fs${new URL("tables/cdkeys.ts", import.meta.url).pathname}`,
   ];
   expect(await Promise.all(paths.map(ask))).toEqual([200, 200, 400, 403, 403]);
   const newer = "GET / HTTP/1.1\r\nHost: localhost\r\nConnection: Upgrade\r\nUpgrade: h2c\r\n\r\n";
@@ -45,7 +45,7 @@ test("the live game follows a changed table, once it is whole, and whoever plays
   await store.createPlayer("anna", { passcode: "" }, new Player(0, richPlayer(), newLedger()).write());
   await store.close();
   const [table, game] = ["../src/config/general/st_const_data.ts", "GameServer.ts"].map(file =>
-    fileURLToPath(new URL(file, import.meta.url)),
+    normalizePath(fileURLToPath(new URL(file, import.meta.url))),
   ) as [string, string];
   const save = (file: string) => pages.watcher.emit("change", file);
   let given = 15;
