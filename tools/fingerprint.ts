@@ -8,14 +8,14 @@ const filesIn = (folder: string) =>
     .map(file => file.replaceAll("\\", "/"))
     .sort();
 
-/** One mark for a file, or for all files of folders: it changes whenever one of them does. Tests don't count. */
+/** One mark for a file, or for all files of folders but tests and hidden ones: it changes whenever one of them does. */
 export function fingerprint(...places: string[]) {
   const hash = createHash("md5");
   for (const place of places) {
     const files = statSync(place).isFile() ? [""] : filesIn(place);
     for (const file of files) {
       const path = join(place, file);
-      if (statSync(path).isFile() && !file.includes(".test.")) hash.update(file).update(readFileSync(path));
+      if (statSync(path).isFile() && !/\.test\.|(^|\/)\./.test(file)) hash.update(file).update(readFileSync(path));
     }
   }
   return hash.digest("hex");
