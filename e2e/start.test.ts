@@ -46,6 +46,18 @@ test.each([1280, 1600])(
   },
 );
 
+/** Looks elsewhere while a finger is down, and comes back without it: browsers don't always tell when it was lifted. */
+async function leaveWithFinger({ page }: Phone, spot: { x: number; y: number }) {
+  const line = await page.context().newCDPSession(page);
+  await line.send("Input.dispatchTouchEvent", { type: "touchStart", touchPoints: [spot] });
+  await page.evaluate(() => {
+    for (const value of [true, false]) {
+      Object.defineProperty(document, "hidden", { value, configurable: true });
+      document.dispatchEvent(new Event("visibilitychange"));
+    }
+  });
+}
+
 test("somebody who has played before comes to the main screen", async () => {
   await quarnel.settle(
     "anna",
@@ -70,6 +82,7 @@ test("somebody who has played before comes to the main screen", async () => {
   await phone.page.mouse.click(x, y, { button: "right" });
   await phone.page.waitForTimeout(500);
   expect(await opened()).toEqual([]);
+  await leaveWithFinger(phone, { x, y });
   await phone.page.mouse.dblclick(x, y);
   await phone.sees("Main/top/bag");
   await phone.page.waitForTimeout(1000);

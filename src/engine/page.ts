@@ -149,6 +149,11 @@ function listen(canvas: HTMLCanvasElement, player: Player, at: (event: MouseEven
     fingers.get(event.pointerId)?.cancel();
     fingers.delete(event.pointerId);
   };
+  // a page that was left with a finger on it may never hear that it was lifted
+  document.addEventListener("visibilitychange", () => {
+    for (const finger of fingers.values()) finger.cancel();
+    fingers.clear();
+  });
   canvas.onwheel = event => {
     for (let node = hit(player.root, at(event)); node; node = node.parent) {
       const view = node.seek(ScrollView);
