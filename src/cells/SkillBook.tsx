@@ -9,7 +9,6 @@ import { CData } from "../state/CData.ts";
 import { propCount } from "../state/rules/items.ts";
 import { SkillHelper } from "../state/SkillHelper.ts";
 
-const TOP_LEVEL = 50;
 /** From here on skills belong to heroes, followers and pets: they have no lock, no books and no wish. */
 const OF_OTHERS = 3000;
 
@@ -58,7 +57,7 @@ export class SkillCell extends Component {
 
     const have = propCount(CData.playerInfo, uplevel_item);
     const need = StaticSkillProxy.getSkillLvData(level - 1)?.next_level_scroll ?? 0;
-    const isTop = level >= TOP_LEVEL;
+    const isTop = level >= StaticSkillProxy.maxLv;
     const isEnough = isTop || have >= need;
     this.bar.value = isTop ? 1 : have / need;
     this.bar.bar!.get(Sprite).picture = `ui/bar/${isEnough && !isTop ? "green" : "blue"}`;

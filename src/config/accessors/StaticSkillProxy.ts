@@ -38,6 +38,10 @@ export class StaticSkillProxy {
     return this.data;
   }
 
+  static get maxLv() {
+    return this.levels.length;
+  }
+
   /** What the step from skill level i + 1 costs. */
   static getSkillLvData(i: number) {
     return this.levels[i];

@@ -29,8 +29,6 @@ export interface Ladder {
   price(level: number): Price;
 }
 
-const HIGHEST_SKILL = 50;
-
 export function equipmentLadder(configId: number, grade: number): Ladder {
   const { part, s_number } = StaticEquipProxy.getEquipById(configId);
   return {
@@ -67,7 +65,7 @@ export const heroLadder = (): Ladder => ({
 export const skillLadder = (skill: number): Ladder => ({
   item: StaticSkillProxy.getSkillById(skill).uplevel_item,
   itemType: RewardType.PROP,
-  top: HIGHEST_SKILL,
+  top: StaticSkillProxy.maxLv,
   price(level) {
     const { next_level_gold, next_level_scroll } = StaticSkillProxy.getSkillLvData(level - 1);
     return { gold: next_level_gold, items: next_level_scroll };

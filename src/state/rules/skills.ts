@@ -1,15 +1,15 @@
+import { StaticSkillProxy } from "../../config/accessors/StaticSkillProxy.ts";
 import { StaticSkillUnionProxy } from "../../config/accessors/StaticSkillUnionProxy.ts";
 import type { SkillUnionRow } from "../../config/battle/st_skill_union.ts";
 import type { SPlayerInfo } from "../../proto/gen/pro_player_pb.ts";
 import { reached } from "./bonus.ts";
 
-const TOP_LEVEL = 50;
-
 /** How many skills have reached each level. */
 export function skillsByLevel({ skills }: SPlayerInfo) {
   const counts: number[] = [];
   for (const { level } of Object.values(skills)) {
-    for (let l = 1; l <= Math.min(level, TOP_LEVEL); l++) counts[l] = (counts[l] ?? 0) + 1;
+    // a broken record may hold any level
+    for (let l = 1; l <= Math.min(level, StaticSkillProxy.maxLv); l++) counts[l] = (counts[l] ?? 0) + 1;
   }
   return counts;
 }

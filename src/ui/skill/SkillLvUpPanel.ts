@@ -30,7 +30,6 @@ import { SkillHelper } from "../../state/SkillHelper.ts";
 import { request } from "../shell/request.ts";
 import type { SkillAttributes } from "./Attributes.tsx";
 
-const TOP_LEVEL = 50;
 /** Brings no cards. */
 const SHORTER_COOLDOWN = 1;
 const BETTER_CARD = 2;
@@ -65,9 +64,9 @@ export class SkillLvUpPanel extends Component {
     this.title.text = skill.skill_name;
     this.level.text = `Lv.${level}`;
     this.desc.text = skill.skill_desc;
-    this.lvup.active = level < TOP_LEVEL;
+    this.lvup.active = level < StaticSkillProxy.maxLv;
 
-    this.attrs.draw(skillId, level, TOP_LEVEL);
+    this.attrs.draw(skillId, level, StaticSkillProxy.maxLv);
     UITool.RefreshScrollView(
       this.milestones.content,
       (row, i) => {
