@@ -33,7 +33,6 @@ import { isToday, now } from "../time.ts";
 import { playerCommands } from "./tables.ts";
 
 const ORANGE = 5;
-const PURPLE = 4;
 
 // These requests have errors of their own, but none that a player could read.
 const followerOf = ({ record }: Player, id: number) => known(record.followers[id]);
@@ -132,7 +131,7 @@ playerCommands.handle(Follower.method.refineFollower, (player, asked) => {
   demand(player, Feature.REFINING);
   const follower = followerOf(player, asked.followerId);
   const { isLocked, isOpen, price } = refining(follower);
-  if (rowOf(follower).quality < PURPLE || !isOpen) refuse(ErrInfo.ERR_INVALID_ARG);
+  if (!isOpen) refuse(ErrInfo.ERR_INVALID_ARG);
   pay(player, Prop.DUST, price);
   const passives = isLocked.map((keeps, i) => (keeps ? follower.passives[i] : drawPassive()));
   refineFollower(player.record, asked, { passives });

@@ -11,9 +11,6 @@ import { TOP_STAR } from "./rules/heroes.ts";
 import { itemCount } from "./rules/items.ts";
 import { Feature } from "./rules/unlocks.ts";
 
-/** The first quality that carries passives. */
-const REFINED_QUALITY = 4;
-
 /** The player's followers. */
 export class FollowerHelper {
   /** The attributes that the archer and the wizard strengthen. */
@@ -37,12 +34,12 @@ export class FollowerHelper {
   /** A follower in use has never been refined, and could be. */
   static isShowEffectTag(follower: number) {
     const owned = CData.playerInfo.followers[follower];
-    const { quality, passive_dust } = StaticFollowerProxy.getDataById(follower);
+    const { passive_max_num, passive_dust } = StaticFollowerProxy.getDataById(follower);
     return (
       ModuleUnLockHelper.isUnLock(Feature.REFINING) &&
       owned?.isUse === true &&
       owned.passives.length === 0 &&
-      quality >= REFINED_QUALITY &&
+      passive_max_num > 0 &&
       itemCount(CData.playerInfo, Prop.DUST) >= passive_dust
     );
   }

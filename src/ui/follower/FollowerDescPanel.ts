@@ -26,8 +26,6 @@ import { Feature } from "../../state/rules/unlocks.ts";
 import { showGuard } from "./guard.ts";
 import { addStar, placeFollowers, recoverFollower } from "./orders.ts";
 
-const REFINED_QUALITY = 4;
-
 /** A card that joins the follower's skill in battle. */
 export class FollowerCard extends Component {
   ground!: Sprite;
@@ -159,7 +157,7 @@ export class FollowerDescPanel extends Component {
     const owned = CData.playerInfo.followers[id];
     const passives = (owned?.passives ?? []).filter(Boolean);
     const isOpen = ModuleUnLockHelper.isUnLock(Feature.REFINING);
-    const canHave = StaticFollowerProxy.getDataById(id).quality >= REFINED_QUALITY;
+    const canHave = StaticFollowerProxy.getDataById(id).passive_max_num > 0;
     const has = isOpen && canHave && passives.length > 0;
     this.refineTag.parent!.active = isOpen && canHave;
     this.refineTag.active = !has && !!owned && itemCount(CData.playerInfo, Prop.DUST) >= refining(owned).price;
