@@ -17,14 +17,14 @@ const values = [
   ["energy_buy_times",                       "3"],      // energy purchases a day
   ["energy_buy_give",                        "15"],     // energy each
   ["energy_buy_price",                       "60"],     // diamonds each
-  ["energy_share_give",                      "5"],      // energy for sharing the game
+  ["energy_share_give",                      "5"],      // not in use
   ["main_chapter_energy_cost",               "6"],      // energy of a main battle
   ["small_mooncard_patrol_add",              "5"],      // month card 1: per cent more patrol income
   ["small_mooncard_gold",                    "50"],     // month card 1: per cent more gold from the gold mine
   ["big_mooncard_patrol_add",                "10"],     // month card 2: per cent more patrol income
   ["big_mooncard_energy_max_add",            "60"],     // month card 2: added to the energy cap
   ["default_start_skill",                    "1001"],   // the skill every hero starts a battle with
-  ["wish_skill_weight_add",                  "100"],    // added to a wished skill's weight among the cards
+  ["wish_skill_weight_add",                  "100"],    // not in use: battles have `WISH_PERCENT`
   ["fast_ad_patrol_times",                   "1"],      // quick patrols by ad a day
   ["fast_patrol_times",                      "3"],      // quick patrols for energy a day
   ["fast_patrol_energy",                     "15"],     // energy each
@@ -32,10 +32,10 @@ const values = [
   ["energy_max",                             "9999"],   // more energy than this is never stored
   ["mooncard_time",                          "30"],     // days a month card runs
   ["start_reward",                           "888"],    // not in use
-  ["battle_ad_refresh",                      "1"],      // card refreshes by ad in a battle
+  ["battle_ad_refresh",                      "1"],      // not in use
   ["first_chapter",                          "1001"],   // the first main stage
-  ["first_hero",                             "6001"],   // the hero of a new account
-  ["max_battle_frame",                       "25000"],  // frames after which a battle is lost
+  ["first_hero",                             "6001"],   // not in use
+  ["max_battle_frame",                       "25000"],  // not in use: battles have `MAX_FRAME`
   ["passport_time",                          "30"],     // days a season passport runs
   ["passport_small_price",                   "600"],    // tickets
   ["passport_big_price",                     "1200"],   // tickets
@@ -53,8 +53,8 @@ const values = [
   ["douyin_cebian_reward",                   "100016"], // reward for coming in by the ByteDance side bar
   ["dragon_last_time",                       "3"],      // days a dragon season runs
   ["follower_price_type",                    "114"],    // the prop that pays a follower draw
-  ["follower_extract_max_pool3",             "10"],     // a purple follower within so many draws
-  ["follower_extract_max_pool4",             "100"],    // an orange one
+  ["follower_extract_max_pool3",             "10"],     // not in use
+  ["follower_extract_max_pool4",             "100"],    // an orange follower within so many draws
   ["follower_extract_max_pool5",             "1000"],   // a red one
   ["follower_extract_free",                  "1"],      // recruit scrolls a draw
   ["follower_diamond_num",                   "300"],    // diamonds in place of a scroll
