@@ -37,11 +37,11 @@ import {
   patrolQuickly,
 } from "../../src/state/changes/stages.ts";
 import { hasLastingRight, isCardActive } from "../../src/state/rules/monthCards.ts";
+import { SHORTEST_PATROL, stageIncome } from "../../src/state/rules/stages.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
 import { handleFinish } from "../battles/finish.ts";
 import { startBattle } from "../battles/start.ts";
 import { known, refuse } from "../command.ts";
-import type { OpenBattle } from "../Ledger.ts";
 import type { Player } from "../Player.ts";
 import { enterClear, latestClears } from "../rules/clears.ts";
 import { thankInviter } from "../rules/invitations.ts";
@@ -67,14 +67,6 @@ playerCommands.handle(Stage.method.startStage, (player, { stageId }) => {
     begin: () => [Prop.ENERGY, constant("main_chapter_energy_cost")],
   });
 });
-
-/** What a main battle pays, by the level that the hero reached: also when it was lost. */
-function stageIncome({ stageId }: OpenBattle, level = 0) {
-  const { minute_gold, minute_exp } = StaticMainChapterProxy.getStagesById(stageId);
-  const factor = level >= 15 ? 1 : level >= 10 ? 0.8 : level >= 5 ? 0.6 : 0;
-  const income = (perMinute: number) => Math.floor(perMinute * factor * constant("main_chapter_energy_cost") * 10);
-  return [prop(Prop.GOLD, income(minute_gold)), prop(Prop.EXP, income(minute_exp))].filter(line => line.rewardNum > 0);
-}
 
 /** What the page says of a battle for stars. */
 const starred = ({ star, gameLevel, monsterCount }: { star: number; gameLevel: number; monsterCount: number }) => ({
@@ -104,7 +96,7 @@ handleFinish(
       if (stageId === constant("st_wx_invite_need_chapter")) thankInviter(player);
       enterRanking(player, RankType.MAIN_STAGE, stageId);
     }
-    const rewards = grant(player, stageIncome(battle, claim.level));
+    const rewards = grant(player, stageIncome(StaticMainChapterProxy.getStagesById(stageId), claim.level));
     player.ledger.doubling = { stageId, rewards };
     return { rewards };
   },
@@ -135,8 +127,6 @@ playerCommands.handle(Stage.method.queryStageFinishData, (player, { stageId }) =
 }));
 
 // ---- Patrols
-
-const SHORTEST_PATROL = 600;
 
 /** What the hero has found while nobody played. */
 playerCommands.handle(Stage.method.claimIdleReward, player => {

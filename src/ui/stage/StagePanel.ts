@@ -19,6 +19,7 @@ import { now } from "../../state/clock.ts";
 import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
 import { PushFaceHelper } from "../../state/PushFaceHelper.ts";
 import { infinityDots } from "../../state/rules/infinity.ts";
+import { SHORTEST_PATROL } from "../../state/rules/stages.ts";
 import { Feature } from "../../state/rules/unlocks.ts";
 import { bossOf, monstersOf } from "../../state/rules/waves.ts";
 import { ElmSystem } from "../element/ElmSystem.ts";
@@ -38,8 +39,6 @@ const HEADROOM = 322;
 /** From the tap to the battle. */
 const FADE_SECONDS = 0.27;
 const OPEN_AFTER = 0.25;
-/** Seconds after which a patrol has brought something. */
-const PATROL = 600;
 /** From this level on the infinity mode shows what it waits for. */
 const INFINITY_LEVEL = 30;
 
@@ -283,7 +282,8 @@ export class StagePanel extends Component {
     const { player, stagePatrol } = CData.playerInfo;
     const { claimIdleTime, claimPatrolFreeTimes } = stagePatrol;
     this.patrolRed.active =
-      (claimIdleTime > 0 && now() - claimIdleTime > PATROL) || claimPatrolFreeTimes < constant("fast_ad_patrol_times");
+      (claimIdleTime > 0 && now() - claimIdleTime > SHORTEST_PATROL) ||
+      claimPatrolFreeTimes < constant("fast_ad_patrol_times");
     this.elementNode.active = ModuleUnLockHelper.isUnLock(Feature.ELEMENT_TOWER);
     this.elementRed.active = this.elementNode.active && ElmSystem.instance.elmRedpoint();
     this.endlessFireNode.active =

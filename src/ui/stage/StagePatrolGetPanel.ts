@@ -17,12 +17,11 @@ import { CData } from "../../state/CData.ts";
 import { claimPatrol } from "../../state/changes/stages.ts";
 import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
 import { MonthHelper } from "../../state/MonthHelper.ts";
+import { SHORTEST_PATROL } from "../../state/rules/stages.ts";
 import { Feature } from "../../state/rules/unlocks.ts";
 import { goToMonthCards } from "../main/JumpHelper.ts";
 import { patrolForAdvertisement, patrolForEnergy, patrolsLeft, showFinds } from "./patrol.ts";
 
-/** Seconds before the first collection. */
-const LEAST = 600;
 const showFound = (rewards: RewardInfo[]) => shell.showLoopPanel(rewards, undefined, undefined, true);
 
 /** What the hero has found on his rounds while the player was away. */
@@ -87,7 +86,7 @@ export class StagePatrolGetPanel extends Component {
   }
 
   onGetBtnClick() {
-    if (this.idleTime < LEAST) return shell.showMsgLabel(`巡逻满${LEAST / 60}分钟后可领取`);
+    if (this.idleTime < SHORTEST_PATROL) return shell.showMsgLabel(`巡逻满${SHORTEST_PATROL / 60}分钟后可领取`);
     ask(Stage.method.claimIdleReward, {}, ({ rewards }) => {
       claimPatrol(CData.playerInfo);
       showFound(rewards);
@@ -129,7 +128,7 @@ export class StagePatrolGetPanel extends Component {
     this.count.text = isUnlimited ? "无限制" : String(paid);
     this.jumpBtn.active = !canPatrol && !isUnlimited && ModuleUnLockHelper.isUnLock(Feature.MONTH_CARDS);
     this.patrolBtn.active = !this.jumpBtn.active;
-    promise(this.getBtn, "claim", this.idleTime >= LEAST);
+    promise(this.getBtn, "claim", this.idleTime >= SHORTEST_PATROL);
     promise(this.patrolBtn, "plain", canPatrol);
     promise(this.advBtn, "go", free > 0);
   }

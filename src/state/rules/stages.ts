@@ -1,0 +1,17 @@
+import { constant } from "../../config/accessors/constant.ts";
+import { RewardType } from "../../config/economy/RewardType.ts";
+import { Prop } from "../../config/general/Prop.ts";
+
+/** What a battle on a main stage pays, by the level that the hero reached: also when it was lost. */
+export function stageIncome({ minute_gold = 0, minute_exp = 0 }, level = 0) {
+  const share = level >= 15 ? 1 : level >= 10 ? 0.8 : level >= 5 ? 0.6 : 0;
+  const income = (rewardId: Prop, perMinute: number) => ({
+    rewardType: RewardType.PROP,
+    rewardId,
+    rewardNum: Math.floor(perMinute * share * constant("main_chapter_energy_cost") * 10),
+  });
+  return [income(Prop.GOLD, minute_gold), income(Prop.EXP, minute_exp)].filter(line => line.rewardNum > 0);
+}
+
+/** Seconds after which a patrol has brought something. */
+export const SHORTEST_PATROL = 600;
