@@ -5,6 +5,7 @@ import { Prop } from "../../src/config/general/Prop.ts";
 import { ErrInfo } from "../../src/proto/ErrInfo.ts";
 import { Artifact } from "../../src/proto/gen/pro_artifact_pb.ts";
 import { drawArtifacts, levelArtifact, unlockArtifact, useArtifact } from "../../src/state/changes/artifacts.ts";
+import { gridFeatures } from "../../src/state/rules/artifacts.ts";
 import { artifactLadder } from "../../src/state/rules/growth.ts";
 import { artifactPool } from "../../src/state/rules/infinity.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
@@ -51,17 +52,11 @@ playerCommands.handle(Artifact.method.upgradeArtifact, (player, asked) => {
   return {};
 });
 
-const GRIDS = 4;
-const lockedGrids = new Map([
-  [3, Feature.ARTIFACT_GRID_3],
-  [4, Feature.ARTIFACT_GRID_4],
-]);
-
 playerCommands.handle(Artifact.method.useArtifact, (player, asked) => {
   const { configId, grid } = asked;
   const artifact = artifactOf(player, configId);
-  if (grid > GRIDS) refuse(ErrInfo.ERR_INVALID_ARG);
-  const feature = lockedGrids.get(grid);
+  if (grid > gridFeatures.length) refuse(ErrInfo.ERR_INVALID_ARG);
+  const feature = gridFeatures[grid - 1];
   if (feature) demand(player, feature);
   const isTaken = Object.values(player.record.artifacts).some(other => other.grid === grid);
   if (grid && (isTaken || artifact.grid)) refuse(ErrInfo.ERR_INVALID_ARG);

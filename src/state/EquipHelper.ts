@@ -3,12 +3,11 @@ import { RewardType } from "../config/economy/RewardType.ts";
 import { qualityColours } from "../core/ConstColor.ts";
 import { CData } from "./CData.ts";
 import { ModuleUnLockHelper } from "./ModuleUnLockHelper.ts";
-import { artifactValue } from "./rules/artifacts.ts";
+import { artifactValue, gridFeatures } from "./rules/artifacts.ts";
 import { betterEquipment, equipmentValue, wornEquipment } from "./rules/equipment.ts";
 import { artifactLadder, canRise, equipmentLadder } from "./rules/growth.ts";
 import { itemCount } from "./rules/items.ts";
 import { LOW_GRADE, mergeTest } from "./rules/merging.ts";
-import { Feature } from "./rules/unlocks.ts";
 
 /** The player's equipment and artifacts: what they are worth, and what can be done with them now. */
 export class EquipHelper {
@@ -59,8 +58,7 @@ export class EquipHelper {
 
   /** An open grid is empty, or an artifact can grow. */
   static isShowArtifactTag() {
-    const opened = [true, true, ModuleUnLockHelper.isUnLock(Feature.ARTIFACT_GRID_3)];
-    opened.push(ModuleUnLockHelper.isUnLock(Feature.ARTIFACT_GRID_4));
+    const opened = gridFeatures.map(feature => !feature || ModuleUnLockHelper.isUnLock(feature));
     return (
       CData.useArtifacts.some((artifact, grid) => opened[grid] && !artifact) ||
       Object.keys(StaticArtifactProxy.getArtifacts()).some(id => EquipHelper.isCanArtifactLvUp(Number(id)))
