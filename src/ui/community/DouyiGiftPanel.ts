@@ -1,5 +1,7 @@
 import { Component, type Node, type Skeleton } from "#engine";
 import type { RewardItem } from "../../cells/RewardItem.ts";
+import { showRewards } from "../../cells/showRewards.ts";
+import { constant } from "../../config/accessors/constant.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { host } from "../../core/host.ts";
 import { Account } from "../../proto/gen/pro_player_pb.ts";
@@ -17,7 +19,7 @@ export class DouyiGiftPanel extends Component {
 
   override onLoad() {
     gather(this.heroes, [6001]);
-    this.reward.setLootData({ type: 1, prop_id: 2, arg1: 100 });
+    showRewards([this.reward], constant("douyin_cebian_reward"));
     this.getNode.active = CData.ttSldOpen;
     this.goNode.active = !CData.ttSldOpen;
   }
