@@ -41,7 +41,7 @@ export class StagePatrolFightPanel extends Component {
   }
 
   updateView() {
-    showFinds(this.rewards, 60 * constant("fast_patrol_hour"));
+    showFinds(this.rewards, 3600 * constant("fast_patrol_hour"));
     const { isUnlimited } = this;
     const { paid, free } = patrolsLeft();
     this.count.text = isUnlimited ? Text_ch.Unlimited_Text : `${paid}/${constant("fast_patrol_times")}`;

@@ -120,7 +120,7 @@ export class StagePatrolGetPanel extends Component {
     this.gold.text = hourly(minute_gold);
     this.loop();
 
-    showFinds(this.rewards, this.idleTime / 60);
+    showFinds(this.rewards, this.idleTime);
 
     const { paid, free } = patrolsLeft();
     const isUnlimited = MonthHelper.isPerpetualRight(MonthCard.BIG);

@@ -18,12 +18,12 @@ import { patrolQuickly } from "../../state/changes/stages.ts";
 /** What only the server knows. */
 const SOME = -1;
 
-/** Shows what so many minutes of patrol bring from the furthest stage. */
-export function showFinds(list: ScrollView, minutes: number) {
+/** Shows what so many seconds of patrol bring from the furthest stage. */
+export function showFinds(list: ScrollView, seconds: number) {
   const { minute_gold = 0, minute_exp = 0, minute_follower_exp_reward = 0 } = CData.lastPassStage?.stageCfg ?? {};
   const finds = [
-    [Prop.GOLD, Math.floor(minute_gold * minutes)],
-    [Prop.EXP, Math.floor(minute_exp * minutes)],
+    [Prop.GOLD, Math.floor((minute_gold * seconds) / 60)],
+    [Prop.EXP, Math.floor((minute_exp * seconds) / 60)],
     [Prop.RANDOM_STONE, SOME],
     [Prop.RANDOM_EQUIP, SOME],
     [Prop.FOLLOWER_POTION, minute_follower_exp_reward ? SOME : 0],
