@@ -36,8 +36,8 @@ import {
   finishStage,
   patrolQuickly,
 } from "../../src/state/changes/stages.ts";
-import { hasLastingRight, isCardActive } from "../../src/state/rules/monthCards.ts";
-import { SHORTEST_PATROL, stageIncome } from "../../src/state/rules/stages.ts";
+import { isCardActive } from "../../src/state/rules/monthCards.ts";
+import { patrolsLeft, patrolTime, SHORTEST_PATROL, stageIncome } from "../../src/state/rules/stages.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
 import { handleFinish } from "../battles/finish.ts";
 import { startBattle } from "../battles/start.ts";
@@ -130,11 +130,10 @@ playerCommands.handle(Stage.method.queryStageFinishData, (player, { stageId }) =
 
 /** What the hero has found while nobody played. */
 playerCommands.handle(Stage.method.claimIdleReward, player => {
-  const { stagePatrol } = player.record;
-  if (!stagePatrol.claimIdleTime) refuse(ErrInfo.ERR_STAGE_NOT_FINISH);
-  const seconds = now() - stagePatrol.claimIdleTime;
+  if (!player.record.stagePatrol.claimIdleTime) refuse(ErrInfo.ERR_STAGE_NOT_FINISH);
+  const seconds = patrolTime(player.record);
   if (seconds < SHORTEST_PATROL) refuse(ErrInfo.ERR_INTERVAL_SHORT);
-  const rewards = grant(player, patrolIncome(player, Math.min(seconds, 3600 * constant("max_patrol_time"))));
+  const rewards = grant(player, patrolIncome(player, seconds));
   claimPatrol(player.record);
   return { rewards };
 });
@@ -142,15 +141,9 @@ playerCommands.handle(Stage.method.claimIdleReward, player => {
 /** Hours of patrol at once: one for an advertisement, some for energy. */
 playerCommands.handle(Stage.method.claimPatrolReward, (player, asked) => {
   const { record } = player;
-  const { stagePatrol } = record;
-  if (!stagePatrol.claimIdleTime) refuse(ErrInfo.ERR_STAGE_NOT_FINISH);
-  if (asked.isFree) {
-    if (stagePatrol.claimPatrolFreeTimes >= constant("fast_ad_patrol_times")) refuse(ErrInfo.ERR_TIMES_EXCEED);
-  } else {
-    const isUsedUp = stagePatrol.claimPatrolTimes >= constant("fast_patrol_times");
-    if (isUsedUp && !hasLastingRight(record, MonthCard.BIG)) refuse(ErrInfo.ERR_TIMES_EXCEED);
-    pay(player, Prop.ENERGY, constant("fast_patrol_energy"));
-  }
+  if (!record.stagePatrol.claimIdleTime) refuse(ErrInfo.ERR_STAGE_NOT_FINISH);
+  if (!patrolsLeft(record)[asked.isFree ? "free" : "paid"]) refuse(ErrInfo.ERR_TIMES_EXCEED);
+  if (!asked.isFree) pay(player, Prop.ENERGY, constant("fast_patrol_energy"));
   patrolQuickly(record, asked);
   happened(player, MissionType.QUICK_PATROL);
   return { rewards: grant(player, patrolIncome(player, 3600 * constant("fast_patrol_hour"))) };

@@ -1,9 +1,9 @@
-import { constant } from "../../config/accessors/constant.ts";
 import { DateManager } from "../../core/DateManager.ts";
 import { CData } from "../CData.ts";
 import { MailStatus } from "../rules/mails.ts";
 import { hasDailyDiamonds } from "../rules/monthCards.ts";
 import { firstPayWaits } from "../rules/recharge.ts";
+import { patrolsLeft } from "../rules/stages.ts";
 import { isTreasureFull } from "../rules/treasure.ts";
 import { Feature } from "../rules/unlocks.ts";
 import { giftsWait, passportWaits, sevenDaysWait, signPassportWaits, skillLearningWaits } from "../rules/waiting.ts";
@@ -26,7 +26,7 @@ export class StageRedPoint extends RedPoint {
       record.mails.some(mail => mail.status === MailStatus.NEW) ||
       this.hasStarReward() ||
       giftsWait(record) ||
-      this.hasFreePatrol()
+      patrolsLeft(record).free > 0
     );
   }
 
@@ -39,9 +39,5 @@ export class StageRedPoint extends RedPoint {
     return Object.values(CData.playerInfo.stages).some(({ star, rewarded }) =>
       rewarded.some((isClaimed, i) => !isClaimed && i < star),
     );
-  }
-
-  private hasFreePatrol() {
-    return (CData.playerInfo.stagePatrol?.claimPatrolFreeTimes ?? 0) < constant("fast_ad_patrol_times");
   }
 }

@@ -1,7 +1,6 @@
 import { Component, type Label, type Node, type Skeleton, type Sprite, stopTweens, storage } from "#engine";
 import { BattleEvent } from "../../battle/view/BattleEvent.ts";
 import { showMonster } from "../../cells/figures.ts";
-import { constant } from "../../config/accessors/constant.ts";
 import { StaticMainChapterProxy } from "../../config/accessors/StaticMainChapterProxy.ts";
 import { StaticMonsterProxy } from "../../config/accessors/StaticMonsterProxy.ts";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
@@ -15,11 +14,10 @@ import { ask } from "../../net/ask.ts";
 import type { StageData } from "../../proto/gen/pro_player_pb.ts";
 import { Stage } from "../../proto/gen/pro_stage_pb.ts";
 import { CData } from "../../state/CData.ts";
-import { now } from "../../state/clock.ts";
 import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
 import { PushFaceHelper } from "../../state/PushFaceHelper.ts";
 import { infinityDots } from "../../state/rules/infinity.ts";
-import { SHORTEST_PATROL } from "../../state/rules/stages.ts";
+import { patrolsLeft, patrolTime, SHORTEST_PATROL } from "../../state/rules/stages.ts";
 import { Feature } from "../../state/rules/unlocks.ts";
 import { bossOf, monstersOf } from "../../state/rules/waves.ts";
 import { ElmSystem } from "../element/ElmSystem.ts";
@@ -279,15 +277,12 @@ export class StagePanel extends Component {
     this.chests.forEach((chest, i) => {
       chest.setData(i, stage, [star_reward1, star_reward2, star_reward3][i]!);
     });
-    const { player, stagePatrol } = CData.playerInfo;
-    const { claimIdleTime, claimPatrolFreeTimes } = stagePatrol;
-    this.patrolRed.active =
-      (claimIdleTime > 0 && now() - claimIdleTime > SHORTEST_PATROL) ||
-      claimPatrolFreeTimes < constant("fast_ad_patrol_times");
+    this.patrolRed.active = patrolTime(CData.playerInfo) > SHORTEST_PATROL || patrolsLeft(CData.playerInfo).free > 0;
     this.elementNode.active = ModuleUnLockHelper.isUnLock(Feature.ELEMENT_TOWER);
     this.elementRed.active = this.elementNode.active && ElmSystem.instance.elmRedpoint();
     this.endlessFireNode.active =
-      !this.elementNode.active && (player.level >= INFINITY_LEVEL || ModuleUnLockHelper.isUnLock(Feature.INFINITY));
+      !this.elementNode.active &&
+      (CData.playerInfo.player.level >= INFINITY_LEVEL || ModuleUnLockHelper.isUnLock(Feature.INFINITY));
     this.cost.text = String(stagePrice(stageCfg.config_id));
 
     this.refreshEndLessTag();

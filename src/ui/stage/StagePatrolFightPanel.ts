@@ -1,15 +1,14 @@
 import { Component, type Label, type Node, type ScrollView, type Sprite } from "#engine";
 import { promise } from "../../blocks/index.ts";
 import { constant } from "../../config/accessors/constant.ts";
-import { MonthCard } from "../../config/shop/MonthCard.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import type { RewardInfo } from "../../proto/gen/common_pb.ts";
 import { CData } from "../../state/CData.ts";
-import { MonthHelper } from "../../state/MonthHelper.ts";
-import { patrolForAdvertisement, patrolForEnergy, patrolsLeft, showFinds } from "./patrol.ts";
+import { patrolsLeft } from "../../state/rules/stages.ts";
+import { patrolForAdvertisement, patrolForEnergy, showFinds } from "./patrol.ts";
 
 const showFound = (rewards: RewardInfo[]) => shell.showLoopPanel(rewards);
 const [BRIGHT, DULL] = ["#ebfa76", "#c0c0c0"];
@@ -33,17 +32,14 @@ export class StagePatrolFightPanel extends Component {
     this.updateView();
   }
 
-  private get isUnlimited() {
-    return MonthHelper.isPerpetualRight(MonthCard.BIG);
-  }
   private get hasEnergy() {
     return CData.playerInfo.player.energy >= constant("fast_patrol_energy");
   }
 
   updateView() {
     showFinds(this.rewards, 3600 * constant("fast_patrol_hour"));
-    const { isUnlimited } = this;
-    const { paid, free } = patrolsLeft();
+    const { paid, free } = patrolsLeft(CData.playerInfo);
+    const isUnlimited = paid === Number.POSITIVE_INFINITY;
     this.count.text = isUnlimited ? Text_ch.Unlimited_Text : `${paid}/${constant("fast_patrol_times")}`;
     this.free.text = `${Text_ch.Free_Text}(${free})`;
     const canPatrol = isUnlimited || (paid > 0 && this.hasEnergy);
@@ -56,10 +52,10 @@ export class StagePatrolFightPanel extends Component {
   }
 
   onGetBtnClick() {
-    if ((this.isUnlimited || patrolsLeft().paid) && this.hasEnergy) patrolForEnergy(showFound);
+    if (patrolsLeft(CData.playerInfo).paid && this.hasEnergy) patrolForEnergy(showFound);
   }
 
   onFreeBtnClick() {
-    if (patrolsLeft().free) patrolForAdvertisement(showFound);
+    if (patrolsLeft(CData.playerInfo).free) patrolForAdvertisement(showFound);
   }
 }

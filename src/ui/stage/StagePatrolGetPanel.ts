@@ -4,7 +4,6 @@ import { showFollower, showHero } from "../../cells/figures.ts";
 import { constant } from "../../config/accessors/constant.ts";
 import { StaticFollowerProxy } from "../../config/accessors/StaticFollowerProxy.ts";
 import { StaticPetProxy } from "../../config/accessors/StaticPetProxy.ts";
-import { MonthCard } from "../../config/shop/MonthCard.ts";
 import { DateManager } from "../../core/DateManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
@@ -16,11 +15,10 @@ import { Stage } from "../../proto/gen/pro_stage_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { claimPatrol } from "../../state/changes/stages.ts";
 import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
-import { MonthHelper } from "../../state/MonthHelper.ts";
-import { SHORTEST_PATROL } from "../../state/rules/stages.ts";
+import { patrolsLeft, patrolTime, SHORTEST_PATROL } from "../../state/rules/stages.ts";
 import { Feature } from "../../state/rules/unlocks.ts";
 import { goToMonthCards } from "../main/JumpHelper.ts";
-import { patrolForAdvertisement, patrolForEnergy, patrolsLeft, showFinds } from "./patrol.ts";
+import { patrolForAdvertisement, patrolForEnergy, showFinds } from "./patrol.ts";
 
 const showFound = (rewards: RewardInfo[]) => shell.showLoopPanel(rewards, undefined, undefined, true);
 
@@ -75,18 +73,13 @@ export class StagePatrolGetPanel extends Component {
     this.pet.play("idle1", true);
   }
 
-  private get idleTime() {
-    const since = CData.playerInfo.stagePatrol.claimIdleTime;
-    const passed = since ? DateManager.instance.nowTimestamp - since : 0;
-    return Math.min(passed, constant("max_patrol_time") * 3600);
-  }
-
   private loop() {
-    this.time.text = DateManager.instance.secondsToStr(this.idleTime);
+    this.time.text = DateManager.instance.secondsToStr(patrolTime(CData.playerInfo));
   }
 
   onGetBtnClick() {
-    if (this.idleTime < SHORTEST_PATROL) return shell.showMsgLabel(`巡逻满${SHORTEST_PATROL / 60}分钟后可领取`);
+    if (patrolTime(CData.playerInfo) < SHORTEST_PATROL)
+      return shell.showMsgLabel(`巡逻满${SHORTEST_PATROL / 60}分钟后可领取`);
     ask(Stage.method.claimIdleReward, {}, ({ rewards }) => {
       claimPatrol(CData.playerInfo);
       showFound(rewards);
@@ -95,13 +88,13 @@ export class StagePatrolGetPanel extends Component {
   }
 
   onPatrolBtnClick() {
-    if (!patrolsLeft().paid && !MonthHelper.isPerpetualRight(MonthCard.BIG)) return;
+    if (!patrolsLeft(CData.playerInfo).paid) return;
     if (this.hasEnergy) patrolForEnergy(showFound);
     else shell.showMsgLabel("体力不足");
   }
 
   advClick() {
-    if (patrolsLeft().free) patrolForAdvertisement(showFound);
+    if (patrolsLeft(CData.playerInfo).free) patrolForAdvertisement(showFound);
     else shell.showMsgLabel(Text_ch.AD_Limit);
   }
 
@@ -120,15 +113,16 @@ export class StagePatrolGetPanel extends Component {
     this.gold.text = hourly(minute_gold);
     this.loop();
 
-    showFinds(this.rewards, this.idleTime);
+    const seconds = patrolTime(CData.playerInfo);
+    showFinds(this.rewards, seconds);
 
-    const { paid, free } = patrolsLeft();
-    const isUnlimited = MonthHelper.isPerpetualRight(MonthCard.BIG);
-    const canPatrol = (paid > 0 || isUnlimited) && this.hasEnergy;
+    const { paid, free } = patrolsLeft(CData.playerInfo);
+    const isUnlimited = paid === Number.POSITIVE_INFINITY;
+    const canPatrol = paid > 0 && this.hasEnergy;
     this.count.text = isUnlimited ? "无限制" : String(paid);
     this.jumpBtn.active = !canPatrol && !isUnlimited && ModuleUnLockHelper.isUnLock(Feature.MONTH_CARDS);
     this.patrolBtn.active = !this.jumpBtn.active;
-    promise(this.getBtn, "claim", this.idleTime >= SHORTEST_PATROL);
+    promise(this.getBtn, "claim", seconds >= SHORTEST_PATROL);
     promise(this.patrolBtn, "plain", canPatrol);
     promise(this.advBtn, "go", free > 0);
   }

@@ -1,6 +1,5 @@
 import type { ScrollView } from "#engine";
 import { RewardItem } from "../../cells/RewardItem.ts";
-import { constant } from "../../config/accessors/constant.ts";
 import { RewardType } from "../../config/economy/RewardType.ts";
 import { Prop } from "../../config/general/Prop.ts";
 import { FEvent } from "../../core/FEvent.ts";
@@ -33,15 +32,6 @@ export function showFinds(list: ScrollView, seconds: number) {
     (icon, i) => icon.get(RewardItem)._setUI(RewardType.PROP, ...finds[i]!),
     finds.length,
   );
-}
-
-/** How many patrols for energy, and for an advertisement, are left today. */
-export function patrolsLeft() {
-  const { claimPatrolTimes, claimPatrolFreeTimes } = CData.playerInfo.stagePatrol;
-  return {
-    paid: Math.max(constant("fast_patrol_times") - claimPatrolTimes, 0),
-    free: Math.max(constant("fast_ad_patrol_times") - claimPatrolFreeTimes, 0),
-  };
 }
 
 /** Hours of patrol at once, for energy. */
