@@ -36,11 +36,16 @@ export class StringUtil {
 
   /** A long name is cut to four characters; half an emoji is left out. */
   static playerName(name: string) {
-    if (StringUtil.calculateByteLength(name) <= 32) return name;
+    if (!StringUtil.isTooLong(name)) return name;
     return `${name.slice(0, isHighSurrogate(name, 3) ? 3 : 4)}...`;
   }
 
-  /** Bytes counted by UTF-16 unit, so that an emoji is 6. The server checks names by the same count. */
+  /** Whether a name is longer than any player may have. */
+  static isTooLong(name: string) {
+    return StringUtil.calculateByteLength(name) > 32;
+  }
+
+  /** Bytes counted by UTF-16 unit, so that an emoji is 6. */
   static calculateByteLength(text: string) {
     let bytes = 0;
     for (let i = 0; i < text.length; i++) {

@@ -217,8 +217,7 @@ export class LoginChain {
       // A nickname from another service may hold what names here must not.
       if (name !== userId) return this.createPlayer(userId);
       this.wanted = undefined;
-      const isLong = StringUtil.calculateByteLength(name) > 32;
-      return shell.showMsgLabel(isLong ? "名字太长" : "名字有特殊符号");
+      return shell.showMsgLabel(StringUtil.isTooLong(name) ? "名字太长" : "名字有特殊符号");
     }
     const { playerId, serverTime, clocks } = reply.getProtoFormatData(Login.method.createPlayer.output);
     this.enter(create(SLoginSchema, { playerId, serverTime, clocks }));

@@ -12,8 +12,6 @@ import { CData } from "../../state/CData.ts";
 import { changeName } from "../../state/changes/player.ts";
 import { request } from "../shell/request.ts";
 
-const LONGEST = 32;
-
 /** A new name for the player. */
 export class ChangeNamePanel extends Component {
   hero!: Skeleton;
@@ -59,7 +57,7 @@ export class ChangeNamePanel extends Component {
     const pause = constant("rename_time");
     if (DateManager.instance.getDayDiffTimes(CData.playerInfo.player.renameTime) <= pause)
       return say(Text_ch.ReName_Text.join(String(pause)));
-    if (StringUtil.calculateByteLength(newName) > LONGEST) return say(Text_ch.Name_Length_Tip);
+    if (StringUtil.isTooLong(newName)) return say(Text_ch.Name_Length_Tip);
     if (newName === oldName) return;
     // the name itself stands behind the dialog
     request(Account.method.changeName, { newName }, changeName, GameEvent.RENAME, () => say("修改成功"));
