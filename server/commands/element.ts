@@ -8,12 +8,18 @@ import { ElementTower } from "../../src/proto/gen/pro_element_pb.ts";
 import { RankType } from "../../src/proto/gen/pro_rank_pb.ts";
 import { elementBattle } from "../../src/state/battleInput/index.ts";
 import { finishElementFloor, raiseResonance, refillElementEnergy } from "../../src/state/changes/raids.ts";
-import type { PlayerRecord } from "../../src/state/PlayerRecord.ts";
-import { elementRefill, elementRefills, elementSeason, resonancePoints } from "../../src/state/rules/element.ts";
+import {
+  elementRefill,
+  elementRefills,
+  elementSeason,
+  floorsAhead,
+  resonancePoints,
+} from "../../src/state/rules/element.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
 import { handleFinish } from "../battles/finish.ts";
 import { startBattle } from "../battles/start.ts";
 import { refuse } from "../command.ts";
+import type { Player } from "../Player.ts";
 import { demandElementSeason, isElementSeasonOver } from "../rules/element.ts";
 import { happened } from "../rules/missions.ts";
 import { pay } from "../rules/payment.ts";
@@ -22,17 +28,10 @@ import { grant, prop, rewardLines } from "../rules/rewards.ts";
 import { demand } from "../rules/unlocks.ts";
 import { playerCommands } from "./tables.ts";
 
-/** Floors that can be skipped as far up as the player has ever been. */
-const leaps = [5, 10, 50];
-/** Whether a floor is the player's next one, or can be leapt to. */
-const isStep = ({ element: { chapter, maxChapter } }: PlayerRecord, floor: number) =>
-  floor === Math.min(chapter + 1, StaticElementProxy.chapterLen) ||
-  (leaps.includes(floor - chapter) && floor <= maxChapter);
-
 playerCommands.handle(ElementTower.method.startElementStage, (player, { chapterId }) => {
   demand(player, Feature.ELEMENT_TOWER);
   demandElementSeason(player.record);
-  if (!isStep(player.record, chapterId)) refuse(ErrInfo.ERR_STAGE_NOT_UNLOCK);
+  if (!floorsAhead(player.record).includes(chapterId)) refuse(ErrInfo.ERR_STAGE_NOT_UNLOCK);
   return startBattle(player, {
     type: StageType.ElementStage,
     stageId: chapterId,
@@ -55,7 +54,7 @@ handleFinish(
     if (!claim.isWin) return {};
     happened(player, MissionType.ELEMENT_BATTLE);
     // a floor of the last season still pays, but is no step up in this one
-    if (startTime >= elementSeason(record).begin && isStep(record, floor)) {
+    if (startTime >= elementSeason(record).begin && floorsAhead(record).includes(floor)) {
       // whoever is at the bottom has only a place of a season that was paid
       if (!record.element.chapter) delete player.ledger.ranks[RankType.ELEMENT];
       finishElementFloor(record, { stageId: floor });
@@ -81,24 +80,19 @@ playerCommands.handle(ElementTower.method.sweepOutElementStage, player => {
   return { rewards: grant(player, [...rewardLines(StaticElementProxy.getChapter(chapter).reward, times), points]) };
 });
 
-playerCommands.handle(ElementTower.method.buyElementEnergy, player => {
+/** Energy for an advertisement, or for diamonds. */
+function refill(player: Player, isFree: boolean) {
   const { record } = player;
   demand(player, Feature.ELEMENT_TOWER);
-  if (elementRefills(record, false) >= constant("element_buy_times")) refuse(ErrInfo.ERR_TIMES_EXCEED);
-  pay(player, Prop.DIAMOND, constant("element_buy_price"));
-  record.element.elementEnergy += elementRefill(record, false);
-  refillElementEnergy(record, false);
+  const most = constant(isFree ? "element_free_times" : "element_buy_times");
+  if (elementRefills(record, isFree) >= most) refuse(ErrInfo.ERR_TIMES_EXCEED);
+  if (!isFree) pay(player, Prop.DIAMOND, constant("element_buy_price"));
+  record.element.elementEnergy += elementRefill(record, isFree);
+  refillElementEnergy(record, isFree);
   return {};
-});
-
-playerCommands.handle(ElementTower.method.adElementEnergy, player => {
-  const { record } = player;
-  demand(player, Feature.ELEMENT_TOWER);
-  if (elementRefills(record, true) >= constant("element_free_times")) refuse(ErrInfo.ERR_TIMES_EXCEED);
-  record.element.elementEnergy += elementRefill(record, true);
-  refillElementEnergy(record, true);
-  return {};
-});
+}
+playerCommands.handle(ElementTower.method.adElementEnergy, player => refill(player, true));
+playerCommands.handle(ElementTower.method.buyElementEnergy, player => refill(player, false));
 
 playerCommands.handle(ElementTower.method.upgradeElementEffect, (player, asked) => {
   const { configId: level } = asked;

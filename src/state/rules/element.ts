@@ -23,6 +23,15 @@ export function towerHours(record: PlayerRecord) {
   return { opens: begin + OPENING, closes: end - CLOSING };
 }
 
+/** How many floors a fight may go up. */
+export const leaps = [1, 5, 10, 50];
+
+/** The floors that the next fight may be on. Leaps lead only as far up as the player has ever been. */
+export const floorsAhead = ({ element: { chapter, maxChapter } }: PlayerRecord) =>
+  leaps
+    .filter(leap => leap === 1 || chapter + leap <= maxChapter)
+    .map(leap => Math.min(chapter + leap, StaticElementProxy.chapterLen));
+
 /** What badges give: more points by per cent, levels to begin a season with, and larger refills. */
 export enum Badge {
   POINTS = 1,

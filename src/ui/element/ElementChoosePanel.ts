@@ -2,6 +2,7 @@ import { Component, type Label, type Node } from "#engine";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { CData } from "../../state/CData.ts";
+import { leaps } from "../../state/rules/element.ts";
 import { ElmSystem } from "./ElmSystem.ts";
 
 /** How many floors the next fight leaps over. */
@@ -13,10 +14,9 @@ export class ElementChoosePanel extends Component {
   chosen = 0;
 
   override onLoad() {
-    const { skipValues } = ElmSystem.instance;
     this.rows.forEach((row, i) => {
       const isAllowed = ElmSystem.instance.enableSkip(i);
-      this.floors[i]!.text = `${CData.playerInfo.element.chapter + skipValues[i]!}层`;
+      this.floors[i]!.text = `${CData.playerInfo.element.chapter + leaps[i]!}层`;
       this.locks[i]!.active = !isAllowed;
       row.opacity = isAllowed ? 255 : 150;
       if (isAllowed) row.onTap(() => this.choose(i));

@@ -15,7 +15,7 @@ import { CData } from "../../state/CData.ts";
 import { beginBattle, isUnfinished } from "../../state/changes/battles.ts";
 import { raiseResonance, refillElementEnergy } from "../../state/changes/raids.ts";
 import { now } from "../../state/clock.ts";
-import { elementRefill, elementSeason, towerHours } from "../../state/rules/element.ts";
+import { elementRefill, elementSeason, floorsAhead, towerHours } from "../../state/rules/element.ts";
 import { isClaimable } from "../../state/rules/missions.ts";
 import { request } from "../shell/request.ts";
 
@@ -52,20 +52,14 @@ export class ElmSystem {
 
   // ---- The way up
 
-  /** How many floors a fight may go up; all but the first only as far as the player has ever been. */
-  readonly skipValues = [1, 5, 10, 50] as const;
   private skipIndex = 0;
 
   /** The floor of the next fight. Above the last one there is none. */
   get currChallenge() {
-    return Math.min(
-      CData.playerInfo.element.chapter + this.skipValues[this.getChallengeSkip()]!,
-      StaticElementProxy.chapterLen,
-    );
+    return floorsAhead(CData.playerInfo)[this.getChallengeSkip()]!;
   }
   enableSkip(i: number) {
-    const { chapter, maxChapter } = CData.playerInfo.element;
-    return i === 0 || chapter + (this.skipValues[i] ?? Number.POSITIVE_INFINITY) <= maxChapter;
+    return i in floorsAhead(CData.playerInfo);
   }
   setChallengeSkip(i = 0) {
     if (this.enableSkip(i)) this.skipIndex = i;
