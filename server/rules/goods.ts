@@ -3,8 +3,9 @@ import type { ShopRow } from "../../src/config/economy/st_shop.ts";
 import { st_push_face } from "../../src/config/events/st_push_face.ts";
 import type { PlayerRecord } from "../../src/state/PlayerRecord.ts";
 import { Entry, heroEvent, skillLearning } from "../../src/state/rules/events.ts";
-import { areBothRenewed } from "../../src/state/rules/monthCards.ts";
+import { areBothRenewed, CardGoods } from "../../src/state/rules/monthCards.ts";
 import { offerEnd } from "../../src/state/rules/offers.ts";
+import { eggsForSale, goodsOfEgg } from "../../src/state/rules/pets.ts";
 import { isForSale } from "../../src/state/rules/shop.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
 import type { Player } from "../Player.ts";
@@ -28,20 +29,11 @@ const shops: Record<Exclude<ShopList, ShopList.NONE>, Feature> = {
   [ShopList.ELEMENT_SUPPLIES]: Feature.ELEMENT_TOWER,
 };
 
-/** Goods that screens ask for by their number. */
-enum Goods {
-  RENEWAL = 2002,
-  BOTH_CARDS = 2003,
-  COMMON_EGG = 30001,
-  EPIC_EGG = 30004,
-  FREE_EGG = 30017,
-  BOUGHT_EGG = 30019,
-}
-const isBetween = (id: number, first: number, last: number) => first <= id && id <= last;
-
 /** The pool of what hatches from the egg that some goods take. */
-export const hatchingPool = (goods: number) =>
-  isBetween(goods, Goods.COMMON_EGG, Goods.EPIC_EGG) ? 12001 + goods - Goods.COMMON_EGG : undefined;
+export function hatchingPool(goods: number) {
+  const egg = Object.values(goodsOfEgg).indexOf(goods);
+  return egg < 0 ? undefined : 12001 + egg;
+}
 
 /** Whether the game offers some goods to the player today. */
 export function isOffered({ record }: Player, row: ShopRow) {
@@ -52,14 +44,13 @@ export function isOffered({ record }: Player, row: ShopRow) {
   if (shop_id === ShopList.CHAPTER_GIFTS) return buy_arg in record.stages;
   if (shop_id === ShopList.SKILL_LEARNING)
     return skillLearning(record.activeSkillLearn.season, Entry.PACK).includes(id);
-  if (id === Goods.RENEWAL || id === Goods.BOTH_CARDS) return areBothRenewed(record);
+  if (id === CardGoods.RENEWAL || id === CardGoods.DAILY) return areBothRenewed(record);
   return true;
 }
 
 /** What no list shows: eggs, the packs of the hero and equipment event, and offers that last a day or two. */
 function isOfferedApart(record: PlayerRecord, id: number) {
-  const isEgg = hatchingPool(id) !== undefined || isBetween(id, Goods.FREE_EGG, Goods.BOUGHT_EGG);
-  if (isEgg) return Feature.PETS in record.unlocks;
+  if (hatchingPool(id) || eggsForSale.includes(id)) return Feature.PETS in record.unlocks;
   if (heroEvent(record.activeHeroEquip.season, Entry.PACK).includes(id)) return Feature.HERO_EVENT in record.unlocks;
   return Object.values(st_push_face).some(offer => offer.shop_config_id === id && offerEnd(record, offer) > 0);
 }

@@ -17,13 +17,15 @@ export const hasLastingRight = ({ monthCard }: SPlayerInfo, card: MonthCard) =>
   ((card === MonthCard.SMALL ? monthCard?.monthCard1FirstTime : monthCard?.monthCard2FirstTime) ?? 0) > 0;
 
 /** Goods of the month card screen: free diamonds for everybody, and two gifts for those who hold both cards. */
-const DAILY_DIAMONDS = 2001;
-const RENEWAL = 2002;
-const DAILY_GIFT = 2003;
+export enum CardGoods {
+  DIAMONDS = 2001,
+  RENEWAL = 2002,
+  DAILY = 2003,
+}
 
 export const hasDailyDiamonds = (player: SPlayerInfo) =>
   Feature.MONTH_CARDS in player.unlocks &&
-  purchases(player, DAILY_DIAMONDS, Period.DAY) < StaticShopProxy.getDataById(DAILY_DIAMONDS).limit_arg;
+  purchases(player, CardGoods.DIAMONDS, Period.DAY) < StaticShopProxy.getDataById(CardGoods.DIAMONDS).limit_arg;
 
 /** Both timed cards were bought, and the first months of both are over. */
 export const areFirstMonthsOver = ({ monthCard }: SPlayerInfo) =>
@@ -40,4 +42,5 @@ export const areBothRunning = ({ monthCard }: SPlayerInfo) =>
 export const areBothRenewed = (player: SPlayerInfo) => areFirstMonthsOver(player) && areBothRunning(player);
 
 export const hasCardGift = (player: SPlayerInfo) =>
-  areBothRenewed(player) && (!(RENEWAL in player.shops) || purchases(player, DAILY_GIFT, Period.DAY) === 0);
+  areBothRenewed(player) &&
+  (!(CardGoods.RENEWAL in player.shops) || purchases(player, CardGoods.DAILY, Period.DAY) === 0);

@@ -36,6 +36,9 @@ export const goodsOfEgg: Record<number, number> = {
   [Prop.EPIC_EGG]: 30004,
 };
 
+/** Goods that are eggs: two after advertisements, and one for diamonds. */
+export const eggsForSale = [30017, 30018, 30019];
+
 export function petValue(petId: number, level: number) {
   const { hp_base, hp_per_level, atk_base, atk_per_level, def_base, def_per_level } = StaticPetProxy.getPet(petId);
   return {

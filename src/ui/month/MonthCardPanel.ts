@@ -16,14 +16,11 @@ import { CData } from "../../state/CData.ts";
 import { CommonUtils } from "../../state/CommonUtils.ts";
 import { buyMonthCard } from "../../state/changes/shop.ts";
 import { MonthHelper } from "../../state/MonthHelper.ts";
-import { areBothRunning, areFirstMonthsOver } from "../../state/rules/monthCards.ts";
+import { areBothRunning, areFirstMonthsOver, CardGoods } from "../../state/rules/monthCards.ts";
 import { purchasesLeft } from "../../state/rules/shop.ts";
 import { request } from "../shell/request.ts";
 import { buy } from "../shop/buy.ts";
 
-const FREE_DIAMONDS = 2001;
-const RENEWAL = 2002;
-const DAILY = 2003;
 /** Who is on the cards. */
 const holders = [6001, 6002, 6008];
 
@@ -92,10 +89,10 @@ export class MonthCardPanel extends Component {
   override onLoad() {
     const rewards = (id: number) =>
       StaticRewardProxy.getRIdsByConfId(StaticShopProxy.getDataById(id)!.get_reward) ?? [];
-    this.advDiamond.text = `x${StaticRewardProxy.getRewardByIndex(rewards(FREE_DIAMONDS)[0]!)!.arg1}`;
+    this.advDiamond.text = `x${StaticRewardProxy.getRewardByIndex(rewards(CardGoods.DIAMONDS)[0]!)!.arg1}`;
     for (const [icons, id] of [
-      [this.buySecondItems, RENEWAL],
-      [this.buySecondDaliyItems, DAILY],
+      [this.buySecondItems, CardGoods.RENEWAL],
+      [this.buySecondDaliyItems, CardGoods.DAILY],
     ] as const)
       icons.forEach((icon, i) => {
         const line = StaticRewardProxy.getRewardByIndex(rewards(id)[i] ?? -1);
@@ -112,26 +109,27 @@ export class MonthCardPanel extends Component {
   }
 
   advClick() {
-    if (!purchasesLeft(CData.playerInfo, FREE_DIAMONDS)) shell.showMsgLabel(Text_ch.AD_Limit);
-    else WxManager.inst.showRewardedAd(() => buy(FREE_DIAMONDS, GameEvent.MONTH_UPDATE));
+    if (!purchasesLeft(CData.playerInfo, CardGoods.DIAMONDS)) shell.showMsgLabel(Text_ch.AD_Limit);
+    else WxManager.inst.showRewardedAd(() => buy(CardGoods.DIAMONDS, GameEvent.MONTH_UPDATE));
   }
   getSecondBuyClick() {
-    if (areBothRunning(CData.playerInfo)) buy(RENEWAL, GameEvent.MONTH_UPDATE);
+    if (areBothRunning(CData.playerInfo)) buy(CardGoods.RENEWAL, GameEvent.MONTH_UPDATE);
   }
   getSecondDaliyBuyClick() {
-    if (areBothRunning(CData.playerInfo) && purchasesLeft(CData.playerInfo, DAILY)) buy(DAILY, GameEvent.MONTH_UPDATE);
+    if (areBothRunning(CData.playerInfo) && purchasesLeft(CData.playerInfo, CardGoods.DAILY))
+      buy(CardGoods.DAILY, GameEvent.MONTH_UPDATE);
   }
 
   updateInfo() {
     for (const cell of this.cardCell) cell.updateInfo();
     const areOver = areFirstMonthsOver(CData.playerInfo);
     const areRunning = areBothRunning(CData.playerInfo);
-    const left = purchasesLeft(CData.playerInfo, FREE_DIAMONDS);
+    const left = purchasesLeft(CData.playerInfo, CardGoods.DIAMONDS);
     this.advTimes.text = `${Text_ch.Free_Text}(${left})`;
     promise(this.advBtn, "go", left > 0);
-    this.buySecondNode.active = areOver && !CData.playerInfo.shops[RENEWAL];
+    this.buySecondNode.active = areOver && !CData.playerInfo.shops[CardGoods.RENEWAL];
     this.buySecondDaliyNode.active = areOver;
     promise(this.buySecondBtn, "claim", areRunning);
-    promise(this.buySecondDaliyBtn, "claim", areRunning && purchasesLeft(CData.playerInfo, DAILY) > 0);
+    promise(this.buySecondDaliyBtn, "claim", areRunning && purchasesLeft(CData.playerInfo, CardGoods.DAILY) > 0);
   }
 }

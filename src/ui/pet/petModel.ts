@@ -25,6 +25,7 @@ import { refreshPower } from "../../state/refreshPower.ts";
 import { canRise, levelInReach, petLadder, purse } from "../../state/rules/growth.ts";
 import {
   arePetsWaiting,
+  eggsForSale,
   goodsOfEgg,
   hasPetPair,
   LOW_COLOUR,
@@ -36,10 +37,6 @@ import {
 } from "../../state/rules/pets.ts";
 import { Period, purchases } from "../../state/rules/shop.ts";
 import { request } from "../shell/request.ts";
-
-/** Eggs to be had for an advertisement, and the one that is bought. */
-const freeEggs = [30017, 30018];
-const boughtEgg = 30019;
 
 /** The player's pets: what they bring, and everything that is asked of the server for them. */
 export class petModel {
@@ -123,9 +120,9 @@ export class petModel {
 
   /** False when the egg can't be had. A free one comes after its advertisement, a bought one after the screen's question. */
   static BuyPetEgg(goods: number) {
-    const isFree = freeEggs.includes(goods);
-    if (!isFree && goods !== boughtEgg) return true;
+    if (!eggsForSale.includes(goods)) return true;
     const { limit_arg, cost_item_id, cost_num } = StaticShopProxy.getDataById(goods);
+    const isFree = !cost_item_id;
     if (limit_arg > 0 && petModel.todayShopBuyTime(goods) >= limit_arg) {
       shell.showMsgLabel(isFree ? Text_ch.AD_Limit : Text_ch.Buy_Max_Text);
       return false;

@@ -13,6 +13,7 @@ import {
   whole,
 } from "../../blocks/index.ts";
 import { PetFrame } from "../../cells/PetFrame.tsx";
+import { eggsForSale } from "../../state/rules/pets.ts";
 import { Nest } from "./Egg.tsx";
 import { PetInList } from "./PetCell.tsx";
 import { PetPanel } from "./PetPanel.ts";
@@ -35,9 +36,9 @@ export default prefab("GameUI", "skillPanel/skill_pet", PetPanel, panel => (
       </node>
     </node>
     <node name="egg" layout={{ row: true, height: 200, padding: [0, 16] }}>
-      <Nest index={1} free={30017} ref={panel.eggs[0]} />
-      <Nest index={2} free={30018} ref={panel.eggs[1]} />
-      <Nest index={3} price={30019} ref={panel.eggs[2]} />
+      <Nest index={1} free={eggsForSale[0]} ref={panel.eggs[0]} />
+      <Nest index={2} free={eggsForSale[1]} ref={panel.eggs[1]} />
+      <Nest index={3} price={eggsForSale[2]} ref={panel.eggs[2]} />
       <Nest index={4} ref={panel.eggs[3]} />
     </node>
     <Box name="bag" picture="ui/sheet" layout={{ basis: 440, grow: 3, shrink: 1, gap: 10, padding: [14, 20] }}>
