@@ -4,7 +4,7 @@ import { Pet } from "../../src/proto/gen/pro_pet_pb.ts";
 import type { PetData } from "../../src/proto/gen/pro_player_pb.ts";
 import { levelPets, mergePets, resetPets, usePet } from "../../src/state/changes/pets.ts";
 import { petLadder } from "../../src/state/rules/growth.ts";
-import { LOW_COLOUR, petColour, TOP_COLOUR } from "../../src/state/rules/pets.ts";
+import { isPair, LOW_COLOUR, petColour } from "../../src/state/rules/pets.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
 import { known, refuse } from "../command.ts";
 import { happens } from "../draws.ts";
@@ -66,8 +66,7 @@ function merge(player: Player, main: PetData, second: PetData): { success: boole
 
 playerCommands.handle(Pet.method.petCombine, (player, { mainUniId, secondaryUniId }) => {
   const [main, second] = [petOf(player, mainUniId), petOf(player, secondaryUniId)];
-  const isPair = main !== second && !main.grid && !second.grid && petColour(main) === petColour(second);
-  if (!isPair || petColour(main) >= TOP_COLOUR) refuse(ErrInfo.ERR_INVALID_ARG);
+  if (!isPair(main, second)) refuse(ErrInfo.ERR_INVALID_ARG);
   const { success, items } = merge(player, main, second);
   return { success, uniId: mainUniId, items: grant(player, items) };
 });
