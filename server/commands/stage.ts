@@ -37,6 +37,7 @@ import {
   patrolQuickly,
 } from "../../src/state/changes/stages.ts";
 import { isCardActive } from "../../src/state/rules/monthCards.ts";
+import { type Raid, triesLeft } from "../../src/state/rules/raids.ts";
 import { patrolsLeft, patrolTime, SHORTEST_PATROL, stageIncome } from "../../src/state/rules/stages.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
 import { handleFinish } from "../battles/finish.ts";
@@ -176,11 +177,11 @@ handleFinish(
   },
 );
 
-// ---- The gold mine
-
-function demandGoldTry({ record }: Player): undefined {
-  if (record.stageBase.goldTimes >= constant("gold_dungeon_times")) refuse(ErrInfo.ERR_TIMES_EXCEED);
+function demandTry({ record }: Player, raid: Raid): undefined {
+  if (!triesLeft(record, raid)) refuse(ErrInfo.ERR_TIMES_EXCEED);
 }
+
+// ---- The gold mine
 
 /** The small month card makes the mine richer. */
 function minedGold({ record }: Player, gold: number) {
@@ -196,7 +197,7 @@ playerCommands.handle(Stage.method.startGoldStage, (player, { stageId }) => {
     type: StageType.GoldStage,
     stageId,
     setup: goldBattle(player.record, stageId),
-    begin: () => demandGoldTry(player),
+    begin: () => demandTry(player, "gold"),
   });
 });
 
@@ -217,7 +218,7 @@ handleFinish(
     const { gold_small, gold_boss } = StaticGoldDungeon.getDataById(stageId);
     happened(player, MissionType.KILL, kills);
     happened(player, MissionType.GOLD_MINE);
-    demandGoldTry(player);
+    demandTry(player, "gold");
     finishGoldStage(player.record, { stageId, isWin });
     // the boss is one of the killed; one that got away leaves what it was hurt
     const gold = isWin ? gold_small * (kills - 1) + gold_boss : gold_small * kills + (gold_boss * bossHpPercent) / 100;
@@ -229,23 +230,19 @@ playerCommands.handle(Stage.method.sweepOutGoldStage, (player, { stageId }) => {
   const { gold_small, gold_small_num, gold_boss } = known(StaticGoldDungeon.getDataById(stageId));
   if (stageId > player.record.stageBase.completeGoldStage) refuse(ErrInfo.ERR_STAGE_CANT_SWEEP);
   happened(player, MissionType.GOLD_MINE);
-  demandGoldTry(player);
+  demandTry(player, "gold");
   sweepGoldStage(player.record);
   return { rewards: grant(player, [minedGold(player, gold_small * gold_small_num + gold_boss)]) };
 });
 
 // ---- The diamond mine
 
-function demandDiamondTry({ record }: Player) {
-  if (record.stageBase.diamondTimes >= constant("diamond_dungeon_times")) refuse(ErrInfo.ERR_TIMES_EXCEED);
-}
-
 playerCommands.handle(Stage.method.startDiamondStage, (player, { stageId }) => {
   const { stageBase } = player.record;
   demand(player, Feature.DIAMOND_MINE);
   known(StaticDiamondDungeonProxy.getDataById(stageId));
   if (stageId > stageBase.completeDiamondStage + 1) refuse(ErrInfo.ERR_STAGE_NOT_UNLOCK);
-  demandDiamondTry(player);
+  demandTry(player, "diamond");
   return startBattle(player, { type: StageType.DiamondStage, stageId, setup: diamondBattle(player.record, stageId) });
 });
 
@@ -260,7 +257,7 @@ handleFinish(
   (player, { battle: { stageId }, claim }) => {
     happened(player, MissionType.KILL, claim.kills);
     if (!claim.isWin) return {};
-    demandDiamondTry(player);
+    demandTry(player, "diamond");
     const isFirst = stageId > player.record.stageBase.completeDiamondStage;
     finishDiamondStage(player.record, { stageId, isWin: true });
     // the first victory pays, and never again
@@ -273,16 +270,12 @@ handleFinish(
 playerCommands.handle(Stage.method.sweepOutDiamondStage, (player, { stageId }) => {
   const { normal_diamond } = known(StaticDiamondDungeonProxy.getDataById(stageId));
   if (stageId > player.record.stageBase.completeDiamondStage) refuse(ErrInfo.ERR_STAGE_CANT_SWEEP);
-  demandDiamondTry(player);
+  demandTry(player, "diamond");
   sweepDiamondStage(player.record);
   return { rewards: grant(player, [prop(Prop.DIAMOND, normal_diamond)]) };
 });
 
 // ---- The tower
-
-function demandTowerTry({ record }: Player): undefined {
-  if (record.stageBase.towerTimes >= constant("tower_dungeon_times")) refuse(ErrInfo.ERR_TIMES_EXCEED);
-}
 
 /** The hero on the next floor: as the last one left them while the run goes on, else fresh. */
 function towerSetup({ record, ledger: { tower } }: Player, floor: number) {
@@ -305,7 +298,7 @@ playerCommands.handle(Stage.method.startTowerStage, (player, { towerLayer }) => 
     type: StageType.TowerStage,
     stageId: towerLayer,
     setup: towerSetup(player, towerLayer),
-    begin: () => demandTowerTry(player),
+    begin: () => demandTry(player, "tower"),
   });
 });
 
@@ -342,7 +335,7 @@ playerCommands.handle(Stage.method.sweepOutTowerStage, player => {
   demand(player, Feature.TOWER);
   const floors = sweptFloors(record);
   if (floors < 1 || record.stageBase.towerLayer) refuse(ErrInfo.ERR_STAGE_CANT_SWEEP);
-  demandTowerTry(player);
+  demandTry(player, "tower");
   sweepTower(record);
   player.ledger.tower = null;
   const swept = Array.from({ length: floors }, (_, i) => StaticTowerDungeonProxy.getDataByConfigId(i + 1));

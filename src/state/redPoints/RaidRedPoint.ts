@@ -1,9 +1,9 @@
-import { constant } from "../../config/accessors/constant.ts";
 import { StaticMissionProxy } from "../../config/accessors/StaticMissionProxy.ts";
 import { DateManager } from "../../core/DateManager.ts";
 import { CData } from "../CData.ts";
 import { ModuleUnLockHelper } from "../ModuleUnLockHelper.ts";
 import { isClaimable } from "../rules/missions.ts";
+import { triesLeft } from "../rules/raids.ts";
 import { Feature, isStageCleared } from "../rules/unlocks.ts";
 import { RedPoint } from "./RedPoint.ts";
 
@@ -12,11 +12,10 @@ export class RaidRedPoint extends RedPoint {
   showRedPoint() {
     const player = CData.playerInfo;
     if (!isStageCleared(player, Feature.ELITE)) return false;
-    const { goldTimes = 0, towerTimes = 0, diamondTimes = 0 } = player.stageBase ?? {};
     return (
-      (isStageCleared(player, Feature.GOLD_MINE) && goldTimes < constant("gold_dungeon_times")) ||
-      (isStageCleared(player, Feature.TOWER) && towerTimes === 0) ||
-      (ModuleUnLockHelper.isUnLock(Feature.DIAMOND_MINE) && diamondTimes < constant("diamond_dungeon_times")) ||
+      (isStageCleared(player, Feature.GOLD_MINE) && triesLeft(player, "gold") > 0) ||
+      (isStageCleared(player, Feature.TOWER) && player.stageBase.towerTimes === 0) ||
+      (ModuleUnLockHelper.isUnLock(Feature.DIAMOND_MINE) && triesLeft(player, "diamond") > 0) ||
       (ModuleUnLockHelper.isUnLock(Feature.DRAGON) && this.isDragonGenerous())
     );
   }

@@ -14,6 +14,7 @@ import { Stage } from "../../proto/gen/pro_stage_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { beginBattle } from "../../state/changes/battles.ts";
 import { sweepDiamondStage } from "../../state/changes/raids.ts";
+import { triesLeft } from "../../state/rules/raids.ts";
 import { bossOf } from "../../state/rules/waves.ts";
 import { request } from "../shell/request.ts";
 
@@ -39,7 +40,7 @@ export class DiamondDescPanel extends Component {
     return Math.min(CData.playerInfo.stageBase.completeDiamondStage, StaticDiamondDungeonProxy.getStageCount());
   }
   private get left() {
-    return Math.max(constant("diamond_dungeon_times") - CData.playerInfo.stageBase.diamondTimes, 0);
+    return triesLeft(CData.playerInfo, "diamond");
   }
 
   updateInfo() {

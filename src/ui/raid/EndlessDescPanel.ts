@@ -5,7 +5,6 @@ import { showHero, showMonster } from "../../cells/figures.ts";
 import type { MonstersView } from "../../cells/Monsters.tsx";
 import type { RewardItem } from "../../cells/RewardItem.ts";
 import { showRewards } from "../../cells/showRewards.ts";
-import { constant } from "../../config/accessors/constant.ts";
 import { StaticMonsterProxy } from "../../config/accessors/StaticMonsterProxy.ts";
 import { StaticTowerDungeonProxy } from "../../config/accessors/StaticTowerDungeonProxy.ts";
 import { FEvent } from "../../core/FEvent.ts";
@@ -17,13 +16,13 @@ import { StageType } from "../../proto/gen/common_pb.ts";
 import { Stage } from "../../proto/gen/pro_stage_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { beginBattle } from "../../state/changes/battles.ts";
-import { sweepTower } from "../../state/changes/raids.ts";
+import { sweepTower, sweptFloors } from "../../state/changes/raids.ts";
+import { triesLeft } from "../../state/rules/raids.ts";
 import { monstersOf } from "../../state/rules/waves.ts";
 import { request } from "../shell/request.ts";
 
 /** How tall those look who wait on the floors above. */
 const AHEAD = 90;
-const firstPaid = 5;
 const floorName = (floor: number) => `第${floor}层`;
 
 /** The tower of the abyss: the player comes up the stairs, and behind the next door wait the monsters of a floor. */
@@ -55,11 +54,10 @@ export class EndlessDescPanel extends Component {
 
   /** The day's climb begins with a walk through the floors that are too easy. */
   private get isQuick() {
-    const { completeTowerLayer, towerLayer } = CData.playerInfo.stageBase;
-    return completeTowerLayer >= firstPaid && towerLayer === 0;
+    return sweptFloors(CData.playerInfo) > 0 && CData.playerInfo.stageBase.towerLayer === 0;
   }
   private get hasTry() {
-    return CData.playerInfo.stageBase.towerTimes < constant("tower_dungeon_times");
+    return triesLeft(CData.playerInfo, "tower") > 0;
   }
 
   updateInfo() {
@@ -72,7 +70,7 @@ export class EndlessDescPanel extends Component {
     this.fastNode.active = this.sweepTip.active = isQuick;
     this.fightBtn.active = !isQuick;
     this.fightText.text = Text_ch.Battle_Desc_Text[1]!;
-    this.tipLab.text = `快速挑战至${floorName(best - 3)}`;
+    this.tipLab.text = `快速挑战至${floorName(sweptFloors(CData.playerInfo) + 1)}`;
     promise(this.fightBtn, "go", isQuick || this.hasTry);
     showRewards(this.fristRewards, row.first_reward);
     showRewards(this.normalRewards, row.normal_reward);

@@ -15,6 +15,7 @@ import { Stage } from "../../proto/gen/pro_stage_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { beginBattle } from "../../state/changes/battles.ts";
 import { sweepGoldStage } from "../../state/changes/raids.ts";
+import { triesLeft } from "../../state/rules/raids.ts";
 import { bossOf } from "../../state/rules/waves.ts";
 import { request } from "../shell/request.ts";
 
@@ -42,7 +43,7 @@ export class GoldDescPanel extends Component {
     return Math.min(CData.playerInfo.stageBase.completeGoldStage, StaticGoldDungeon.getMaxLv());
   }
   private get left() {
-    return Math.max(constant("gold_dungeon_times") - CData.playerInfo.stageBase.goldTimes, 0);
+    return triesLeft(CData.playerInfo, "gold");
   }
 
   updateInfo() {

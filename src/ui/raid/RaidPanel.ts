@@ -15,6 +15,7 @@ import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
 import { dragonSeasonEnd } from "../../state/rules/dragon.ts";
 import { infinityDots } from "../../state/rules/infinity.ts";
 import { isClaimable } from "../../state/rules/missions.ts";
+import { triesLeft } from "../../state/rules/raids.ts";
 import { Feature } from "../../state/rules/unlocks.ts";
 import { openInfinity } from "../infinity/openInfinity.ts";
 
@@ -26,14 +27,12 @@ const uiPaths = [
 ] as const;
 const DRAGON = 5;
 const INFINITY = 6;
-/** The tower's place among those that count their tries. */
-const TOWER = 2;
+/** Those that count their tries, by their place. */
+const raids = [undefined, "gold", "tower", "diamond"] as const;
 
 /** The places that are fought for outside the main stages. */
 export class RaidPanel extends Component {
   unLockId = [Feature.ELITE, Feature.GOLD_MINE, Feature.TOWER, Feature.DIAMOND_MINE, Feature.DRAGON];
-  timesKey = ["", "goldTimes", "towerTimes", "diamondTimes"] as const;
-  constKeys = [undefined, "gold_dungeon_times", "tower_dungeon_times", "diamond_dungeon_times"] as const;
   unLockNode: Node[] = [];
   lockNode: Node[] = [];
   conditions: Label[] = [];
@@ -98,13 +97,12 @@ export class RaidPanel extends Component {
       this.places[i]!.color = isOpen ? "#ffffff" : "#77709c";
       const figure = this.inhabitants[i] ?? this.dragon;
       figure.color = isOpen ? "#ffffff" : "#2c2456";
-      const [key, limitKey] = [this.timesKey[i], this.constKeys[i]];
-      if (!key || !limitKey) return;
-      const limit = constant(limitKey);
-      const used = CData.playerInfo.stageBase[key];
-      const left = Math.max(limit - used, 0);
+      const raid = raids[i];
+      if (!raid) return;
+      const limit = constant(`${raid}_dungeon_times`);
+      const left = triesLeft(CData.playerInfo, raid);
       this.textLab[i]!.text = `${Text_ch.Today_Battle_Count}${left}/${limit}`;
-      this.tags[i]!.active = i === TOWER ? used === 0 : left > 0;
+      this.tags[i]!.active = raid === "tower" ? left === limit : left > 0;
     });
     this.tags[DRAGON - 1]!.active = this.isDragonWaiting();
     const { dragonData } = CData;
