@@ -1,4 +1,3 @@
-import { constant } from "../../src/config/accessors/constant.ts";
 import { StaticFollowerFriendshipProxy } from "../../src/config/accessors/StaticFollowerFriendshipProxy.ts";
 import { StaticFollowerProxy } from "../../src/config/accessors/StaticFollowerProxy.ts";
 import { MissionType } from "../../src/config/economy/MissionType.ts";
@@ -17,7 +16,7 @@ import {
   resetFollowers,
   useFollowers,
 } from "../../src/state/changes/followers.ts";
-import { bondBetween, followerStarPrice, refining } from "../../src/state/rules/followers.ts";
+import { bondBetween, followerStarPrice, recruitPrice, refining } from "../../src/state/rules/followers.ts";
 import { followerLadder } from "../../src/state/rules/growth.ts";
 import { TOP_STAR } from "../../src/state/rules/heroes.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
@@ -47,8 +46,7 @@ playerCommands.handle(Follower.method.extractFollower, (player, { isTen, isAd, u
   if (isAd) {
     if (isTen || isToday(pool.adTime)) refuse(ErrInfo.ERR_TIMES_EXCEED);
     pool.adTime = now();
-  } else if (useDiamond) pay(player, Prop.DIAMOND, count * constant("follower_diamond_num"));
-  else pay(player, constant("follower_price_type"), count * constant("follower_extract_free"));
+  } else pay(player, ...recruitPrice(count, useDiamond));
   pool.dailyTimes += count;
   happened(player, MissionType.RECRUIT, count);
   const rewards = Array.from({ length: count }, () => {

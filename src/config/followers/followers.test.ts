@@ -1,5 +1,7 @@
 import { expect, test } from "vitest";
+import { Text_ch } from "../../core/Text_ch.ts";
 import { st_follower } from "./st_follower.ts";
+import { st_follower_extract } from "./st_follower_extract.ts";
 import { st_follower_passive } from "./st_follower_passive.ts";
 import { st_pet } from "./st_pet.ts";
 import { st_pet_passive } from "./st_pet_passive.ts";
@@ -12,6 +14,13 @@ test("followers take their names and numbers from quality, element and kind", ()
     "宗师神圣巫师",
   ]);
   expect(st_follower[7046]).toMatchObject({ type: 2, skill: 7006, icon_id: 7006, prop_type: 117 });
+});
+
+test("the shop says from which level of the pool on the best two qualities come", () => {
+  const first = (weight: "weight4" | "weight5") =>
+    Object.values(st_follower_extract).find(row => row[weight])!.pool_level;
+  expect(Text_ch.Follower_Draw_Tip1).toContain(`>${first("weight4")}<`);
+  expect(Text_ch.Follower_Draw_Tip2).toContain(`>${first("weight5")}<`);
 });
 
 test("pets grow into their skills, and passives say what they do", () => {

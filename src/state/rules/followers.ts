@@ -1,6 +1,8 @@
+import { constant } from "../../config/accessors/constant.ts";
 import { StaticFollowerFriendshipProxy } from "../../config/accessors/StaticFollowerFriendshipProxy.ts";
 import { StaticFollowerProxy } from "../../config/accessors/StaticFollowerProxy.ts";
 import type { FriendshipLevel } from "../../config/followers/st_follower_friendship.ts";
+import { Prop } from "../../config/general/Prop.ts";
 import type { FollowerData, SPlayerInfo } from "../../proto/gen/pro_player_pb.ts";
 import { type Attributes, add, addAll } from "./bonus.ts";
 import { followerLadder, levelInReach, type Price, priceBetween, purse } from "./growth.ts";
@@ -11,6 +13,12 @@ enum Passive {
   ATTRIBUTE = 1,
   SKILL = 2,
 }
+
+/** What some recruits cost: scrolls, or diamonds in their place. */
+export const recruitPrice = (count: number, useDiamond: boolean): [item: number, amount: number] =>
+  useDiamond
+    ? [Prop.DIAMOND, count * constant("follower_diamond_num")]
+    : [constant("follower_price_type"), count * constant("follower_extract_free")];
 
 /** From this star on a star takes other amounts of shards. */
 const LATE_STAR = 5;

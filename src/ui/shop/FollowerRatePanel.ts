@@ -3,7 +3,6 @@ import { showFollower } from "../../cells/figures.ts";
 import { StaticFollwerExtractProxy } from "../../config/accessors/StaticFollwerExtractProxy.ts";
 import { CData } from "../../state/CData.ts";
 
-const LAST = 10;
 /** One of each quality. */
 const shown = [7001, 7009, 7002, 7006, 7008];
 
@@ -47,12 +46,12 @@ export class FollowerRatePanel extends Component {
   }
 
   private show(level: number) {
+    const { next_level, weight1, weight2, weight3, weight4, weight5 } = StaticFollwerExtractProxy.getDataById(level)!;
     this.showLevel = level;
     this.leftNode.active = level > 1;
-    this.rightNode.active = level < LAST;
+    this.rightNode.active = next_level > 0;
     this.nowNode.active = level === this.nowLevel;
     this.lvLabel.text = `Lv.${level}`;
-    const { weight1, weight2, weight3, weight4, weight5 } = StaticFollwerExtractProxy.getDataById(level)!;
     [weight1, weight2, weight3, weight4, weight5].forEach((weight, i) => {
       this.rates[i]!.text = `${weight / 100}%`;
       this.who[i]!.color = weight ? "#ffffff" : "#4a4070"; // who can't come yet stands in the dark

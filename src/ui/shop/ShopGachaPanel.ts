@@ -12,7 +12,7 @@ import { promise, showFigure, showPrice } from "../../blocks/index.ts";
 import { showFollower } from "../../cells/figures.ts";
 import { constant } from "../../config/accessors/constant.ts";
 import { StaticExtractProxy } from "../../config/accessors/StaticExtractProxy.ts";
-import { Prop } from "../../config/general/Prop.ts";
+import { StaticFollwerExtractProxy } from "../../config/accessors/StaticFollwerExtractProxy.ts";
 import { DateManager } from "../../core/DateManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
@@ -25,6 +25,7 @@ import { CData } from "../../state/CData.ts";
 import { CommonUtils } from "../../state/CommonUtils.ts";
 import { recruitFollowers } from "../../state/changes/followers.ts";
 import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
+import { recruitPrice } from "../../state/rules/followers.ts";
 import { Feature } from "../../state/rules/unlocks.ts";
 import { recruits, showDraw } from "./draws.ts";
 import { EquipExchange } from "./EquipExchange.ts";
@@ -32,20 +33,14 @@ import { EquipChooseGachaCell, EquipLimitGachaCell, EquipSmallGachaCell } from "
 import { showPoolLevel } from "./FollowerRatePanel.ts";
 
 const DAILY_DRAWS = 9999;
-/** Of the recruiting pool: from here on there are orange followers, and red ones. */
-const [ORANGE_LEVEL, RED_LEVEL] = [3, 6];
 /** Who steps out of the circle, one after the other: a hint of what may come. */
 const callers = [7008, 7002, 7009, 7003, 7006, 7005];
 
-/** What one draw costs, or ten. */
-function followerPrice(isTen: boolean, useDiamond: boolean) {
-  const times = isTen ? 10 : 1;
-  return useDiamond
-    ? { costId: Prop.DIAMOND, costNum: times * constant("follower_diamond_num") }
-    : { costId: Prop.RECRUIT_SCROLL, costNum: times * constant("follower_extract_free") };
+/** What is paid with diamonds because the scrolls don't reach. */
+function needsDiamonds(count: number) {
+  const [scroll, scrolls] = recruitPrice(count, false);
+  return CommonUtils.instance.getHasNum(scroll) < scrolls;
 }
-const needsDiamonds = (isTen: boolean) =>
-  CommonUtils.instance.getHasNum(Prop.RECRUIT_SCROLL) < followerPrice(isTen, false).costNum;
 
 /** The shop's draws: followers, supply boxes, the pools of equipment; below them lies the exchange of a weapon. */
 export class ShopGachaPanel extends Component {
@@ -137,24 +132,22 @@ export class ShopGachaPanel extends Component {
     this.fllwrLimit.text = `${Math.max(DAILY_DRAWS - dailyTimes, 0)}${Text_ch.Count_Text}`;
     this.fllwrLvLab.text = `Lv.${level}`;
     showPoolLevel(this.fllwrProgress, this.fllwrCount, level, times);
-    for (const [button, look, icon, label, isTen] of [
-      [this.fllwroneNode, "go", this.fllwrOneIcon, this.fllwroneLab, false],
-      [this.fllwrTenNode, "claim", this.fllwrTenIcon, this.fllwrTenLab, true],
+    for (const [button, look, icon, label, count] of [
+      [this.fllwroneNode, "go", this.fllwrOneIcon, this.fllwroneLab, 1],
+      [this.fllwrTenNode, "claim", this.fllwrTenIcon, this.fllwrTenLab, 10],
     ] as const) {
-      const { costId, costNum } = followerPrice(isTen, needsDiamonds(isTen));
+      const [costId, costNum] = recruitPrice(count, needsDiamonds(count));
       const held = CommonUtils.instance.getHasNum(costId);
       icon.picture = `item/${costId}`;
       promise(button, look, showPrice(label, held, costNum, "needed"));
     }
-    const [orange, red] = [Text_ch.Follower_Extract_Orange_Tips, Text_ch.Follower_Extract_Red_Tips];
-    this.fllwrFloorTip1.text =
-      level < ORANGE_LEVEL
-        ? Text_ch.Follower_Draw_Tip1
-        : orange[0]! + (constant("follower_extract_max_pool4") - orangeTimes) + orange[1];
-    this.fllwrFloorTip2.text =
-      level < RED_LEVEL
-        ? Text_ch.Follower_Draw_Tip2
-        : red[0]! + (constant("follower_extract_max_pool5") - redTimes) + red[1];
+    const { weight4: orange, weight5: red } = StaticFollwerExtractProxy.getDataById(level);
+    this.fllwrFloorTip1.text = orange
+      ? Text_ch.Follower_Extract_Orange_Tips.join(String(constant("follower_extract_max_pool4") - orangeTimes))
+      : Text_ch.Follower_Draw_Tip1;
+    this.fllwrFloorTip2.text = red
+      ? Text_ch.Follower_Extract_Red_Tips.join(String(constant("follower_extract_max_pool5") - redTimes))
+      : Text_ch.Follower_Draw_Tip2;
   }
 
   freeClick() {
@@ -162,10 +155,10 @@ export class ShopGachaPanel extends Component {
     WxManager.inst.showRewardedAd(() => this.fllwrSendMgs({ isAd: true, isTen: false, useDiamond: false }));
   }
   oneClick() {
-    this.fllwrSendMgs({ isAd: false, isTen: false, useDiamond: needsDiamonds(false) });
+    this.fllwrSendMgs({ isAd: false, isTen: false, useDiamond: needsDiamonds(1) });
   }
   tenClick() {
-    this.fllwrSendMgs({ isAd: false, isTen: true, useDiamond: needsDiamonds(true) });
+    this.fllwrSendMgs({ isAd: false, isTen: true, useDiamond: needsDiamonds(10) });
   }
   rateClick() {
     shell.showTopPanel("shopPanel/mercenary_gacha_rate");
@@ -173,7 +166,7 @@ export class ShopGachaPanel extends Component {
 
   private fllwrSendMgs(asked: { isAd: boolean; isTen: boolean; useDiamond: boolean }) {
     const { isAd, isTen, useDiamond } = asked;
-    const { costId, costNum } = followerPrice(isTen, useDiamond);
+    const [costId, costNum] = recruitPrice(isTen ? 10 : 1, useDiamond);
     if (!isAd && !CommonUtils.instance.canPay(costId, costNum)) return;
     // new ones come before the reply
     const owned = new Set(Object.keys(CData.playerInfo.followers).map(Number));
