@@ -7,7 +7,7 @@ import { InfinityMode } from "../../src/proto/gen/pro_infinity_pb.ts";
 import { RankType } from "../../src/proto/gen/pro_rank_pb.ts";
 import { endlessBattle } from "../../src/state/battleInput/index.ts";
 import { finishInfinity, tryInfinity } from "../../src/state/changes/raids.ts";
-import { waveReward } from "../../src/state/rules/infinity.ts";
+import { infinityTries, waveReward } from "../../src/state/rules/infinity.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
 import { handleFinish } from "../battles/finish.ts";
 import { startBattle } from "../battles/start.ts";
@@ -24,9 +24,8 @@ import { playerCommands } from "./tables.ts";
 /** The day's first try is free, the second one follows an advertisement, the others cost diamonds. */
 function useTry({ record }: Player): [Prop, number] | undefined {
   const { infinity } = record;
-  const free = constant("st_infinite_free_times") + constant("st_infinite_ad_times");
-  if (infinity.times >= free + constant("st_infinite_buy_times")) refuse(ErrInfo.ERR_TIMES_EXCEED);
-  const isFree = infinity.times < free;
+  if (infinity.times >= infinityTries()) refuse(ErrInfo.ERR_TIMES_EXCEED);
+  const isFree = infinity.times < infinityTries() - constant("st_infinite_buy_times");
   tryInfinity(record);
   return isFree ? undefined : [Prop.DIAMOND, constant("st_infinite_buy_diamond")];
 }

@@ -18,6 +18,10 @@ import { Feature } from "./unlocks.ts";
 export const waveReward = (wave: number) =>
   st_infinity_battle_reward[Math.min(Math.max(wave, 1), st_infinity_battle_reward.length) - 1].reward;
 
+/** How many tries of a day there are: a free one, one for an advertisement, and those that cost diamonds. */
+export const infinityTries = () =>
+  constant("st_infinite_free_times") + constant("st_infinite_ad_times") + constant("st_infinite_buy_times");
+
 /** The pool of artifacts of these days, from 0, and when the next one takes its place. The first one waits for the mode. */
 export function artifactPool({ unlocks }: PlayerRecord) {
   const unlockTime = unlocks[Feature.INFINITY]?.unlockTime ?? now();

@@ -29,7 +29,7 @@ import { CData } from "../../state/CData.ts";
 import { CommonUtils } from "../../state/CommonUtils.ts";
 import { beginBattle, isUnfinished } from "../../state/changes/battles.ts";
 import { tryInfinity } from "../../state/changes/raids.ts";
-import { waveReward } from "../../state/rules/infinity.ts";
+import { infinityTries, waveReward } from "../../state/rules/infinity.ts";
 import { request } from "../shell/request.ts";
 
 const HELP = 6;
@@ -120,7 +120,7 @@ export class InfinityFightPanel extends Component {
     this.fightNode.active = times !== 1;
     this.costNode.active = this.tipLabNode.active = times > 1;
     this.costLab.text = `x${constant("st_infinite_buy_diamond")}`;
-    this.tipLab.text = `巡逻不计入排名积分，今日付费战斗次数 ${mostTries() - times}次`;
+    this.tipLab.text = `巡逻不计入排名积分，今日付费战斗次数 ${infinityTries() - times}次`;
   }
 
   private showRanking() {
@@ -145,7 +145,7 @@ export class InfinityFightPanel extends Component {
   fightClick() {
     const { times } = this;
     if (!times) return this.intoBattle();
-    if (times >= mostTries()) return shell.showMsgLabel("挑战次数不足");
+    if (times >= infinityTries()) return shell.showMsgLabel("挑战次数不足");
     const price = constant("st_infinite_buy_diamond");
     if (CommonUtils.instance.canPay(Prop.DIAMOND, price))
       shell.showConfirmPanel(`是否花费${price}钻石购买挑战次数?`, () => this.intoBattle());
@@ -180,7 +180,3 @@ export class InfinityFightPanel extends Component {
     shell.showHelp(HELP);
   }
 }
-
-/** The tries of a day: a free one, one for an advertisement, and those that are bought. */
-const mostTries = () =>
-  constant("st_infinite_free_times") + constant("st_infinite_ad_times") + constant("st_infinite_buy_times");
