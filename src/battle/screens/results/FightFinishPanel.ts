@@ -1,5 +1,5 @@
 import { Component, type Label, type Node, type ScrollView } from "#engine";
-import { StaticConstDataProxy } from "../../../config/accessors/StaticConstDataProxy.ts";
+import { constant } from "../../../config/accessors/constant.ts";
 import { StaticTowerDungeonProxy } from "../../../config/accessors/StaticTowerDungeonProxy.ts";
 import { FEvent } from "../../../core/FEvent.ts";
 import { GameEvent } from "../../../core/GameEvent.ts";
@@ -22,7 +22,6 @@ import { FinishRewardItem, finishRewardItem } from "./FinishRewardItem.tsx";
 import { FinshSkillItem, finishSkillItem, GAP, ROW } from "./FinshSkillItem.tsx";
 import { LAST_LOOK, type Podium } from "./Podium.tsx";
 
-const FIRST_STAGE = 1001;
 /** Seconds until the next floor of the tower begins by itself. */
 const COUNT = 5;
 
@@ -78,9 +77,8 @@ export class FightFinishPanel extends Component {
 
   override onLoad() {
     const { fightType, curStageCfg } = BattleManager.instance;
-    const left =
-      Number(StaticConstDataProxy.getValueByKey("st_double_battle_reward")) - CData.playerInfo.stageBase.adRewardTimes;
-    this.adBtn.active = left > 0 && fightType === FightType.MAIN && curStageCfg.config_id !== FIRST_STAGE;
+    const left = constant("st_double_battle_reward") - CData.playerInfo.stageBase.adRewardTimes;
+    this.adBtn.active = left > 0 && fightType === FightType.MAIN && curStageCfg.config_id !== constant("first_chapter");
     this.adText.text = `双倍(${left})`;
     this.confirmBtn.on("touchEnd", () => {
       FEvent.emit(GameEvent.BUTTON_CLICK_SOUND);
