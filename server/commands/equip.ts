@@ -95,11 +95,9 @@ playerCommands.handle(Equip.method.equipUpgrade, (player, asked) => {
   return { equipUpgrades };
 });
 
-const MOST_AT_ONCE = 86;
-
 playerCommands.handle(Equip.method.equipUpgradeQuick, (player, { equipUpgrades }) => {
   demandOnce(equipUpgrades.flatMap(({ equipId, useEquips }) => [equipId, ...useEquips]));
-  if (!equipUpgrades.length || equipUpgrades.length > MOST_AT_ONCE) refuse(ErrInfo.ERR_INVALID_ARG);
+  if (!equipUpgrades.length) refuse(ErrInfo.ERR_INVALID_ARG);
   const items = equipUpgrades.flatMap(upgrade => {
     if (pieceOf(player, upgrade.equipId).grade > LOW_GRADE) refuse(ErrInfo.ERR_EQUIP_INFO);
     return merge(player, upgrade);
