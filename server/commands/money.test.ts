@@ -9,6 +9,7 @@ import { st_pay } from "../../src/config/shop/st_pay.ts";
 import { st_recharge_bonus } from "../../src/config/shop/st_recharge_bonus.ts";
 import type { SPlayerInfo } from "../../src/proto/gen/pro_player_pb.ts";
 import { newPlayer } from "../../src/state/fixtures.ts";
+import { Ladder, stepsOf } from "../../src/state/rules/recharge.ts";
 import { clock, held, type TestClient, TestServer } from "../fixtures.ts";
 import { credit } from "../rules/recharge.ts";
 import { settings } from "../settings.ts";
@@ -57,6 +58,16 @@ test("a purchase is credited once, doubly the first time, and counts towards eve
   expect(await anna.asks("ClaimDailyRechargeRewardCmd")).toBe("ERR_REWARD_LIMITED");
   await pay(anna, "a3", 30);
   expect((await anna.record()).player?.ticket).toBe(base.ticket + first + later);
+});
+
+test("players get in and are credited also where ladders of recharges have lost all their steps", async () => {
+  for (const steps of [Ladder.CYCLIC, Ladder.DAILY].map(stepsOf)) {
+    const taken = steps.splice(0);
+    onTestFinished(() => void steps.push(...taken));
+  }
+  const anna = await somebody();
+  await pay(anna, "a1", 30);
+  expect((await anna.record()).player!.ticket).toBeGreaterThan(base.ticket);
 });
 
 test("purchases cost nothing where only this machine plays, and for developers; nobody else gets any", async () => {

@@ -176,9 +176,9 @@ const forgetPurchases = ({ shops }: PlayerRecord, goods: readonly number[]) => {
 
 /** The periods in which recharges and spending are counted. */
 function renewMilestones({ recharge, costBonus }: PlayerRecord) {
-  // the last steps of the cycle may have been taken away
+  // the last steps of the cycle may have been taken away, or all of them
   const cycle = stepsOf(Ladder.CYCLIC);
-  if (recharge.cyclicReward >= cycle.length) {
+  if (cycle.length && recharge.cyclicReward >= cycle.length) {
     recharge.cyclicReward = 0;
     const used = recharge.cyclicClaimed + cycle[cycle.length - 1].recharge_num;
     recharge.cyclicClaimed = Math.min(used, recharge.cyclicTicket);

@@ -32,7 +32,7 @@ export function credit(player: Player, { number, yuan }: Order) {
   record.player.ticket += tickets;
   recharge.totalTicket += tickets;
   recharge.cyclicTicket += tickets;
-  const target = stepsOf(Ladder.DAILY)[0].recharge_num;
+  const target = stepsOf(Ladder.DAILY)[0]?.recharge_num;
   const isMet = recharge.dailyTicket < target && recharge.dailyTicket + tickets >= target;
   recharge.dailyTicket += tickets;
   if (isMet && recharge.dailyFinish < stepsOf(Ladder.DAILY).length) {
