@@ -218,6 +218,17 @@ test("what was swept while a battle was open isn't won by it once more", async (
   }
 });
 
+test("a level of the diamond mine that is won once more pays as much as a patrol through it", async () => {
+  const client = await server.enter(somebody(new RNG(1)));
+  const before = (await client.record()).player!.diamond;
+  const patrol = (await client.asks("SweepOutDiamondStageCmd", { stageId: 1 })) as stage.SSweepOutDiamondStage;
+  const begun = await modes.diamond.begin(client, await client.record(), lowest => lowest);
+  const fought = win(begun);
+  clock.skip(fought.runs / 50);
+  expect(await outcomeOf(client, modes.diamond.finish(fought, begun))).toBe("SUCCESS");
+  expect((await client.record()).player!.diamond).toBe(before + 2 * patrol.rewards[0].rewardNum);
+});
+
 test("a battle that was left and begins again in a new season counts there", async () => {
   clock.set("2026-05-20T12:00:00+08:00");
   await server.settle("late", richPlayer({ element: { endTime: elementSeason(today()).end, elementEnergy: 10 } }));

@@ -260,10 +260,9 @@ handleFinish(
     demandTry(player, "diamond");
     const isFirst = stageId > player.record.stageBase.completeDiamondStage;
     finishDiamondStage(player.record, { stageId, isWin: true });
-    // the first victory pays, and never again
-    if (!isFirst) return {};
-    const { first_diamond } = StaticDiamondDungeonProxy.getDataById(stageId);
-    return { rewards: grant(player, [prop(Prop.DIAMOND, first_diamond)]) };
+    // at the bottom of the mine the last level is fought again: the try brings what a patrol would have brought
+    const { first_diamond, normal_diamond } = StaticDiamondDungeonProxy.getDataById(stageId);
+    return { rewards: grant(player, [prop(Prop.DIAMOND, isFirst ? first_diamond : normal_diamond)]) };
   },
 );
 
