@@ -100,7 +100,8 @@ export class Connection {
     this.wire.cork();
     process.nextTick(() => this.wire.uncork());
     for (const frame of writeFrames(command, error, sequence, body)) this.socket.send(frame);
-    this.asked += body.length / this.limits.bytes;
+    // whoever owns much has a long record: one answer alone makes nobody wait
+    this.asked += Math.min(body.length / this.limits.bytes, this.limits.player.atOnce);
   }
 
   push({ command, body }: Push) {

@@ -97,6 +97,15 @@ test("a long answer counts as several requests", async () => {
   expect(await time("PlayerInfoCmd")).toBeGreaterThan((await time("HeartCmd")) + 200);
 });
 
+test("whoever has gathered pieces for years is answered as soon as anybody else", async () => {
+  await open();
+  const pieces = Array.from({ length: 12_000 }, (_, i) => [i + 1, { equipId: i + 1, configId: 1, grade: 4, level: 1 }]);
+  const client = await server.enter(newPlayer({ equips: Object.fromEntries(pieces) }));
+  const begun = performance.now();
+  await client.asks("HeartCmd");
+  expect(performance.now() - begun).toBeLessThan(3000);
+});
+
 test("a line that gives no sign of life is closed", async () => {
   await open({ silence: 0.5 });
   const [deaf, alive] = [await visit({ autoPong: false }), await visit()];
