@@ -19,7 +19,7 @@ import { newPlayer } from "../../src/state/fixtures.ts";
 import { Ladder, stepsOf } from "../../src/state/rules/recharge.ts";
 import { clock, held, type TestClient, TestServer } from "../fixtures.ts";
 import type { Player } from "../Player.ts";
-import { elementSeason } from "../rules/calendar.ts";
+import { dragonSeason, elementSeason } from "../rules/calendar.ts";
 import { enterDragonScore } from "../rules/dragon.ts";
 import { Mail } from "../rules/mails.ts";
 import { enterRanking } from "../rules/rankings.ts";
@@ -438,8 +438,7 @@ describe("seasons", () => {
     const clients = await Promise.all(
       Array.from({ length: 16 }, () => somebody({ unlocks: opened(17), stages: stages(1030) })),
     );
-    for (const [i, client] of clients.entries())
-      await change(client, player => enterDragonScore(player, 1000 - i, undefined));
+    for (const [i, client] of clients.entries()) await change(client, player => enterDragonScore(player, 1000 - i, {}));
     const group = async (client: TestClient) => {
       const { datas } = (await client.asks("DragonRankCmd")) as unknown as { datas: { score: number }[] };
       return datas.map(({ score }) => score);
@@ -447,10 +446,16 @@ describe("seasons", () => {
     expect([(await group(clients[3])).length, await group(clients[15])]).toEqual([15, [985]]);
     await clients[15].asks("ChangeNameCmd", { newName: "贝塔" });
     expect(await clients[15].asks("DragonRankCmd")).toMatchObject({ datas: [{ name: "贝塔", score: 985 }] });
+    const season = dragonSeason(today()).number;
     clock.skip(3 * DAY);
     const [first, tenth, eleventh] = await Promise.all([0, 9, 10].map(i => clients[i].record()));
     expect([first, tenth, eleventh].map(({ dragon }) => dragon?.dan || 1)).toEqual([2, 2, 1]);
     expect(mailsOf(first, Mail.DRAGON)).toMatchObject([{ params: "1", rewards: held(st_dragon_champion[1].reward1) }]);
     expect(await group(clients[0])).toEqual([0]);
+    // nothing is kept of a season that everybody was paid for
+    const kept = () => server.game.store.count(["dragon", season], ["dragon", season + 1]);
+    expect(kept()).toBe(2);
+    for (const client of clients) expect(mailsOf(await client.record(), Mail.DRAGON)).toHaveLength(1);
+    expect(kept()).toBe(0);
   });
 });

@@ -88,12 +88,16 @@ function endDragonSeason(player: Player) {
   const { ledger, record, shared, id } = player;
   if (!ledger.dragon?.group) return;
   const tier = dragonTier(record);
-  const group = shared.get<Group>(groupKey(ledger.dragon.season, tier, ledger.dragon.group)) ?? {};
+  const key = groupKey(ledger.dragon.season, tier, ledger.dragon.group);
+  const group = shared.get<Group>(key) ?? {};
   const place = dragonPlace(Object.values(group).sort(dragonOrder), id);
   if (!place) return;
   const [column] = dragonPrizes.find(([, last]) => place <= last)!;
   sendMail(player, Mail.DRAGON, rewardLines(StaticDragonChampionProxy.getDataById(tier)[column]), [place]);
   record.dragon.dan = tierAfter(tier, place);
+  // of whoever is paid only the score is kept, for the places of the others; with the last one the group goes
+  const rest: Group = { ...group, [id]: { playerId: id, score: group[id].score } };
+  shared.set(key, Object.values(rest).some(member => member.battleInfo) ? rest : undefined);
 }
 
 /** A battle that is still open has lost its dragon: its score will count for nothing, so it costs nothing either. */
