@@ -3,6 +3,7 @@ import { type AddressInfo, createServer } from "node:net";
 import { create, fromBinary, toBinary } from "@bufbuild/protobuf";
 import { afterEach, beforeEach, describe, expect, onTestFinished, test, vi } from "vitest";
 import { WebSocket } from "ws";
+import { stage } from "#engine";
 import { DateManager } from "../core/DateManager.ts";
 import { FEvent } from "../core/FEvent.ts";
 import { GameConfig } from "../core/GameConfig.ts";
@@ -20,6 +21,7 @@ import {
   SGoldChangeNotifySchema,
   SKickoutNotifySchema,
   SMissionChangeNotifySchema,
+  SNewEquipNotifySchema,
   SNewPetNotifySchema,
   SPayInfoSchema,
   SPlayerInfoSchema,
@@ -539,6 +541,18 @@ describe("pushes", () => {
     expect(CData.itemInfo).toMatchObject({ 1011: 2, 1014: 8 });
     expect(Object.keys(CData.playerInfo.missions)).toEqual(["1", "2", "3"]);
     expect(shell.texts).toEqual(["充值成功，获得彩钻60"]);
+  });
+
+  test("that bring a dozen pieces are told once: somebody's screen may show thousands", async () => {
+    await logIn();
+    const told = vi.fn();
+    FEvent.on(GameEvent.EQUIP_UPDATE, told);
+    for (let equipId = 1; equipId <= 12; equipId++)
+      server.push(GameCmd.NewEquipNotifyCmd, SNewEquipNotifySchema, { equip: { equipId, configId: 1, grade: 1 } });
+    await settled();
+    stage.frame(0);
+    FEvent.off(GameEvent.EQUIP_UPDATE, told);
+    expect([told.mock.calls.length, CData.equipCell.length]).toEqual([1, 12]);
   });
 
   test("never replace a pet that is there", async () => {

@@ -4,6 +4,7 @@ import { FEvent } from "../core/FEvent.ts";
 import { GameEvent } from "../core/GameEvent.ts";
 import { host } from "../core/host.ts";
 import { shell } from "../core/Shell.ts";
+import { after } from "../engine/timer.ts"; // not the whole engine: tools speak to servers without one
 import { GameCmd } from "../proto/GameCmd.ts";
 import { ElementDataSchema, ItemDataSchema, PermantPassportDataSchema } from "../proto/gen/pro_player_pb.ts";
 import { type PushMessages, pushMessages } from "../proto/pushMessages.ts";
@@ -89,11 +90,26 @@ on(GameCmd.ArtifactChipChangeNotifyCmd, ({ chipId, num }, info) => {
 
 // ---- What the player owns
 
+const waiting = new Set<() => void>();
+/** Pieces and pets come by the dozen, to some who have thousands: what follows from them is reckoned once, a frame later. */
+function soon(follow: () => void) {
+  if (waiting.has(follow)) return;
+  waiting.add(follow);
+  after(0, () => {
+    waiting.delete(follow);
+    follow();
+  });
+}
+function piecesCame() {
+  CData.splitEquipData();
+  FEvent.emit(GameEvent.EQUIP_UPDATE);
+}
+const petsCame = () => FEvent.emit(GameEvent.PET_UPDATE);
+
 on(GameCmd.NewEquipNotifyCmd, ({ equip }, info) => {
   if (!equip) return;
   info.equips[equip.equipId] = equip;
-  CData.splitEquipData();
-  FEvent.emit(GameEvent.EQUIP_UPDATE);
+  soon(piecesCame);
 });
 on(GameCmd.NewSkillNotifyCmd, ({ skill }, info) => {
   if (!skill) return;
@@ -122,7 +138,7 @@ on(GameCmd.NewPetNotifyCmd, ({ pet }, info) => {
     return false;
   }
   info.pets[pet.uniId] = pet;
-  FEvent.emit(GameEvent.PET_UPDATE);
+  soon(petsCame);
 });
 
 // ---- Progress

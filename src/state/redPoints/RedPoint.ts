@@ -8,6 +8,8 @@ import { GameEvent } from "../../core/GameEvent.ts";
  */
 export abstract class RedPoint extends Component {
   redPoint!: Node;
+  /** The record may have changed since the dot looked at it. */
+  private isOld = false;
   abstract showRedPoint(): boolean;
 
   override onEnable() {
@@ -15,11 +17,19 @@ export abstract class RedPoint extends Component {
   }
 
   override onStart() {
-    FEvent.inst.on("record_change", this.updateInfo, this);
-    FEvent.inst.on(GameEvent.SWICTH_PANEL, this.updateInfo, this);
+    for (const event of ["record_change", GameEvent.SWICTH_PANEL] as const) FEvent.inst.on(event, this.age, this);
+  }
+
+  /** A draw of ten pieces changes the record a dozen times: one look a frame will do, as some have thousands of pieces. */
+  private age() {
+    this.isOld = true;
+  }
+  override onUpdate() {
+    if (this.isOld) this.updateInfo();
   }
 
   updateInfo() {
+    this.isOld = false;
     this.redPoint.active = this.showRedPoint();
   }
 }

@@ -64,8 +64,11 @@ test("a dot looks when it appears and whenever the record may have changed", () 
   Object.assign(CData.playerInfo.stages, newPlayer({ stages: until(Feature.TOWER) }).stages);
   CData.playerInfo.stageBase!.towerTimes = 0;
   game.frames();
-  FEvent.emit("record_change");
-  expect(redPoint.active).toBe(true);
+  const look = vi.spyOn(RaidRedPoint.prototype, "showRedPoint");
+  for (let i = 0; i < 12; i++) FEvent.emit("record_change"); // so many frames a draw of ten pieces brings
+  game.frames(3);
+  expect([redPoint.active, look.mock.calls.length]).toEqual([true, 1]);
+  look.mockRestore();
 });
 
 test("the shop's: draws first, then what is free today", () => {

@@ -80,14 +80,16 @@ export function chooseCosts(target: EquipData, chosen: Costs, list: readonly Equ
 
 /** Tells which pieces could be merged with what is in the bag. The bag is counted once, however many are asked for. */
 export function mergeTest({ equips }: SPlayerInfo) {
-  const spare = new Map<string, number>();
-  const count = (...key: number[]) => spare.get(key.join()) ?? 0;
-  const add = (...key: number[]) => spare.set(key.join(), count(...key) + 1);
+  // keys are numbers, for bags with thousands of pieces
+  const spare = new Map<number, number>();
+  const ofKind = (grade: number, configId: number) => 100 * configId + grade;
+  const ofPart = (grade: number, part: number, s: number) => -ofKind(grade, 10 * part + s);
+  const count = (key: number) => spare.get(key) ?? 0;
   for (const piece of Object.values(equips)) {
     if (piece.isTake) continue;
     const { part, s_number } = kindOf(piece);
-    add(piece.grade, piece.configId);
-    add(piece.grade, part, s_number);
+    for (const key of [ofKind(piece.grade, piece.configId), ofPart(piece.grade, part, s_number)])
+      spare.set(key, count(key) + 1);
   }
   return (piece: EquipData) => {
     if (!canRiseInGrade(piece)) return false;
@@ -95,8 +97,9 @@ export function mergeTest({ equips }: SPlayerInfo) {
     const { part, s_number } = kindOf(piece);
     const needs = mergeNeeds(piece);
     const itself = piece.isTake ? 0 : 1;
-    const copies = Math.min(needs.ofKind, count(grade, configId) - itself);
-    const others = count(grade, part, 0) + (s_number ? count(grade, part, s_number) : 0) - itself - copies;
+    const copies = Math.min(needs.ofKind, count(ofKind(grade, configId)) - itself);
+    const others =
+      count(ofPart(grade, part, 0)) + (s_number ? count(ofPart(grade, part, s_number)) : 0) - itself - copies;
     return copies >= needs.ofKind && others >= needs.ofPart;
   };
 }
