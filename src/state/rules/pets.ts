@@ -49,8 +49,10 @@ export function petValue(petId: number, level: number) {
 }
 
 /** The pets in the team: the main one, then the two that assist it. */
-export const petTeam = ({ pets }: SPlayerInfo): (PetData | undefined)[] =>
-  [1, 2, 3].map(grid => Object.values(pets).find(pet => pet.grid === grid));
+export function petTeam({ pets }: SPlayerInfo): (PetData | undefined)[] {
+  const team = Object.values(pets).filter(pet => pet.grid);
+  return [1, 2, 3].map(grid => team.find(pet => pet.grid === grid));
+}
 
 /** The cards of its skill that a pet has reached; the first one is the skill itself. */
 export function petCards({ petId, level }: PetData, skill: number) {
