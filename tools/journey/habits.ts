@@ -145,8 +145,8 @@ export function spend(he: Traveller) {
 
 /** Wears and merges what is better, and takes the best companions. */
 export function dress(he: Traveller) {
-  const low = quickMerge(he.record);
-  if (low.length) he.ask(Equip.method.equipUpgradeQuick, { equipUpgrades: low.slice(0, 86) });
+  const equipUpgrades = quickMerge(he.record);
+  if (equipUpgrades.length) he.ask(Equip.method.equipUpgradeQuick, { equipUpgrades });
   for (;;) {
     const wornFirst = Object.values(he.record.equips).sort(
       (a, b) => Number(b.isTake) - Number(a.isTake) || b.grade - a.grade,
