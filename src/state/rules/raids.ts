@@ -1,7 +1,7 @@
 import { constant } from "../../config/accessors/constant.ts";
 import type { PlayerRecord } from "../PlayerRecord.ts";
 
-/** The raids that have so many tries. */
+/** The raids whose tries are counted. */
 export type Raid = "gold" | "tower" | "diamond";
 
 export const triesLeft = ({ stageBase }: PlayerRecord, raid: Raid) =>

@@ -36,7 +36,7 @@ const DAILY_DRAWS = 9999;
 /** Who steps out of the circle, one after the other: a hint of what may come. */
 const callers = [7008, 7002, 7009, 7003, 7006, 7005];
 
-/** What is paid with diamonds because the scrolls don't reach. */
+/** Whether so many recruits take diamonds, as the scrolls don't reach. */
 function needsDiamonds(count: number) {
   const [scroll, scrolls] = recruitPrice(count, false);
   return CommonUtils.instance.getHasNum(scroll) < scrolls;
