@@ -90,26 +90,24 @@ on(GameCmd.ArtifactChipChangeNotifyCmd, ({ chipId, num }, info) => {
 
 // ---- What the player owns
 
-const waiting = new Set<() => void>();
 /** Pieces and pets come by the dozen, to some who have thousands: what follows from them is reckoned once, a frame later. */
 function soon(follow: () => void) {
-  if (waiting.has(follow)) return;
-  waiting.add(follow);
-  after(0, () => {
-    waiting.delete(follow);
-    follow();
-  });
+  let next: ReturnType<typeof after> | undefined;
+  return () => {
+    next?.stop();
+    next = after(0, follow);
+  };
 }
-function piecesCame() {
+const piecesCame = soon(() => {
   CData.splitEquipData();
   FEvent.emit(GameEvent.EQUIP_UPDATE);
-}
-const petsCame = () => FEvent.emit(GameEvent.PET_UPDATE);
+});
+const petsCame = soon(() => FEvent.emit(GameEvent.PET_UPDATE));
 
 on(GameCmd.NewEquipNotifyCmd, ({ equip }, info) => {
   if (!equip) return;
   info.equips[equip.equipId] = equip;
-  soon(piecesCame);
+  piecesCame();
 });
 on(GameCmd.NewSkillNotifyCmd, ({ skill }, info) => {
   if (!skill) return;
@@ -138,7 +136,7 @@ on(GameCmd.NewPetNotifyCmd, ({ pet }, info) => {
     return false;
   }
   info.pets[pet.uniId] = pet;
-  soon(petsCame);
+  petsCame();
 });
 
 // ---- Progress
