@@ -95,7 +95,7 @@ const texts: Record<number, (a1: number, a2: number, a3: number, skill: SkillRow
   100111: () => "从首领身上分裂出的小飞弹会再次命中首领",
   100206: damage => `灼烧伤害+${damage}%`,
   100207: () => "灼烧伤害可以叠加",
-  100209: (_, damage) => `敌人被烧死时，灼烧会传给最近的敌人，保留${damage}%伤害`,
+  100209: (_, damage) => `敌人被烧死时，把${damage}%的灼烧伤害传给最近的敌人，不超过城墙的生命上限`,
   100304: count => `穿透数量+${count}`,
   100305: count => `飞出边缘时折射向最近的敌人，穿透数量+${count}`,
   100306: count => `折射时多射出${count}枚冰锥`,
