@@ -29,7 +29,10 @@ const repeats = (skill: SkillRow, times: number) =>
 const growsByKills = (times: number, _: number, __: number, skill: SkillRow) =>
   `每击败1个敌人，${repeats(skill, times)}，最多延长一倍`;
 
-/** Skills whose burns hurt; with the others a burning monster is only a mark for other cards. */
+/**
+ * Skills whose burns hurt. With the others a burning monster is only a mark for other cards: they take the lower buff, which
+ * puts out no fire that hurts.
+ */
 const BURNING_SKILLS = [1002, 6005];
 
 /** What a buff does to the monster that takes it. */

@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { type SkillCardRow, st_skill_card } from "../../../config/battle/st_skill_card.ts";
+import { BuffType } from "../enums.ts";
 import { emptyField, spawn } from "../fixtures.ts";
 import { unwatched } from "../trialBattles.ts";
 import { keepNumbers } from "./fixtures.ts";
@@ -82,4 +83,19 @@ test("whatever shortens a cooldown lets its skill be cast more often", () => {
     return casts([...held, card], card.skill_id) <= casts(held, card.skill_id);
   });
   expect(idle.map(({ config_id, card_name }) => `${config_id} ${card_name}`)).toEqual([]);
+});
+
+test("cards that only mark monsters as burning put out no fire that hurts them", () => {
+  const battle = emptyField();
+  const monster = spawn(battle, { hp_base: 1e7, base_move: 0 }, 360, 600);
+  const fireAfter = (card: number) => {
+    const skill = new Skill(Math.floor(card / 1000), 1, 0, 0);
+    skill.addCards([card]);
+    battle.player._skills.splice(0, 1, skill);
+    for (let frame = 0; frame < 40; frame++) battle.Run();
+    return monster.getBuff(BuffType.BUFF_BURN)!.damage;
+  };
+  const damage = fireAfter(1002051);
+  expect(damage).toBeGreaterThan(0);
+  expect([1005051, 1009071].map(fireAfter)).toEqual([damage, damage]);
 });
