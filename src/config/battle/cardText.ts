@@ -109,7 +109,7 @@ const texts: Record<number, (a1: number, a2: number, a3: number, skill: SkillRow
   100506: () => "同时射向另一个敌人",
   100507: damage => `优先瞄准首领，对首领伤害+${damage}%`,
   100508: growsByKills,
-  100510: sweep => `第二道射线左右扫射，${seconds(sweep)}扫过整个战场`,
+  100510: sweep => `第二道射线不再瞄准，而是左右扫射，${seconds(sweep)}扫过整个战场，适合对付成群的敌人`,
   100604: jumps => `跳跃次数+${jumps}`,
   100608: damage => `最后一次跳跃的伤害+${damage}%`,
   100609: (skill, time) => `每次施放使${nameOf(skill)}的冷却减少${seconds(time)}`,
