@@ -1,6 +1,20 @@
 import { afterAll, beforeAll, expect, onTestFinished, test } from "vitest";
 import { newPlayer, richPlayer } from "../src/state/fixtures.ts";
-import { closeGame, enter, fight, isShown, leave, opened, openGame, retreat, stage, takeTime, tap } from "./fights.ts";
+import {
+  closeGame,
+  comes,
+  enter,
+  fight,
+  isShown,
+  leave,
+  opened,
+  openGame,
+  reach,
+  retreat,
+  stage,
+  takeTime,
+  tap,
+} from "./fights.ts";
 import type { TestGame } from "./game.ts";
 import { countPixels, memoryAtRest } from "./memory.ts";
 import { Relay } from "./relay.ts";
@@ -96,6 +110,41 @@ test("a battle rests in a hidden page, begins again from its seed after a reload
   await fight(phone, "Fight", 10);
   await expect.poll(() => isShown(phone, "Main/popup/waiting")).toBe(false);
   await leave(phone, (await retreat(phone, "Fight"))!);
+  expect(phone.errors).toEqual([]);
+});
+
+test("who has 3 s from question to answer logs in, retreats, wins and buys, also when the line stands still", async () => {
+  await settleRich("lena");
+  const relay = await Relay.before(quarnel.browser.address);
+  onTestFinished(() => relay.close());
+  const phone = await quarnel.phone({ address: relay.address });
+  await phone.sees("Main/start/LoginPanel");
+  relay.delay = 3000;
+  await phone.page.reload(); // the game's files are on the phone by now
+  await enter(phone, "lena");
+  await phone.sees(stage);
+  await phone.page.evaluate("window.line = inside.CNet._socketClient");
+  await takeTime(phone);
+  await reach(phone, `${stage}/btn_fight`);
+  await opened(phone, "Fight");
+  await fight(phone, "Fight", 10);
+  await leave(phone, (await retreat(phone, "Fight"))!);
+
+  setTimeout(relay.hold("up", "down"), 8000);
+  await reach(phone, `${stage}/btn_fight`);
+  await comes(phone, "Main/top/Fight", 60_000);
+  const result = (await fight(phone, "Fight"))!;
+  expect(await isShown(phone, `${result}/bg/title/title_win_battle_temp`)).toBe(true);
+  await leave(phone, result);
+
+  await reach(phone, "Main/center/MainPanel/fade/btn/shop");
+  await reach(phone, "Main/background/shopPanel/switch/pay");
+  const purse = () => phone.text("Main/center/MainPanel/fade/ResShopUI/btn_energy");
+  const before = await purse();
+  await reach(phone, "Main/background/shopPanel/content/shopPay/ScrollView/view/content/cells/cell");
+  await reach(phone, "Main/popup/Confirm/bg/btn/Button_confirm");
+  await expect.poll(purse).not.toBe(before);
+  expect(await phone.page.evaluate("line === inside.CNet._socketClient")).toBe(true);
   expect(phone.errors).toEqual([]);
 });
 

@@ -1,9 +1,11 @@
 import { once } from "node:events";
 import { type AddressInfo, connect, createServer, type Socket } from "node:net";
-import { Transform } from "node:stream";
+import { setTimeout as wait } from "node:timers/promises";
 
 /** Stands between phones and the server, as networks do: all lines go through it, and it can break, silence and refuse them. */
 export class Relay {
+  /** Milliseconds from a question to its answer. To open a line takes as long once more. */
+  delay = 0;
   /** While there is no network, or only one way, what is on its way waits. */
   private readonly ways = { up: Promise.resolve(), down: Promise.resolve() };
   private readonly lines = new Set<Socket>();
@@ -12,8 +14,9 @@ export class Relay {
   private readonly server = createServer(phone => {
     if (this.isRefusing) return void phone.on("error", () => {}).resetAndDestroy();
     const server = connect(this.port, "localhost");
-    this.carry(phone, "up", server);
-    this.carry(server, "down", phone);
+    const opened = wait(this.delay);
+    this.carry(phone, "up", server, opened);
+    this.carry(server, "down", phone, opened);
   });
 
   /** `port`: where new lines lead. */
@@ -30,15 +33,18 @@ export class Relay {
   }
 
   /** What one end has said before it hung up still arrives at the other. */
-  private carry(from: Socket, way: keyof Relay["ways"], to: Socket) {
-    const transform = async (piece: Buffer, _: string, done: (error: null, piece: Buffer) => void) => {
-      await this.ways[way];
-      done(null, piece);
+  private carry(from: Socket, way: keyof Relay["ways"], to: Socket, opened: Promise<void>) {
+    let last: Promise<unknown> = opened;
+    const send = (arrive: () => unknown) => {
+      const travel = opened.then(() => wait(this.delay / 2));
+      last = last
+        .then(() => travel)
+        .then(() => this.ways[way])
+        .then(arrive);
     };
-    const road = new Transform({ transform });
     this.lines.add(from);
-    from.on("error", () => from.destroy()).once("close", () => this.lines.delete(from) && road.end());
-    from.pipe(road).pipe(to);
+    from.on("error", () => from.destroy()).on("data", piece => send(() => to.write(piece)));
+    from.once("close", () => this.lines.delete(from) && send(() => to.end()));
   }
 
   /** Holds up whatever goes one way, or both. Returns what lets it go on. */
@@ -68,7 +74,7 @@ export class Relay {
 
   /** Lets nothing through any more, and says so to nobody, until there are new lines. */
   hush() {
-    for (const line of this.lines) line.unpipe().resume();
+    for (const line of this.lines) line.removeAllListeners("data").resume();
   }
 
   close() {

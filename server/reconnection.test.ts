@@ -43,7 +43,7 @@ afterAll(async () => {
 afterEach(() => {
   CNet.end();
   CNet.retryDelay = 5000;
-  SocketClient.patience = 8000;
+  SocketClient.patience = 14_000;
   HeartBeatManger.instance.timeOut = 50000;
   vi.restoreAllMocks();
 });

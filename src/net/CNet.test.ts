@@ -76,7 +76,7 @@ afterEach(async () => {
   CNet.end();
   CNet.retryDelay = 5000;
   HeartBeatManger.instance.timeOut = 50000;
-  SocketClient.patience = 8000;
+  Object.assign(HttpUtil, { TimeOut: 2000, patience: 25_000 });
   FEvent.off("doAllLoading", countLoad);
   above.BattleManager = undefined;
   Object.assign(CData, { isBattle: false, isNewDay: false });
@@ -316,8 +316,14 @@ describe("a lost connection", () => {
     await until(() => server.commands.at(-1) === "PayInfoCmd");
   });
 
-  test("leads to a new page only when the server is there", async () => {
+  test("leads to a new page only when the server is there, once, and however slowly it answers", async () => {
     await logIn();
+    const { fetch } = globalThis;
+    vi.spyOn(globalThis, "fetch").mockImplementation(async (...asked) => {
+      await new Promise(done => setTimeout(done, 20));
+      return fetch(...asked);
+    });
+    HttpUtil.TimeOut = 5;
     const reload = vi.fn();
     vi.stubGlobal("location", { reload });
     server.gateStatus = 500;
@@ -328,7 +334,8 @@ describe("a lost connection", () => {
     expect(reload).not.toHaveBeenCalled();
     server.gateStatus = 200;
     await until(() => reload.mock.calls.length);
-    await new Promise(done => setTimeout(done, 30));
+    await new Promise(done => setTimeout(done, 50));
+    expect(reload).toHaveBeenCalledOnce();
     expect(server.commands).not.toContain("ReconnectCmd");
     vi.unstubAllGlobals();
   });
@@ -371,13 +378,40 @@ describe("the gateway", () => {
     const silent = createServer().listen(0, "127.0.0.1");
     onTestFinished(() => void silent.close());
     await once(silent, "listening");
-    SocketClient.patience = 500;
+    HttpUtil.patience = 500;
     const good = server.gate;
     server.gate = JSON.stringify({ ret: 0, data: `ws://127.0.0.1:${(silent.address() as AddressInfo).port}` });
     connect();
     await until(() => server.gates === 1);
     server.gate = good;
     await until(() => loads === 1);
+  });
+
+  test("is asked every 7 s until the player is asked, and its first answer counts, however late", async () => {
+    vi.useFakeTimers();
+    CNet.retryDelay = 5000;
+    const begun = Date.now();
+    const tries: number[] = [];
+    const answers: (() => void)[] = [];
+    vi.spyOn(globalThis, "fetch").mockImplementation(() => {
+      tries.push(Date.now() - begun);
+      return new Promise(done => answers.push(() => done(new Response(server.gate))));
+    });
+    connect();
+    await vi.advanceTimersByTimeAsync(43_999);
+    expect([tries, shell.texts]).toEqual([[0, 7000, 14_000, 21_000, 28_000, 35_000, 42_000], []]);
+    await vi.advanceTimersByTimeAsync(1);
+    expect(shell.texts).toEqual(["你已经断开连接"]);
+
+    vi.useRealTimers();
+    for (const answer of answers) answer();
+    await until(() => loads === 1);
+    const reload = vi.spyOn(CNet, "reload").mockReturnValue();
+    const [, , ...buttons] = shell.calls.find(([name]) => name === "showConfirmPanel")!;
+    for (const tap of buttons) (tap as () => void)();
+    await settled();
+    expect(server.commands).toEqual(["AuthVerifyCmd", "LoginCmd", "PlayerInfoCmd"]);
+    expect([CData.reConnectTime, reload.mock.calls]).toEqual([0, []]);
   });
 
   test("in maintenance tells why and stops there", async () => {
@@ -643,6 +677,34 @@ describe("the heartbeat", () => {
   });
 });
 
+test("a slow line may stand still for 8 s, both while it opens and later, before it is given up", () => {
+  vi.useFakeTimers();
+  const sockets: Silent[] = [];
+  class Silent {
+    OPEN = 1;
+    readyState = 0;
+    onopen?: () => void;
+    constructor() {
+      sockets.push(this);
+    }
+    send() {}
+  }
+  SocketClient.WebSocket = Silent as never;
+  const givenUp = vi.fn();
+  FEvent.on(GameEvent.SOCKET_CLOSE, givenUp);
+  const line = new SocketClient();
+  const say = () => line.sendEntity(new Uint8Array());
+  line.connect("", say, () => {});
+  vi.advanceTimersByTime(3 * 5000 + 8000);
+  sockets[0].readyState = 1;
+  sockets[0].onopen?.();
+  vi.advanceTimersByTime(5000 + 8000);
+  expect(givenUp).not.toHaveBeenCalled();
+  vi.advanceTimersByTime(2000);
+  expect(givenUp).toHaveBeenCalledOnce();
+  FEvent.off(GameEvent.SOCKET_CLOSE, givenUp);
+});
+
 test("addresses carry their parameters encoded, and a slow answer is none", async () => {
   const asked = vi.spyOn(globalThis, "fetch");
   const get = (address: string) =>
@@ -652,7 +714,6 @@ test("addresses carry their parameters encoded, and a slow answer is none", asyn
   asked.mockImplementation((_, options) => new Promise((_, fail) => options?.signal?.addEventListener("abort", fail)));
   HttpUtil.TimeOut = 5;
   expect(await get(server.origin)).toEqual([false, undefined]);
-  HttpUtil.TimeOut = 2000;
 });
 
 test("crash reports name the account once it is known, and repeat nothing", async () => {

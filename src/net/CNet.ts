@@ -73,8 +73,8 @@ export class CNet {
   /** What is to be done as soon as the session is back. */
   private static plans: (() => void)[] = [];
   private static retry?: ReturnType<typeof setTimeout>;
-  /** Of the gateway. Only the answer to the last one counts. */
-  private static inquiries = 0;
+  /** Counts the searches for the server. The first good answer to any of its tries ends one. */
+  private static searches = 0;
 
   // ---- Connection
 
@@ -90,19 +90,31 @@ export class CNet {
 
   /** Asks where the game server is, and connects to it. */
   private static getGateWay(isAgain: boolean) {
-    const inquiry = ++CNet.inquiries;
     shell.showLoading();
-    HttpUtil.GET(GameConfig.gateWay, {}, (ok, text) => {
-      if (inquiry !== CNet.inquiries) return;
-      const answer = ok ? readGateway(text) : undefined;
-      if (answer?.ret === 0) {
+    CNet.askGateway((isThere, text, isLate) => {
+      const answer = isThere ? readGateway(text) : undefined;
+      if (!answer) return isLate || CNet.tryAgain();
+      CNet.endSearch();
+      if (answer.ret === 0) {
         GameConfig.wsIp = answer.data;
         CNet.connectSocket(isAgain);
-      } else if (answer?.ret === 1001) {
+      } else {
         shell.hideLoading();
         FEvent.emit(GameEvent.GET_GATEWAY_BACK, answer);
-      } else CNet.tryAgain();
+      }
     });
+  }
+
+  /** On a slow line the next try begins before this one is answered. Whichever is answered first counts. */
+  private static askGateway(answered: Parameters<typeof HttpUtil.GET>[2]) {
+    const search = CNet.searches;
+    HttpUtil.GET(GameConfig.gateWay, {}, (...answer) => {
+      if (search === CNet.searches) answered(...answer);
+    });
+  }
+  private static endSearch() {
+    CNet.searches++;
+    clearTimeout(CNet.retry);
   }
 
   static connectSocket(isAgain = false) {
@@ -119,6 +131,7 @@ export class CNet {
   private static onConneted() {
     shell.hideLoading();
     CNet.isConnect = true;
+    CData.reConnectTime = 0;
     runAction(CNet.connected);
     HeartBeatManger.instance.start();
   }
@@ -152,8 +165,10 @@ export class CNet {
   }
 
   private static tryAgain() {
-    if (CData.reConnectTime < maxReconnections) CNet.later(CNet.reConnect);
-    else CNet.serverError();
+    if (CData.reConnectTime < maxReconnections) return CNet.later(CNet.reConnect);
+    // a last answer may bring the session back beneath the question
+    const leave = () => CNet._socketClient?.isOpen || CNet.reload();
+    shell.showConfirmPanel(disconnected, leave, leave);
   }
 
   /** One thing at a time waits to be tried again: a drop makes a waiting restore pointless. */
@@ -241,7 +256,10 @@ export class CNet {
   /** Starts the whole game again, in the way of the place that it runs in. */
   static reload() {
     const runtime = host.bytedance ?? host.wechat ?? host.android;
-    if (!runtime) return CNet.reloadPage();
+    if (!runtime) {
+      CNet.end(); // the old session would come back for a moment
+      return CNet.reloadPage();
+    }
     try {
       runtime.restart();
     } catch (error) {
@@ -251,11 +269,11 @@ export class CNet {
 
   /** Only once the server answers: until then the browser would show an error in place of the game. */
   private static reloadPage() {
-    CNet.end(); // the old session would come back for a moment
     shell.showLoading();
-    HttpUtil.GET(GameConfig.gateWay, {}, isThere => {
-      if (isThere) globalThis.location?.reload();
-      else setTimeout(CNet.reloadPage, CNet.retryDelay);
+    CNet.askGateway(isThere => {
+      if (!isThere) return CNet.later(CNet.reloadPage);
+      CNet.endSearch();
+      globalThis.location?.reload();
     });
   }
 
@@ -338,9 +356,8 @@ export class CNet {
   static end() {
     CNet.isConnect = false;
     CNet.isStarted = false;
-    CNet.inquiries++;
     CNet.plans = [];
-    clearTimeout(CNet.retry);
+    CNet.endSearch();
     HeartBeatManger.instance.close();
     CNet._socketClient?.close();
   }
@@ -367,10 +384,12 @@ export class CNet {
   }
 }
 
+const maintenance = 1001;
+
 /** The gateway's answer: where to connect, or why not. Anything else counts as none. */
 function readGateway(text?: string) {
   const { ret = 0, data } = readAnswer<{ ret: number; data: string }>(text);
-  return typeof data === "string" ? { ret, data } : undefined;
+  return typeof data === "string" && (ret === 0 || ret === maintenance) ? { ret, data } : undefined;
 }
 
 /** Errors that are a step of logging in: a way in that this server doesn't have, no player yet, or one whose name won't do. */

@@ -1,6 +1,7 @@
 import { FEvent } from "../core/FEvent.ts";
 import { GameEvent } from "../core/GameEvent.ts";
 import { log } from "../core/log.ts";
+import { HttpUtil } from "./HttpUtil.ts";
 import { PackageIn, Split } from "./PackageIn.ts";
 
 /** One connection to the game server. It joins split messages and hands on whole ones. */
@@ -9,10 +10,10 @@ export class SocketClient {
   static WebSocket: typeof WebSocket = globalThis.WebSocket;
 
   /**
-   * Milliseconds in which a line must give a sign of life once it is asked for one: it opens, or something is sent. With
-   * the pause before the next try, nobody waits longer than a quarter of a minute.
+   * Milliseconds in which an open line must give a sign of life once something is sent: a slow answer takes 5 s, and may
+   * stand still for another 8. Whoever has lost a line without a word waits for it in vain, so it isn't longer.
    */
-  static patience = 8000;
+  static patience = 14_000;
 
   private socket?: WebSocket;
   private listening?: ReturnType<typeof setInterval>;
@@ -24,7 +25,7 @@ export class SocketClient {
     const socket = new SocketClient.WebSocket(address);
     this.socket = socket;
     socket.binaryType = "arraybuffer";
-    this.listen();
+    this.listen(HttpUtil.patience);
     socket.onopen = () => {
       this.rest();
       log("ws onopen", address);
@@ -45,12 +46,12 @@ export class SocketClient {
   }
 
   /** A line that stays silent now has died without a word, as phones leave them behind when they sleep or change networks. */
-  listen() {
+  listen(patience = SocketClient.patience) {
     let looks = 0;
     // the second look counts: after a sleep, the first may come before what has arrived meanwhile
     this.listening ??= setInterval(() => {
       if (++looks === 2) FEvent.emit(GameEvent.SOCKET_CLOSE);
-    }, SocketClient.patience / 2);
+    }, patience / 2);
   }
   private rest() {
     clearInterval(this.listening);

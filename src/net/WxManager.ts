@@ -17,9 +17,6 @@ import { HttpUtil, readAnswer } from "./HttpUtil.ts";
 /** In the storage: when the player was last told that a month card spares the advertisements. */
 export const LAST_TIP = "lastAdTime";
 
-/** How long an order may take before the next one is let through, in milliseconds. */
-const PATIENCE = 10_000;
-
 const failed = "充值失败，请稍后再试";
 
 /** Once a day, and never in a battle. */
@@ -51,7 +48,7 @@ export class WxManager {
         this.isPaying = false;
       }
     };
-    HttpUtil.POST(`${GameConfig.httpUrl}cporder`, { user_id: userId }, ordered, PATIENCE);
+    HttpUtil.POST(`${GameConfig.httpUrl}cporder`, { user_id: userId }, ordered, HttpUtil.patience);
   }
 
   /** A browser has no payment: at home and for developers the server takes the order without money. */
@@ -68,13 +65,14 @@ export class WxManager {
       this.isPaying = true;
       // a browser sends it again by itself when the line breaks over the answer: the number tells that it is the same
       const order = `userId=${encodeURIComponent(userId)}&yuan=${yuan}&number=${Date.now()}`;
-      HttpUtil.POST(`${orders}?${order}`, {}, answered(), PATIENCE);
+      HttpUtil.POST(`${orders}?${order}`, {}, answered(), HttpUtil.patience);
     };
     const question = `模拟支付：${yuan}元购买${name}\n不会真正扣款，是否继续？`;
     HttpUtil.GET(
       orders,
       {},
       answered(() => shell.showConfirmPanel(question, pay)),
+      HttpUtil.patience,
     );
   }
 

@@ -14,9 +14,6 @@ export interface AggregatorSDK {
 
 type Values = { readonly [name: string]: string | number | boolean | undefined };
 
-/** How long a signature may take, in milliseconds. */
-const PATIENCE = 10_000;
-
 /** The channel aggregator's page around the game. It takes only what the order service has signed. */
 export class AggregatorPage implements Aggregator {
   private sdk = (globalThis as unknown as { aggregatorSDK: AggregatorSDK }).aggregatorSDK;
@@ -81,6 +78,6 @@ function signature(values: Values) {
   return new Promise<string | undefined>(done => {
     const answered = (isSigned: boolean, answer = "") =>
       done(isSigned && /^[0-9a-f]{32}$/.test(answer) ? answer : undefined);
-    HttpUtil.POST(`${GameConfig.httpUrl}cpsign`, { text: pairs.join("&") }, answered, PATIENCE);
+    HttpUtil.POST(`${GameConfig.httpUrl}cpsign`, { text: pairs.join("&") }, answered, HttpUtil.patience);
   });
 }
