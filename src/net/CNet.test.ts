@@ -674,6 +674,11 @@ describe("the heartbeat", () => {
     await settled();
     expect(server.commands.filter(name => name === "PlayerInfoCmd")).toHaveLength(1);
     expect(CData.isNewDay).toBe(true);
+    // its result was open when the day began, and has been closed
+    CData.isBattle = false;
+    await settled();
+    await settled();
+    expect(shell.texts).toEqual(["新的一天数据刷新"]);
   });
 });
 

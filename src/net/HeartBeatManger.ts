@@ -40,11 +40,13 @@ export class HeartBeatManger {
       this.isReloading = false;
       CData.nowDay = yesterday;
     }
-    const { nowDay } = CData;
-    if (CData.isNewDay || nowDay === undefined || nowDay === DateManager.instance.getDayIndex()) return;
+    const { nowDay, isBattle } = CData;
+    const isOver = nowDay !== undefined && nowDay !== DateManager.instance.getDayIndex();
+    if (!isOver && !CData.isNewDay) return;
     CData.nowDay = undefined;
-    if (CData.isBattle) CData.isNewDay = true;
-    else this.reOpenGameTip();
+    // a battle's result asks when it opens; had it done so before the day began, this asks once it is closed
+    CData.isNewDay = isBattle;
+    if (!isBattle) this.reOpenGameTip();
   }
 
   reOpenGameTip() {
