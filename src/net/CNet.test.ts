@@ -304,9 +304,12 @@ describe("a lost connection", () => {
     expect(server.commands).not.toContain("GuideCmd");
   });
 
-  test("is looked for without end while the device knows of no network", async () => {
+  test.each([
+    ["the device knows of no network", "navigator", { onLine: false }],
+    ["nobody looks", "document", { hidden: true }],
+  ])("is looked for without end while %s", async (_, name, state) => {
     await logIn();
-    vi.stubGlobal("navigator", { onLine: false });
+    vi.stubGlobal(name, state);
     server.gateStatus = 500;
     server.drop();
     await until(() => server.gates > 10);

@@ -181,8 +181,8 @@ export class CNet {
     if (!CNet.isStarted) return;
     clearTimeout(CNet.retry);
     CNet.isConnect = false;
-    // in a tunnel or a lift no try counts: the device itself knows that there is no network
-    if (globalThis.navigator?.onLine !== false) CData.reConnectTime++;
+    // in a tunnel no try counts, as the device itself knows that there is no network, nor in a pocket, where nobody waits
+    if (globalThis.navigator?.onLine !== false && !globalThis.document?.hidden) CData.reConnectTime++;
     CNet.pending.delete(GameCmd.HeartCmd);
     CNet.hasLostReply ||= CData.isLogin && CNet.pending.size > 0;
     CNet.pending.clear();
