@@ -26,8 +26,8 @@ declare const inside: typeof import("../../src/devtools/inside.ts");
 
 /** Seconds that a storm lasts at most. After a longer one the game asks whether to start anew. */
 const longest = 25;
-/** Seconds after it within which the game must go on by itself. */
-const patience = 20;
+/** Seconds after it within which the game must go on by itself, also where a line has died while it was opened. */
+const patience = 40;
 /** Seconds after which somebody leaves a battle: against dragons it takes long. */
 const longestBattle = 200;
 /** Seconds without a step of a battle, or on the way into one, after which somebody is stuck. */

@@ -5,8 +5,8 @@ import { type SPlayerInfo, SPlayerInfoSchema } from "../../src/proto/gen/pro_pla
 type Json = ReturnType<typeof toJson> | undefined;
 type Fields = { [name: string]: Json };
 
-/** Clocks of page and server may lie so many seconds apart. */
-const clocks = 5;
+/** The page notes the time at which it hears of something: on a slow line so many seconds after the server. */
+const latest = 15;
 
 /** Every word of the page's own code. A field that none of it names is kept by the server alone. */
 let words: Set<string> | undefined;
@@ -40,7 +40,7 @@ export function differences(page: SPlayerInfo, server: SPlayerInfo) {
         if (isShown(name.split(" ")[0]!)) compare([...path, name], left[name], right[name]);
       return;
     }
-    if (a === b || (/Time$/.test(path.at(-1)!) && Math.abs(Number(a ?? 0) - Number(b ?? 0)) <= clocks)) return;
+    if (a === b || (/Time$/.test(path.at(-1)!) && Math.abs(Number(a ?? 0) - Number(b ?? 0)) <= latest)) return;
     found.push(`${path.join(".")}: ${a ?? "nothing"} on the page, ${b ?? "nothing"} on the server`);
   };
   compare([], toJson(SPlayerInfoSchema, page), toJson(SPlayerInfoSchema, server));
