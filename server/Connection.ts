@@ -42,6 +42,9 @@ export class Connection {
       this.confirmed = Math.max(this.confirmed, Number(change.toString()));
     });
     socket.on("error", () => this.cut());
+    // comes when nothing at all was read for so long: a slow line may take longer for all of it
+    wire.setTimeout(1000 * limits.readTime);
+    wire.on("timeout", () => wire.writableLength > limits.unread && this.cut());
     const watch = setInterval(() => this.look(), 1000 * limits.silence);
     socket.on("close", () => clearInterval(watch));
   }
@@ -79,7 +82,7 @@ export class Connection {
 
   /** Waits until the client may ask again, and has read what it was told. False when it is too late for that. */
   private async isReady() {
-    const { visitor, player, unread, readTime } = this.limits;
+    const { visitor, player, unread } = this.limits;
     const { atOnce, perSecond } = this.playerId ? player : visitor;
     const now = performance.now() / 1000;
     this.asked = Math.max(0, this.asked - (now - this.askedAt) * perSecond) + 1;
@@ -88,8 +91,8 @@ export class Connection {
       if (!this.isOpen) return false;
       await wait((1000 * (this.asked - atOnce)) / perSecond);
     }
-    if (this.wire.writableLength > unread && this.isOpen)
-      await once(this.wire, "drain", { signal: AbortSignal.timeout(1000 * readTime) }).catch(() => this.cut());
+    // on a line that breaks meanwhile this never ends: nobody is left to be answered
+    if (this.wire.writableLength > unread && this.isOpen) await once(this.wire, "drain").catch(() => this.cut());
     return !this.isCut;
   }
 

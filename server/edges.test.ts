@@ -54,22 +54,25 @@ test("whoever is only slow to read gets everything, and whoever never does is hu
   const record = newPlayer({ mails });
   // more than systems keep on the way
   const count = Math.ceil(3e7 / toBinary(SPlayerInfoSchema, record).length);
-  /** Asks for so many records at once, and reads none before it is time. Returns how many come. */
+  /** Asks for so many records at once, and reads each only when it is time. Returns how many come. */
   const demand = async (limits: Partial<Limits>, isTime: () => Promise<unknown>) => {
-    await open({ ...unhurried, unread: 1e6, ...limits });
+    await open({ ...unhurried, ...limits });
     const client = await server.enter(record);
+    await wait(150); // a silence before counts for nothing
     client.socket.pause();
     for (let i = 0; i < count; i++) client.raw(GameCmd.PlayerInfoCmd, new Uint8Array());
-    await isTime();
-    client.socket.resume();
-    let answers = 0;
-    while (answers < count && (await client.next())) answers++;
-    return answers;
+    for (let answers = 0; ; answers++) {
+      await isTime();
+      client.socket.resume();
+      if (answers === count || !(await client.next())) return answers;
+      client.socket.pause();
+    }
   };
-  expect(await demand({}, () => wait(500))).toBe(count);
+  // to read half of it takes longer than the server waits for somebody who reads nothing
+  expect(await demand({ unread: 1.5e7, readTime: 1 }, () => wait(15))).toBe(count);
   await server.close();
   const isHungUpOn = () => vi.waitFor(() => expect(inside().webSockets.clients.size).toBe(0), 60_000);
-  expect(await demand({ readTime: 0.1 }, isHungUpOn)).toBeLessThan(count);
+  expect(await demand({ unread: 1e6, readTime: 0.1 }, isHungUpOn)).toBeLessThan(count);
 });
 
 test("whoever asks faster than anybody plays has to wait, and is hung up on when it is far too much", async () => {

@@ -17,7 +17,7 @@ export interface Limits {
   /** Requests that wait for their turn until the server reads no more of them, as each may be long, and until it hangs up. */
   waiting: number;
   flood: number;
-  /** Bytes that a client may leave unread before it is answered again, and seconds that it has to read them. */
+  /** Bytes that a client may leave unread before it is answered again, and seconds until it must have read some of them. */
   unread: number;
   readTime: number;
   /** Seconds without a sign of life, after which a line is taken for dead. */
