@@ -319,6 +319,20 @@ describe("a lost connection", () => {
     await until(() => server.commands.at(-1) === "PayInfoCmd");
   });
 
+  test("comes back also when somebody returns to the game while the new line opens, and the gateway is slow by then", async () => {
+    await logIn();
+    const { connectSocket } = CNet;
+    vi.spyOn(CNet, "connectSocket").mockImplementationOnce(isAgain => {
+      connectSocket(isAgain);
+      server.gateStatus = 500;
+      CNet.reConnect();
+    });
+    server.drop();
+    await until(() => server.commands.at(-1) === "PayInfoCmd");
+    await new Promise(done => setTimeout(done, 30));
+    expect([CNet.isConnect, shell.waiting]).toEqual([true, false]);
+  });
+
   test("leads to a new page only when the server is there, once, and however slowly it answers", async () => {
     await logIn();
     const { fetch } = globalThis;

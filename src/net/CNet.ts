@@ -178,7 +178,7 @@ export class CNet {
   }
 
   static reConnect() {
-    if (!CNet.isStarted) return;
+    if (!CNet.isStarted || CNet._socketClient?.isOpening) return;
     clearTimeout(CNet.retry);
     CNet.isConnect = false;
     // in a tunnel no try counts, as the device itself knows that there is no network, nor in a pocket, where nobody waits
