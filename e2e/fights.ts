@@ -98,7 +98,7 @@ export async function opened(phone: Phone, screen: string) {
  * Plays as players do: reads, chooses and confirms, until the result is there, the screen is gone or so many seconds
  * are over. `moment` is a part of the screen that ends it, too, as soon as it is seen.
  */
-export async function fight(phone: Phone, screen: string, seconds = 3000, moment?: string) {
+export async function fight(phone: Phone, screen: string, seconds = Number.POSITIVE_INFINITY, moment?: string) {
   const at = `Main/top/${screen}`;
   const [offer, story, given, buffs] = ["skillChoosePanel", "story", "skill_get", "FightBuff"].map(
     name => `${at}/${name}`,

@@ -142,6 +142,7 @@ test("who has 3 s from question to answer logs in, retreats, wins and buys, also
   const purse = () => phone.text("Main/center/MainPanel/fade/ResShopUI/btn_energy");
   const before = await purse();
   await reach(phone, "Main/background/shopPanel/content/shopPay/ScrollView/view/content/cells/cell");
+  expect(await isShown(phone, "Main/popup/waiting")).toBe(true);
   await reach(phone, "Main/popup/Confirm/bg/btn/Button_confirm");
   await expect.poll(purse).not.toBe(before);
   expect(await phone.page.evaluate("line === inside.CNet._socketClient")).toBe(true);

@@ -35,11 +35,13 @@ export class WxManager {
     log("doBuyDiamond:", quantity, payConfigId);
     if (this.isPaying) return;
     this.isPaying = true;
+    shell.showLoading();
     const runtime = host.bytedance ?? host.wechat ?? host.android ?? host.aggregator;
     const tier = StaticPayProxy.getDataById(payConfigId)!;
     const userId = CData.sAuthVerify?.userId ?? "";
     if (!runtime) return this.payWithoutMoney(userId, tier);
     const ordered = async (isOrdered: boolean, answer?: string) => {
+      shell.hideLoading();
       const { orderno } = readAnswer<{ orderno: string }>(answer);
       try {
         if (isOrdered && orderno) await runtime.pay({ id: orderno, tier });
@@ -56,6 +58,7 @@ export class WxManager {
     const orders = `${GameConfig.httpUrl}order`;
     const answered = (goOn?: () => void) => (isAccepted: boolean, answer?: string) => {
       this.isPaying = false;
+      shell.hideLoading();
       if (isAccepted) return goOn?.();
       const hasFailed = !answer || answer === "Bad Request";
       shell.showMsgLabel(hasFailed ? failed : "网页版暂不支持充值");
@@ -63,6 +66,7 @@ export class WxManager {
     const pay = () => {
       if (this.isPaying) return;
       this.isPaying = true;
+      shell.showLoading();
       // a browser sends it again by itself when the line breaks over the answer: the number tells that it is the same
       const order = `userId=${encodeURIComponent(userId)}&yuan=${yuan}&number=${Date.now()}`;
       HttpUtil.POST(`${orders}?${order}`, {}, answered(), HttpUtil.patience);
