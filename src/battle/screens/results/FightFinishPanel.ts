@@ -165,7 +165,8 @@ export class FightFinishPanel extends Component {
   // ---- The way out
 
   confirm() {
-    if (this.goesOn) return;
+    // a run up the tower that has rested over midnight is over: the next floor would be refused for ever
+    if (this.goesOn || tellNewDay()) return;
     if (this.leadsOn) this.climb();
     else this.leave();
   }

@@ -277,6 +277,16 @@ describe("the result", () => {
       expect([tip.mock.calls.length, CData.isNewDay, CData.isBattle, asked()]).toEqual([1, false, false, []]);
       expect(panel.autoNextLabel.node.active).toBe(false);
     });
+
+    test("a new day that began over the result is told instead of asking for the next floor for ever", async () => {
+      const tip = vi.spyOn(HeartBeatManger.instance, "reOpenGameTip").mockImplementation(() => {});
+      await result(true);
+      table.game.seconds(5);
+      table.sent.length = 0; // refused, and with the refusal the game has heard of the day
+      CData.isNewDay = CData.isBattle = true;
+      confirm();
+      expect([tip.mock.calls.length, CData.isBattle, asked()]).toEqual([1, false, []]);
+    });
   });
 });
 
