@@ -113,15 +113,18 @@ describe("merging", () => {
     expect([petModel.enableMerge(), petModel.enableRedpoint()]).toEqual([expected, expected]);
   });
 
-  test("in pairs takes over what the server made of them, and shows it", () => {
-    play(newPlayer({ pets: pets([9001], [9001], [9002]) }));
+  test("in pairs takes over what the server made of them, and shows each kind once", () => {
+    play(newPlayer({ pets: pets([9001], [9001], [9002], [9001], [9001]) }));
     petModel.autoMerge();
-    answer(SPetCombineQuickSchema, { petUpdated: [{ uniId: 1, petId: 9002, level: 1 }], petRemoved: [2] });
+    const petUpdated = [1, 4].map(uniId => ({ uniId, petId: 9002, level: 1 }));
+    answer(SPetCombineQuickSchema, { petUpdated, petRemoved: [2, 5] });
     expect(kept()).toEqual([
       [1, 9002, 1],
       [3, 9002, 1],
+      [4, 9002, 1],
     ]);
-    expect(shell.calls).toEqual([["showLoopPanel", [expect.objectContaining({ rewardType: 8, rewardId: 9002 })]]]);
+    const line = expect.objectContaining({ rewardType: 8, rewardId: 9002, rewardNum: 2 });
+    expect(shell.calls).toEqual([["showLoopPanel", [line]]]);
   });
 });
 

@@ -88,9 +88,12 @@ export class petModel {
     }
     ask(Pet.method.petCombineQuick, { petColor }, reply => {
       mergePetsQuick(CData.playerInfo, reply);
-      const risen = reply.petUpdated
-        .toSorted((a, b) => petColour(b) - petColour(a))
-        .map(({ petId }) => create(RewardInfoSchema, { rewardType: RewardType.PET, rewardId: petId, rewardNum: 1 }));
+      const kinds = reply.petUpdated.toSorted((a, b) => petColour(b) - petColour(a)).map(pet => pet.petId);
+      // hundreds may have been merged: each kind is shown once, with its number
+      const risen = [...new Set(kinds)].map(rewardId => {
+        const rewardNum = kinds.filter(kind => kind === rewardId).length;
+        return create(RewardInfoSchema, { rewardType: RewardType.PET, rewardId, rewardNum });
+      });
       shell.showLoopPanel([...risen, ...reply.items]);
       FEvent.emit(GameEvent.PET_UPDATE);
     });
