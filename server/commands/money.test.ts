@@ -223,6 +223,7 @@ test("energy grows by itself up to the cap, and can be bought so often a day", a
   clock.skip(DAY);
   const room = constant("big_mooncard_energy_max_add");
   expect((await anna.record()).player?.energy).toBe(st_player_level[base.level - 1].energy_max + room);
+  expect(await anna.asks("AdAddEnergyCmd")).toBeInstanceOf(Object);
   await server.game.visit(anna.userId, ({ record }) => {
     record.player.energy = 0;
   });
@@ -231,6 +232,7 @@ test("energy grows by itself up to the cap, and can be bought so often a day", a
   await anna.asks("HeartCmd");
   clock.skip(constant("energy_recover"));
   expect((await anna.record()).player?.energy).toBe(1);
+  expect(await anna.asks("AdAddEnergyCmd")).toBeInstanceOf(Object);
   // less can be stored than she has
   const much = constant("energy_max") + 500;
   await server.game.visit(anna.userId, ({ record }) => {

@@ -16,7 +16,9 @@ import { st_main_chapter } from "../../src/config/stages/st_main_chapter.ts";
 import type { SPlayerInfo } from "../../src/proto/gen/pro_player_pb.ts";
 import { RankType } from "../../src/proto/gen/pro_rank_pb.ts";
 import { newPlayer } from "../../src/state/fixtures.ts";
+import { complete } from "../../src/state/PlayerRecord.ts";
 import { Ladder, stepsOf } from "../../src/state/rules/recharge.ts";
+import { patrolTime } from "../../src/state/rules/stages.ts";
 import { clock, held, type TestClient, TestServer } from "../fixtures.ts";
 import type { Player } from "../Player.ts";
 import { dragonSeason, elementSeason } from "../rules/calendar.ts";
@@ -153,6 +155,13 @@ test("patrols bring what the furthest stage gives", async () => {
   clock.skip(100 * 3600);
   const idle = (await anna.asks("ClaimIdleRewardCmd")) as unknown as { rewards: object[] };
   expect(idle.rewards[0]).toMatchObject(prop(Prop.GOLD, 60 * constant("max_patrol_time") * minute_gold));
+  // the server's clock was put right
+  const page = complete(await anna.record());
+  clock.skip(-DAY);
+  expect(patrolTime(page)).toBe(0);
+  await anna.asks("HeartCmd");
+  clock.skip(600);
+  expect(await anna.asks("ClaimIdleRewardCmd")).toBeInstanceOf(Object);
   const quick = (isFree: boolean) => anna.asks("ClaimPatrolRewardCmd", { isFree });
   expect(await quick(true)).toMatchObject({
     rewards: containing([prop(Prop.GOLD, 60 * constant("fast_patrol_hour") * minute_gold)]),

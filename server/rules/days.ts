@@ -29,7 +29,10 @@ import { settle } from "./settle.ts";
 export function keepUp(player: Player) {
   growEnergy(player);
   stayInTables(player.record);
-  const { ledger } = player;
+  const { ledger, record } = player;
+  // after a clock was set back, both would stand still until then
+  record.stagePatrol.claimIdleTime = Math.min(record.stagePatrol.claimIdleTime, now());
+  record.player.adEnergyTime = Math.min(record.player.adEnergyTime, now());
   const day = today();
   if (ledger.day !== day) {
     if (ledger.day) {

@@ -22,7 +22,7 @@ export const SHORTEST_PATROL = 600;
 
 /** The seconds of the patrol that pay: it brings no more than can be stored. 0 before the first one. */
 export const patrolTime = ({ stagePatrol: { claimIdleTime: since } }: PlayerRecord) =>
-  since && Math.min(now() - since, 3600 * constant("max_patrol_time"));
+  since && Math.max(0, Math.min(now() - since, 3600 * constant("max_patrol_time")));
 
 /** How many quick patrols are left today: for energy, without end for whoever had the large month card, and for an advertisement. */
 export const patrolsLeft = (record: PlayerRecord) => ({
