@@ -35,7 +35,7 @@ export default defineConfig(({ command }) => ({
       },
     },
   ],
-  build: { target: "es2022" },
+  build: { target: "es2022", license: { fileName: "licenses.txt" } },
   // a live page follows its sources and has no edition
   define:
     command === "build"

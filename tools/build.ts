@@ -1,4 +1,4 @@
-import { existsSync, readdirSync, readFileSync, writeFileSync } from "node:fs";
+import { appendFileSync, existsSync, readdirSync, readFileSync, writeFileSync } from "node:fs";
 import { readdir, readFile, writeFile } from "node:fs/promises";
 import { join } from "node:path";
 import { promisify } from "node:util";
@@ -37,6 +37,18 @@ if (!existsSync(mark) || readFileSync(mark, "utf8") !== madeOf) {
   };
   await make(true, ["index.html"]);
   if (mode === "test") await make(false, developersPages); // by themselves, so that the game's own files are as players get them
+  // Vite knows only of the code
+  appendFileSync(
+    join(folder, "licenses.txt"),
+    `
+## Icons from game-icons.net (CC BY 3.0)
+
+By Lorc, Delapouite and contributors, coloured and combined: https://creativecommons.org/licenses/by/3.0/
+
+## ZCOOL KuaiLe (OFL 1.1)
+
+${readFileSync("node_modules/@fontsource/zcool-kuaile/LICENSE", "utf8")}`,
+  );
   await compress();
   writeFileSync(mark, madeOf);
   console.log(`The page is built after ${((performance.now() - started) / 1000).toFixed(1)} s`);
