@@ -24,6 +24,7 @@ import { Stage } from "../src/proto/gen/pro_stage_pb.ts";
 import { mainBattle } from "../src/state/battleInput/index.ts";
 import { CData } from "../src/state/CData.ts";
 import { richPlayer } from "../src/state/fixtures.ts";
+import { infinityTries } from "../src/state/rules/infinity.ts";
 import { type Begun, fight, modes, win } from "./battles/fixtures.ts";
 import { Connection } from "./Connection.ts";
 import { encode } from "./command.ts";
@@ -249,22 +250,24 @@ test("an endless battle outlives lines and new records, and ends when a page beg
   expect((await other.logIn()).stageBase!.seed).toBe(0);
 });
 
-test("a battle that the game never heard of costs nothing, and doesn't count as spending", async () => {
-  const battleTime = Math.floor(Date.now() / 1000);
-  const playerId = await server.settle("deaf", richPlayer({ dragon: { dan: 2, battleTime } }));
+test("a battle that the game never heard of costs nothing, no try either, and doesn't count as spending", async () => {
+  const tries = infinityTries() - 1;
+  const playerId = await server.settle("deaf", richPlayer({ infinity: { times: tries } }));
   const lost = await TestClient.enter(server.port, "deaf");
   const { player: before, costBonus: spent } = await lost.record();
   await lost.asks("HeartCmd");
   lost.socket.pause();
-  lost.raw(GameCmd.StartDragonBattleCmd, new Uint8Array());
-  await until(() => server.player(playerId).record.player.diamond === before!.diamond - constant("st_dragon_cost"));
+  lost.raw(GameCmd.StartInfinityBattleCmd, new Uint8Array());
+  const price = constant("st_infinite_buy_diamond");
+  await until(() => server.player(playerId).record.player.diamond === before!.diamond - price);
   lost.cut();
 
   const client = await TestClient.connect(server.port, "deaf");
   expect(await client.asks("ReconnectCmd", { userId: "deaf", passcode: lost.passcode })).toBeInstanceOf(Object);
   expect(await client.asks("StartStageCmd", { stageId: 1001 })).toBeInstanceOf(Object);
-  const { player, costBonus } = await client.record();
+  const { player, costBonus, infinity } = await client.record();
   expect([player!.diamond, costBonus!.costDiamond]).toEqual([before!.diamond, spent!.costDiamond]);
+  expect(infinity!.times).toBe(tries);
 });
 
 test("nobody gets a better seed by not hearing of the first one", async () => {

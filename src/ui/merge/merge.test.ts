@@ -110,6 +110,12 @@ describe("the plan", () => {
     ],
     ["never pieces below purple", piece(1, 1, 5), [4, 4, 4, 3, 3, 3].map((grade, i) => piece(i + 2, 7, grade)), null],
     ["no S piece, and its own kind last", piece(1, 1, 4), [piece(2, 1, 4), piece(3, 19, 4), piece(4, 13, 4)], [4]],
+    [
+      "a copy, and what makes another one",
+      piece(1, 19, 10),
+      [piece(2, 19, 10), piece(3, 19, 9), piece(4, 1, 9)],
+      [2, 3, 4],
+    ],
     ["copies of an S piece one grade lower", piece(1, 19, 7), [piece(2, 7, 6), piece(3, 1, 6)], [2, 3]],
     ["nothing above the first red grade", piece(1, 19, 12), [11, 11].map((grade, i) => piece(i + 2, 7, grade)), null],
   ])("takes %s", (_, target, list, plan) => {
