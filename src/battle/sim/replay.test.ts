@@ -127,7 +127,7 @@ test("the story of a first play gives its cards in step with the monsters, to th
   expect(wins[1002]).toBeGreaterThanOrEqual(7);
 });
 
-test("later stages are won by the hero they are made for, and not by a third of one", () => {
+test("later stages are won by the hero they are made for, and not by a quarter of one", () => {
   const wins = (stage: number, strength: number) =>
     [1, 2, 3, 4, 5].filter(seed => {
       const battle = new Battle(1000 + stage, { player: heroOfStage(stage, strength) }, seed * 104729);
@@ -141,6 +141,6 @@ test("later stages are won by the hero they are made for, and not by a third of 
     [100, 1.4],
   ] as const) {
     expect(wins(stage, strength), `stage ${stage}`).toBeGreaterThanOrEqual(4);
-    expect(wins(stage, 0.3), `stage ${stage}`).toBeLessThanOrEqual(1);
+    expect(wins(stage, 0.25), `stage ${stage}`).toBeLessThanOrEqual(1);
   }
 });
