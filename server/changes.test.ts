@@ -88,6 +88,7 @@ const bag = () => ({
     [1, 2, 3, 4].map(id => [id, { equipId: id, configId: 1, grade: 1, level: id, isTake: id === 4 }]),
   ),
 });
+const staff = () => ({ equips: { 1: { equipId: 1, configId: 37, grade: 7, level: 5 } } });
 const crowd = () => ({
   followers: Object.fromEntries(
     [7041, 7042].map(id => [id, { followerId: id, level: 5, star: 3, isUse: id === 7041, passives: [3, 56, 0] }]),
@@ -123,6 +124,8 @@ const requests = [
   row(Equip.method.takeoffEquip, { equipId: 4 }, equipment.takeOffEquipment, bag),
   row(Equip.method.extractEquip, { configId: 1, isTen: true }, equipment.drawEquipment),
   row(Equip.method.extractEquip, { configId: 1, isAd: true }, equipment.drawEquipment),
+  row(Equip.method.equipExchange, { equipId: 1, configId: 38, useDiamond: true }, equipment.exchangeEquipment, staff),
+  row(Equip.method.equipExchange, { equipId: 1, configId: 40 }, equipment.exchangeEquipment, staff),
 
   row(Artifact.method.upgradeArtifact, { configId: 8001, level: 2 }, artifacts.levelArtifact, () => ({
     artifacts: { 8001: { configId: 8001, level: 1 } },
@@ -328,6 +331,38 @@ test.each([...requests, ...others])(
     expect(game.shell.popup.find("Confirm")).toBeNull();
   },
 );
+
+// a new request that has a price, or waits for a feature or a stage, is named here as well
+test.each([
+  [
+    /LACK_OF/,
+    () => ({ player: { level: 90 }, items: [], element: { ...tower().element, elementEnergy: 0 } }),
+    `EquipLevelUp ExtractEquip EquipExchange EquipExchange UpgradeArtifact ExtractArtifact UnLockHero HeroLevelUp
+     HeroAddStar SkillLevelUp FollowerAddLevel FollowerAddStar RefineFollower ExtractFollower PetLevelUp BuyEnergy
+     BuyShopItem BuyDiamondGet BuyMonthCard BuyMonthCard BuyFirstPay BuyBigPassport BuyArtifactPassport
+     BuyPermantPassport ClaimPatrolReward BuyElementEnergy UpgradeElementEffect UnlockArtifact SaleFollowerChip
+     BuySmallPassport BuySignPassport StartStage StartElementStage SweepOutElementStage`,
+  ],
+  [
+    /_NOT_/,
+    () => ({ player: { level: 1, createTime: now() }, stages: {}, unlocks: {} }),
+    `ExtractEquip ExtractEquip EquipExchange EquipExchange ExtractArtifact RefineFollower ExtractFollower
+     ExtractFollower UsePet ClaimLoginReward BuyDiamondGet BuyMonthCard BuyMonthCard ClaimSkillLearnReward
+     ClaimActiveExtractReward ActiveExtract BuyBigPassport ClaimPassportReward ClaimSignPassportReward
+     BuyArtifactPassport ClaimArtifactPassportReward BuyPermantPassport ClaimPermantPassportReward
+     ClaimStageStarReward StartGoldStage SweepOutTowerStage SweepOutInfinityBattle ClaimDragonDailyReward
+     BuyElementEnergy AdElementEnergy UpgradeElementEffect PerformWxYxq ClaimWxYxqReward BuySmallPassport
+     BuySignPassport StartStage StartEpicStage StartDiamondStage StartTowerStage StartDragonBattle
+     StartInfinityBattle StartElementStage SweepOutElementStage`,
+  ],
+])("whoever has no money, or has just come, is refused what they should be: %s", async (reason, lacks, names) => {
+  const refused = [];
+  for (const [name, { method, fields, has }] of [...requests, ...others]) {
+    const client = await server.enter(richPlayer({ ...has(), ...lacks() }));
+    if (reason.test((await client.refusal(method as DescMethodUnary, fields as never))!)) refused.push(name);
+  }
+  expect(refused).toEqual(names.match(/\w+/g));
+});
 
 test("the first season of an event begins with its feature", async () => {
   const anna = await server.enter(newPlayer({ player: { name: "anna", level: 9, createTime: now() - 9 * 86400 } }));

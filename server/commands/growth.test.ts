@@ -174,7 +174,12 @@ test.each<[command: keyof typeof GameCmd, fields: object, outcome: string | obje
   [
     "SkillLevelUpCmd",
     { skillId: 1001, universalBookNum: 20 },
-    { skills: { 1001: { level: 2 } }, items: { 1001: 0, 999: 10 }, missions: { 4005: { progress: 1 } } },
+    {
+      skills: { 1001: { level: 2 } },
+      gold: GOLD - st_skill_level[0].next_level_gold,
+      items: { 1001: 0, 999: 10 },
+      missions: { 4005: { progress: 1 } },
+    },
   ],
   ["SkillLevelUpCmd", { skillId: 1001, universalBookNum: 0 }, "ERR_LACK_OF_PROP"],
   ["SkillLevelUpCmd", { skillId: 1002 }, "ERR_LEVEL_MAX"],
@@ -210,6 +215,7 @@ test.each<[command: keyof typeof GameCmd, fields: object, outcome: string | obje
   ["RefineFollowerCmd", { followerId: 7001 }, "ERR_INVALID_ARG"],
   ["LockFollowerPassiveCmd", { followerId: 7041, grid: 1, isLock: true }, "ERR_INVALID_ARG"],
   ["ActiveFollowerFriendShipCmd", { configId: 1, level: 1 }, "ERR_LEVEL_NOT_ENOUGH"],
+  ["ActiveFollowerFriendShipCmd", { configId: 1, level: 2 }, "ERR_INVALID_ARG"],
 
   ["UnlockArtifactCmd", { configId: 8001 }, { artifacts: { 8001: { level: 1, grid: 0 } }, items: { 8001: 0 } }],
   ["UnlockArtifactCmd", { configId: 8002 }, "ERR_ACTIVATE_REPEAT"],
@@ -250,7 +256,7 @@ test("whoever is there already comes as shards, and the reply says so", async ()
       { rewardType: 5, rewardId: 7041, rewardNum: 20 },
     ],
   });
-  expect(countsOf(await anna.record())).toMatchObject({ 7041: 20 });
+  expect(countsOf(await anna.record())).toMatchObject({ 2005: 0, 7041: 20 });
 });
 
 test("two pets of a colour become one of the next, and the levels of the second are paid back", async () => {

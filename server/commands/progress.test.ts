@@ -13,9 +13,10 @@ import { st_cost_bonus } from "../../src/config/shop/st_cost_bonus.ts";
 import { st_extract } from "../../src/config/shop/st_extract.ts";
 import { st_gold_dungeon } from "../../src/config/stages/st_gold_dungeon.ts";
 import { st_main_chapter } from "../../src/config/stages/st_main_chapter.ts";
+import type { GameCmd } from "../../src/proto/GameCmd.ts";
 import type { SPlayerInfo } from "../../src/proto/gen/pro_player_pb.ts";
 import { RankType } from "../../src/proto/gen/pro_rank_pb.ts";
-import { newPlayer } from "../../src/state/fixtures.ts";
+import { newPlayer, richPlayer } from "../../src/state/fixtures.ts";
 import { complete } from "../../src/state/PlayerRecord.ts";
 import { Ladder, stepsOf } from "../../src/state/rules/recharge.ts";
 import { patrolTime } from "../../src/state/rules/stages.ts";
@@ -198,7 +199,7 @@ test("mails wait for two months, and go a week after they were read", async () =
 });
 
 test("the gold mine has so many tries a day, and whoever leaves a battle for another has used one", async () => {
-  const anna = await somebody({ stages: stages(1009), stageBase: { completeGoldStage: 2 }, infinity: { times: 4 } });
+  const anna = await somebody({ stages: stages(1012), stageBase: { completeGoldStage: 2 }, infinity: { times: 4 } });
   const start = (stageId: number) => anna.asks("StartGoldStageCmd", { stageId });
   expect([await start(4), await anna.asks("SweepOutGoldStageCmd", { stageId: 3 })]).toEqual([
     "ERR_STAGE_NOT_UNLOCK",
@@ -231,6 +232,35 @@ test("the abyss is swept up to four floors below the highest", async () => {
     stageBase: { completeTowerLayer: 6, towerTimes: constant("tower_dungeon_times") },
   });
   expect(await beaten.asks("SweepOutTowerStageCmd")).toBe("ERR_TIMES_EXCEED");
+  expect(await beaten.asks("StartTowerStageCmd", { towerLayer: 1 })).toBe("ERR_TIMES_EXCEED");
+});
+
+/** Its boxes are opened with keys alone. */
+const keyPool = Object.values(st_extract).find(pool => !pool.can_use_diamond)!.config_id;
+
+test.each<[command: keyof typeof GameCmd, fields: object, refusal: string]>([
+  ["StartEpicStageCmd", { stageId: 2001 }, "ERR_STAGE_REPEAT"],
+  ["StartDiamondStageCmd", { stageId: 22 }, "ERR_STAGE_NOT_UNLOCK"],
+  ["SweepOutDiamondStageCmd", { stageId: 21 }, "ERR_STAGE_CANT_SWEEP"],
+  ["StartElementStageCmd", { chapterId: 60 }, "ERR_STAGE_NOT_UNLOCK"],
+  ["ClaimStageStarRewardCmd", { stageId: 1001, star: 2 }, "ERR_REWARD_LIMITED"],
+  ["ClaimDragonDailyRewardCmd", {}, "ERR_REWARD_LIMITED"],
+  // a box brings one thing, and an advertisement one draw
+  ["UsePropCmd", { propId: 2005, num: 1, chooseItems: [{ itemId: 1, num: 3 }] }, "ERR_INVALID_ARG"],
+  ["ExtractEquipCmd", { configId: keyPool, isAd: true, isTen: true }, "ERR_EXTACT_NO_AD"],
+  ["ExtractEquipCmd", { configId: keyPool, useDiamond: true }, "ERR_INVALID_ARG"],
+  ["SetWishEquipCmd", { configId: 6, wishEquip: 1 }, "ERR_WISH_EQUIP_ERROR"],
+  ["EquipUpgradeQuickCmd", { equipUpgrades: [{ equipId: 1, useEquips: [2, 2] }] }, "ERR_INVALID_ARG"],
+  ["EquipExchangeCmd", { equipId: 1, configId: 40 }, "ERR_EQUIP_INFO"],
+  ["PutonEquipCmd", { equipIds: [1, 2] }, "ERR_INVALID_ARG"],
+  ["UseArtifactCmd", { configId: 8001, grid: 5 }, "ERR_INVALID_ARG"],
+  ["UsePetCmd", { uniId: 2, grid: 4 }, "ERR_INVALID_ARG"],
+])("nobody gets more than is theirs: %s %o", async (command, fields, refusal) => {
+  const staff = { configId: 1, grade: 1, level: 1 };
+  const rich = await server.enter(
+    richPlayer({ equips: { 1: staff, 2: staff }, stages: { ...stages(1020), 1001: { stageId: 1001, star: 1 } } }),
+  );
+  expect(await rich.asks(command, fields)).toBe(refusal);
 });
 
 test("players hear of each other's luck, once, and may look at whom they hear of", async () => {
