@@ -1,21 +1,13 @@
-import { readdirSync, readFileSync } from "node:fs";
 import { afterEach, expect, test, vi } from "vitest";
-import { addAtlas, type Prefab } from "#engine";
+import type { Prefab } from "#engine";
 import { faults } from "../../tools/solo/faults.ts";
-import { SoloGame } from "../../tools/solo/SoloGame.ts";
+import { addPictures, SoloGame } from "../../tools/solo/SoloGame.ts";
 import { openAny } from "../devtools/look/openAny.ts";
 import { readyPlayers } from "../devtools/look/players.ts";
 import { samples } from "../devtools/look/samples.ts";
 
 const prefabs = import.meta.glob<{ default: Prefab }>(["./**/*.prefab.tsx", "!./start/**"], { eager: true });
 const screens = [...Object.values(prefabs).map(file => file.default.name), ...Object.keys(samples)];
-
-/** Pictures with their real sizes, so that screens are laid out as in the browser. */
-function addPictures() {
-  const folder = ".cache/assets/atlas";
-  for (const file of readdirSync(folder).filter(name => name.endsWith(".json") && name !== "index.json"))
-    addAtlas(JSON.parse(readFileSync(`${folder}/${file}`, "utf8")));
-}
 
 afterEach(() => {
   vi.restoreAllMocks();

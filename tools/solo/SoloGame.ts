@@ -1,5 +1,6 @@
+import { readdirSync, readFileSync } from "node:fs";
 import { clone } from "@bufbuild/protobuf";
-import { after, bundle, Player } from "#engine";
+import { addAtlas, after, bundle, Player } from "#engine";
 import { readRequest, writeFrames } from "../../server/frames.ts";
 import { SoloServer } from "../../server/SoloServer.ts";
 import { allPuppets } from "../../src/core/figures/index.ts";
@@ -15,6 +16,13 @@ import { differences } from "./differences.ts";
 import "../../src/ui/prefabs.ts";
 
 for (const [home, path, puppet] of allPuppets()) bundle(home).addPuppet(path, puppet);
+
+/** Pictures with their real sizes, so that screens are laid out as in the browser. */
+export function addPictures() {
+  const folder = ".cache/assets/atlas";
+  for (const file of readdirSync(folder).filter(name => name.endsWith(".json") && name !== "index.json"))
+    addAtlas(JSON.parse(readFileSync(`${folder}/${file}`, "utf8")));
+}
 
 const unseen = new Set([GameCmd.HeartCmd, GameCmd.ReconnectCmd]);
 

@@ -1,11 +1,12 @@
 import crypto from "node:crypto";
 import { syncBuiltinESMExports } from "node:module";
+import { each, picture, Sprite } from "#engine";
 import { RNG } from "../../src/battle/sim/Util.ts";
 import { DateManager } from "../../src/core/DateManager.ts";
 import { HeartBeatManger } from "../../src/net/HeartBeatManger.ts";
 import type { SPlayerInfo } from "../../src/proto/gen/pro_player_pb.ts";
 import { CData } from "../../src/state/CData.ts";
-import { SoloGame } from "./SoloGame.ts";
+import { addPictures, SoloGame } from "./SoloGame.ts";
 import "../../src/battle/prefabs.ts";
 
 const start = Date.parse("2026-05-13T12:00:00+08:00");
@@ -40,6 +41,7 @@ export class Walker {
       this.errors.push(words.map(word => (word instanceof Error ? word.stack : String(word))).join(" "));
     };
     this.game = new SoloGame(record(), { arrives: true });
+    addPictures();
   }
 
   close() {
@@ -104,8 +106,12 @@ export class Walker {
     HeartBeatManger.instance.start(); // it sees that the day has changed
   }
 
-  /** Once the game knows of a new day, its record and the server's must be the same. */
+  /** Every picture must be there and, once the game knows of a new day, its record be the same as the server's. */
   compare() {
+    each(this.game.root, node => {
+      const shown = node.live && node.seek(Sprite)?.picture;
+      if (shown && !picture(shown)) this.errors.push(`${node.path}: there is no picture ${shown}`);
+    });
     if (CData.nowDay === DateManager.instance.getDayIndex()) this.errors.push(...this.game.differences);
   }
 }
