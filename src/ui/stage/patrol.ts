@@ -17,7 +17,7 @@ import { patrolQuickly } from "../../state/changes/stages.ts";
 /** What only the server knows. */
 const SOME = -1;
 
-/** Shows what so many seconds of patrol bring from the furthest stage. */
+/** Shows what so many seconds of patrol bring from the furthest stage. What month cards add comes on top. */
 export function showFinds(list: ScrollView, seconds: number) {
   const { minute_gold = 0, minute_exp = 0, minute_follower_exp_reward = 0 } = CData.lastPassStage?.stageCfg ?? {};
   const finds = [
