@@ -42,6 +42,13 @@ test.each(["Asia/Shanghai", "Europe/Berlin", "America/New_York"])(
       clients.push(client);
     }
     expect((await clients[0]!.record()).missions[1015]).toMatchObject({ status: MissionStatus.DONE });
+    // players are stored by their fields' numbers: fields that changed places would be read as one another
+    expect(await clients[2]!.record()).toMatchObject({
+      player: { level: 50, exp: 146306, gold: 23973832, diamond: 195, ticket: 0, energy: 156 },
+      heros: { 6001: { level: 87, star: 2 } },
+      equips: { 4: { configId: 4, grade: 8, level: 50 } },
+      stageBase: { completeGoldStage: 14, completeDiamondStage: 15, completeTowerLayer: 67 },
+    });
 
     clock.skip(15 * 86400);
     const [anna, ben, cleo] = await Promise.all(
