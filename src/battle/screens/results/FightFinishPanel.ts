@@ -147,7 +147,6 @@ export class FightFinishPanel extends Component {
   }
 
   private climb() {
-    this.stopTimers();
     const towerLayer = CData.playerInfo.stageBase.towerLayer + 1;
     ask(Stage.method.startTowerStage, { towerLayer }, ({ seed }) => {
       beginBattle(CData.playerInfo, { battleType: StageType.TowerStage, stageId: towerLayer }, { seed });
@@ -165,6 +164,7 @@ export class FightFinishPanel extends Component {
   // ---- The way out
 
   confirm() {
+    this.stopTimers(); // no count goes on beneath what follows
     // a run up the tower that has rested over midnight is over: the next floor would be refused for ever
     if (this.goesOn || tellNewDay()) return;
     if (this.leadsOn) this.climb();

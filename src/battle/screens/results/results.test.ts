@@ -278,6 +278,15 @@ describe("the result", () => {
       expect(panel.autoNextLabel.node.active).toBe(false);
     });
 
+    test("a new day that begins while it counts down ends the count", async () => {
+      const tip = vi.spyOn(HeartBeatManger.instance, "reOpenGameTip").mockImplementation(() => {});
+      await result(true);
+      table.game.seconds(2);
+      CData.isNewDay = CData.isBattle = true;
+      table.game.seconds(8);
+      expect([tip.mock.calls.length, CData.isNewDay, CData.isBattle, asked()]).toEqual([1, false, false, []]);
+    });
+
     test("a new day that began over the result is told instead of asking for the next floor for ever", async () => {
       const tip = vi.spyOn(HeartBeatManger.instance, "reOpenGameTip").mockImplementation(() => {});
       await result(true);
