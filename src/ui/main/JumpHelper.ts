@@ -1,6 +1,7 @@
 import { MissionType } from "../../config/economy/MissionType.ts";
 import { shell } from "../../core/Shell.ts";
 import { CData } from "../../state/CData.ts";
+import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
 import { Feature, isStageCleared } from "../../state/rules/unlocks.ts";
 import { GameMainManager } from "../shell/GameMainManager.ts";
 import type { MainPanel } from "./MainPanel.ts";
@@ -82,7 +83,12 @@ const ways: { [task: number]: ((main: MainPanel) => void) | undefined } = {
 };
 
 /** Whether an event's mission can lead to where it is done. */
-export const isWayOpen = (mission: Jump) => mission.mission_type in ways || JumpHelper.isCanJump(mission);
+export function isWayOpen(mission: Jump) {
+  const task = mission.mission_type;
+  if (task === MissionType.HERO_LEVEL) return ModuleUnLockHelper.isUnLock(Feature.HEROES);
+  if (task === MissionType.RECRUIT) return ModuleUnLockHelper.isUnLock(Feature.FOLLOWERS);
+  return task in ways || JumpHelper.isCanJump(mission);
+}
 
 export function goToMission(mission: Jump) {
   const way = ways[mission.mission_type];

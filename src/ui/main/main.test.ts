@@ -1,5 +1,6 @@
 import { expect, onTestFinished, test, vi } from "vitest";
 import { bundle } from "#engine";
+import { MissionType } from "../../config/economy/MissionType.ts";
 import { st_unlock } from "../../config/general/st_unlock.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
@@ -12,7 +13,7 @@ import { Feature } from "../../state/rules/unlocks.ts";
 import { EquipPanel } from "../equip/EquipPanel.ts";
 import { SevenMissionCell } from "../events/SevenMissionCell.ts";
 import { openScreen } from "../openScreen.ts";
-import { JumpHelper } from "./JumpHelper.ts";
+import { isWayOpen, JumpHelper } from "./JumpHelper.ts";
 
 const main = "Main/center/MainPanel/fade";
 const won = (...ids: number[]) => ({
@@ -141,7 +142,8 @@ test("a tab whose screen can't be had leaves the player where he was", async () 
 });
 
 test("a mission leads to the screen where it is done, once that is open", async () => {
-  const game = await openMain(newPlayer(wonUntil(Feature.ELITE)));
+  const unlocks = { [Feature.FOLLOWERS]: { configId: Feature.FOLLOWERS } };
+  const game = await openMain(newPlayer({ ...wonUntil(Feature.ELITE), unlocks }));
   const last = st_unlock[Feature.ELITE]!.main_chapter;
   const can = (mission_type: number, arg1 = 0) => JumpHelper.isCanJump({ mission_type, arg1 });
   expect([can(1, 1001), can(1, last + 1), can(1, last + 2), can(2), can(3), can(4), can(6), can(7), can(99)]).toEqual([
@@ -154,6 +156,11 @@ test("a mission leads to the screen where it is done, once that is open", async 
     true,
     true,
     false,
+  ]);
+  // events send players to heroes and recruits, too
+  expect([MissionType.HERO_LEVEL, MissionType.RECRUIT].map(mission_type => isWayOpen({ mission_type }))).toEqual([
+    false,
+    true,
   ]);
   const names = () => game.shell.center.children.filter(node => node.isValid).map(node => node.name);
   for (const [mission_type, tab, above] of [
