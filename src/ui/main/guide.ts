@@ -1,4 +1,4 @@
-import type { Component, Node } from "#engine";
+import { type Component, hit, type Node } from "#engine";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { CData } from "../../state/CData.ts";
@@ -16,26 +16,19 @@ export enum Guide {
 }
 
 /**
- * Highlights a control from the next frame on, until GUIDE_CLOSE. The highlight follows the control when the window
- * changes, and isn't there while something lies over the screen.
+ * Highlights a control from the next frame on, until GUIDE_CLOSE, but only while a finger there would touch it: whatever
+ * else has come in its place, the player goes on without the highlight.
  */
-export function pointAt(screen: Component, control: Node) {
-  const { top, popup } = GameMainManager.instance;
-  let shown = "";
-  const look = () => {
-    if (!control.live || top.children.some(({ live, touchable }) => live && touchable)) {
-      if (shown) popup.at("guidePanel").active = false;
-      shown = "";
-      return;
-    }
+export function pointAt(control: Node) {
+  FEvent.emit(GameEvent.GUIDE_CLOSE); // one at a time
+  const { gameM, background, center, top, popup } = GameMainManager.instance;
+  const looking = gameM.every(0, () => {
     const { width, height, anchorX, anchorY } = control;
-    const { x, y } = control.pointTo(popup, width * (0.5 - anchorX), height * (0.5 - anchorY));
-    const area = { x: x - width / 2, y: y - height / 2, width, height };
-    const now = Object.values(area).map(Math.round).join();
-    if (now !== shown) FEvent.emit(GameEvent.GUIDE, area);
-    shown = now;
-  };
-  const looking = screen.every(0, look);
+    const middle = control.pointTo(popup, width * (0.5 - anchorX), height * (0.5 - anchorY));
+    const touched = hit(top, middle) ?? hit(center, middle) ?? hit(background, middle);
+    if (touched !== control) popup.at("guidePanel").active = false;
+    else FEvent.emit(GameEvent.GUIDE, { x: middle.x - width / 2, y: middle.y - height / 2, width, height });
+  });
   FEvent.inst.once(GameEvent.GUIDE_CLOSE, () => looking.stop());
 }
 
@@ -47,7 +40,7 @@ export function guideEquipment(screen: Component, wear: Node, raise: Node) {
   ]);
   const point = () => {
     const button = buttons.get(CData.guideStep);
-    if (button) pointAt(screen, button);
+    if (button) pointAt(button);
   };
   for (const [step, button] of buttons)
     button.on("touchEnd", () => {

@@ -239,12 +239,28 @@ test("somebody new is led from the first reward over the equipment to the next b
     await game.press(within[0]!);
     expect(CData.guideStep).toBe(next);
   };
+  /** What comes between takes the highlight away: else only what lies beneath it could be tapped. */
+  const interrupt = async (come: () => void, go: () => void) => {
+    come();
+    await game.rest();
+    expect(guide.active).toBe(false);
+    go();
+    await game.rest();
+  };
+  await interrupt(
+    () => game.shell.showCenterPanel("shopPanel/first_pay"),
+    () => game.tap("Main/center/first_pay/bg/btn_back"),
+  );
   await follow("content/reward", 1);
   expect(guide.active).toBe(false);
   await game.press("Main/top/LootPanel/back");
   await follow("btn/equip", 3);
   const { equipNode, lvupNode } = game.shell.curTabPanel!.get(EquipPanel).equipWear;
   await follow(equipNode.path.replace("stage/", ""), 4);
+  await interrupt(
+    () => game.shell.mainPanel!.onSkill(),
+    () => game.shell.mainPanel!.onEquip(),
+  );
   await follow(lvupNode.path.replace("stage/", ""), 5);
   await follow("btn/battle", 6);
   expect([guide.active, game.shell.curTabPanel?.name]).toEqual([true, "stagePanel"]);

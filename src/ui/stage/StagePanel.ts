@@ -87,14 +87,14 @@ export class StagePanel extends Component {
   override onEnable() {
     this.onStageUpdate();
     if (!CData.needGuide) GameMainManager.instance.fights.after(() => this.showPushFacePanel());
-    else if (CData.guideStep === Guide.FIGHT) pointAt(this, this.fight);
+    else if (CData.guideStep === Guide.FIGHT) pointAt(this.fight);
   }
 
   /** Somebody new claims the first mission after the first battle. */
   private checkGuide() {
     if (!CData.needGuide || CData.guideStep !== Guide.FIRST_BATTLE) return;
     CData.guideStep = Guide.REWARD;
-    pointAt(this, this.mission);
+    pointAt(this.mission);
   }
 
   /** What wants to be seen: the season's banner once a run, and offers that are new. */
