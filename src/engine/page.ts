@@ -26,8 +26,8 @@ export async function show(parent: HTMLElement = document.body): Promise<Player>
     background: "#1d1640",
     antialias: devicePixelRatio < 2 && hasGraphicsCard(), // nobody sees it on finer screens, where it takes 60 MB
     autoDensity: true,
-    eventMode: "none",
-  } as never);
+    skipExtensionImports: true, // events and filters, which the game does without, would come in files of their own
+  });
   renderer.limits.maxBatchableTextures = 4; // fewer branches for every pixel: twice as fast on slow machines
   const { canvas } = renderer;
   canvas.style.cssText = "position:absolute;left:50%;transform:translate(-50%,-50%);touch-action:none";
