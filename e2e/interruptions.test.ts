@@ -118,7 +118,7 @@ test("who has 3 s from question to answer logs in, retreats, wins and buys, also
   const relay = await Relay.before(quarnel.browser.address);
   onTestFinished(() => relay.close());
   const phone = await quarnel.phone({ address: relay.address });
-  await phone.sees("Main/start/LoginPanel");
+  await phone.sees("Main/BattleManager");
   relay.delay = 3000;
   await phone.page.reload(); // the game's files are on the phone by now
   await enter(phone, "lena");
@@ -153,7 +153,7 @@ test("a hero whose pictures an update has moved still comes to the battle", asyn
   await settleRich("paula");
   const phone = await quarnel.phone();
   const { page } = phone;
-  await phone.sees("Main/start/LoginPanel");
+  await phone.sees("Main/BattleManager"); // with its first pictures
   await page.route("**/atlas/hero-*", route => route.abort());
   await page.route("**/atlas/{index,moved-*}.*", async route => {
     const response = await route.fetch({ url: route.request().url().replace("moved-", "hero-") });

@@ -91,6 +91,13 @@ test("somebody who has played before comes to the main screen", async () => {
   await phone.page.close();
 });
 
+/** Pictures that are wanted on the screen and aren't there. */
+const HOLES = `(function find(node) {
+  if (!node.live) return [];
+  const holes = node.components.filter(({ look, paper }) => look?.picture && look.fill && !paper.pieces.length);
+  return [...(node.boxWidth && node.boxHeight ? holes : []).map(({ look }) => look.picture), ...node.children.flatMap(find)];
+})(game.root)`;
+
 test("a start that breaks off says so, and goes on with the network", async () => {
   const page = await quarnel.browser.browser.newPage({ viewport: { width: 720, height: 1280 }, hasTouch: true });
   await page.route("**/assets/prefabs-*.js", route => route.abort());
@@ -98,19 +105,29 @@ test("a start that breaks off says so, and goes on with the network", async () =
   await page.goto(quarnel.browser.address);
   const phone = new Phone(page, []);
   await phone.sees("Main/start/loadingProgress");
-  await expect.poll(() => phone.text("Main/start/loadingProgress/loadingInfoLab")).toContain("请检查网络");
+  const info = () => phone.text("Main/start/loadingProgress/loadingInfoLab");
+  await expect.poll(info).toContain("请检查网络");
   await page.unroute("**/assets/prefabs-*.js");
   await phone.sees("Main/start/LoginPanel");
 
   await page.unroute("**/font/*");
   await page.route("**/font/*", route => route.abort(), { times: 1 }); // a mere hiccup of the network
   const question = { body: "Log in to this network first", contentType: "text/html" }; // in place of a picture
-  await page.route("**/atlas/effects.webp*", route => route.fulfill(question), { times: 1 });
+  let isIn = () => {};
+  const loggedIn = new Promise<void>(done => {
+    isIn = done;
+  });
+  await page.route("**/atlas/effects.webp*", route => loggedIn.then(() => route.fulfill(question)), { times: 1 });
   await page.reload();
   await phone.sees("Main/start/LoginPanel");
   expect(await page.evaluate(() => document.fonts.size)).toBe(1);
-  await phone.logIn("ida");
+  await phone.logIn("ida"); // faster than the battle's pictures
+  await expect.poll(info).toMatch(/首包 \d\d%/);
+  isIn();
+  await expect.poll(info).toContain("请检查网络");
   await phone.sees("Main/top/Fight");
+  await page.waitForFunction(() => !game.root.find("Main/top/Fight/curtain"));
+  expect(await page.evaluate(HOLES)).toEqual([]);
   await page.close();
 });
 
@@ -162,17 +179,10 @@ test("a phone that gets no newer browser than Safari 15 plays, too", async () =>
   await phone.page.close();
 });
 
-/** Pictures that are wanted on the screen and aren't there. */
-const HOLES = `(function find(node) {
-  if (!node.live) return [];
-  const holes = node.components.filter(({ look, paper }) => look?.picture && look.fill && !paper.pieces.length);
-  return [...(node.boxWidth && node.boxHeight ? holes : []).map(({ look }) => look.picture), ...node.children.flatMap(find)];
-})(game.root)`;
-
 test("pictures that can't be fetched at first come as soon as they can", async () => {
   await quarnel.settle("paula", richPlayer());
   const phone = await quarnel.phone();
-  await phone.sees("Main/start/LoginPanel");
+  await phone.sees("Main/BattleManager"); // nobody gets in without the battles' pictures
   const holes = () => phone.page.evaluate(HOLES) as Promise<string[]>;
   await phone.page.route("**/atlas/**", route => route.abort());
   await phone.logIn("paula");

@@ -115,7 +115,7 @@ describe("logging in", () => {
       "StartStageCmd",
       "GuideCmd",
     ]);
-    expect(shell.calls).toContainEqual(["showFight"]);
+    expect(CData.playerInfo.stageBase?.stageId).toBe(1001);
   });
 
   test("a nickname that the server won't have gives way to the account's name", async () => {

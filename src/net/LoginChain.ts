@@ -4,7 +4,7 @@ import { DateManager } from "../core/DateManager.ts";
 import { FEvent } from "../core/FEvent.ts";
 import { GameConfig } from "../core/GameConfig.ts";
 import { host } from "../core/host.ts";
-import { above, shell } from "../core/Shell.ts";
+import { shell } from "../core/Shell.ts";
 import { StringUtil } from "../core/StringUtil.ts";
 import { settings } from "../core/settings.ts";
 import { ErrInfo } from "../proto/ErrInfo.ts";
@@ -243,7 +243,6 @@ export class LoginChain {
 
   private startFirstStage() {
     CData.selectStageConfigId = 1001;
-    if (above.BattleManager) above.BattleManager.isReconnect = false;
     CData.needGuide = true;
     host.aggregator?.juheUploadInfo(1);
     shell.openGuide();
@@ -258,8 +257,6 @@ export class LoginChain {
   private startStageCallBack(reply: PackageIn, stageId: number) {
     const start = reply.getProtoFormatData(Stage.method.startStage.output);
     beginBattle(CData.playerInfo, { battleType: StageType.MainStage, stageId }, start);
-    if (above.BattleManager) above.BattleManager.curStageInfo = start;
-    shell.showFight();
     this.finish();
     guide(guideSteps.fighting);
   }

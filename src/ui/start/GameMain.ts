@@ -1,5 +1,15 @@
 import { create } from "@bufbuild/protobuf";
-import { bundle, Camera, Component, type Label, loadOtherLetters, type Node, type ProgressBar, tween } from "#engine";
+import {
+  bundle,
+  Camera,
+  Component,
+  type Label,
+  loadOtherLetters,
+  type Node,
+  type ProgressBar,
+  tween,
+  untilNextTry,
+} from "#engine";
 import { AudioManager } from "../../core/AudioManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameConfig } from "../../core/GameConfig.ts";
@@ -21,9 +31,6 @@ import type { LoginPanel } from "./LoginPanel.ts";
 const firstPackage = ["Fight", "assets/battle/meadow"];
 /** The grounds of the main screens. */
 const mainScreens = ["assets/main/BG2", "assets/shop/BG_zhanling", "assets/equip/BG_temp"];
-
-/** Seconds until what couldn't be loaded is asked for again. */
-const retryPause = 3;
 
 /** Seconds between two questions for news of other players. */
 const marqueePeriod = 600;
@@ -60,6 +67,8 @@ export class GameMain extends Component {
   noticeText!: Label;
   /** How far the bar has come: reports may arrive out of order, and it never goes back. */
   private shown = 0;
+  /** Ends when battles can begin. */
+  private battles?: Promise<void>;
 
   override onLoad() {
     this.version.text = GameConfig.showVersion + (host.wechat?.isRelease === false ? "a" : "");
@@ -94,28 +103,38 @@ export class GameMain extends Component {
 
   private checkSDKInit() {
     if (host.android?.isInitSDK() === false) this.after(1, () => this.checkSDKInit());
-    else this.loadFirstPackage().catch(errorReport.reportError);
+    else
+      this.open("GameUI").then(() => {
+        CNet.connectServer(() => this.onServerConnected());
+        this.battles = this.loadBattles();
+      });
   }
 
-  /** The bar follows the bundles, which take the time. */
-  private async loadFirstPackage() {
-    const fill = (from: number, to: number) => (done: number, total: number) =>
-      this.setProgressBar(this.reach(from + ((to - from) * done) / total), 1);
-    const battle = bundle("Battle");
-    try {
-      await bundle("GameUI").open(fill(0, 0.2));
-      await battle.open(fill(0.2, 1));
-    } catch (error) {
-      errorReport.reportError(error);
-      this.onGameMsg("加载失败，请检查网络，或更新浏览器后再试");
-      return this.after(retryPause, () => this.checkSDKInit());
-    }
+  /** More than half of what a first visit loads: the login form doesn't wait for it. */
+  private async loadBattles() {
+    await this.open("Battle");
     shell.initBattleManger();
+    const missing = await bundle("Battle").loadAll(firstPackage);
+    if (missing.size) console.error("loadFirstPackage err:", [...missing.keys()]);
     loadOtherLetters();
     AudioManager.inst.prepare();
-    CNet.connectServer(() => this.onServerConnected());
-    const missing = await battle.loadAll(firstPackage);
-    if (missing.size) console.error("loadFirstPackage err:", [...missing.keys()]);
+  }
+
+  /** Opens a bundle, however long the network is away. The bar follows when somebody waits for it. */
+  private async open(name: string): Promise<void> {
+    const isAwaited = () => name === "GameUI" || CData.isLogin;
+    this.shown = 0;
+    try {
+      await bundle(name).open((done, total) => {
+        const part = this.reach(done / total);
+        if (isAwaited()) this.setProgressBar(part, 1);
+      });
+    } catch (error) {
+      errorReport.reportError(error);
+      if (isAwaited()) this.onGameMsg("加载失败，请检查网络，或更新浏览器后再试");
+      await untilNextTry();
+      await this.open(name);
+    }
   }
 
   private reach(part: number) {
@@ -161,33 +180,33 @@ export class GameMain extends Component {
 
   private async loadGameUI() {
     this.progress.active = true;
+    this.setProgressBar(this.shown, 1);
+    await this.battles;
+    this.takeUpBattle();
     this.shown = 0;
     this.loadingBar.value = 0;
     this.loadingInfoLab.text = "loading……0%";
-    const ui = await bundle("GameUI").open();
-    await ui.loadAll(mainScreens, (done, total) => {
+    await bundle("GameUI").loadAll(mainScreens, (done, total) => {
       this.loadingBar.value = this.reach(done / total);
       this.loadingInfoLab.text = `loading……加载UI ${Math.floor(this.shown * 100)}%`;
     });
-    await bundle("Battle").open();
     this.assetAllLoaded();
     this.requestMarquee();
     this.every(marqueePeriod, () => this.requestMarquee());
   }
 
   private assetAllLoaded() {
-    this.takeUpBattle();
     this.progress.destroy();
     shell.showMainPanel();
     this.ground.active = false;
     for (const node of [this.launch, this.ageAdvice, this.ageButton]) node.destroy();
   }
 
-  /** A battle that was begun and never finished starts over, with the seed that it had. Somebody new is in theirs. */
+  /** Somebody new is in their first battle. One that was never finished starts over, with the seed that it had. */
   private takeUpBattle() {
     const { BattleManager } = above;
     const { seed = 0, stageId = 0, battleType } = CData.playerInfo.stageBase ?? {};
-    if (!BattleManager || CData.isNewPlayer) return;
+    if (!BattleManager) return;
     BattleManager.isReconnect = false;
     if (battleType === StageType.MainStage) {
       CData.selectStageConfigId = stageId;

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { WebSocket } from "ws";
-import { Camera, type Node, Player, storage } from "#engine";
+import { bundle, Camera, type Node, Player, storage } from "#engine";
 import { faults } from "../../../tools/solo/faults.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
@@ -10,6 +10,7 @@ import { settings } from "../../core/settings.ts";
 import { CNet } from "../../net/CNet.ts";
 import { fakeServer } from "../../net/fakeServer.ts";
 import { SocketClient } from "../../net/SocketClient.ts";
+import { ErrInfo } from "../../proto/ErrInfo.ts";
 import { GameCmd } from "../../proto/GameCmd.ts";
 import { SAuthVerifySchema } from "../../proto/gen/pro_auth_pb.ts";
 import { SLoginSchema } from "../../proto/gen/pro_login_pb.ts";
@@ -82,6 +83,33 @@ test("leads through the login to the main screen, and back into a battle that wa
   expect(shell.calls.map(([name]) => name)).toContain("showGoldFightPanel");
   expect(game.at("Main/bg_2").active).toBe(false);
   expect(game.paths().filter(path => /loading|Notice|Tips|LoginPanel/.test(path))).toEqual([]);
+});
+
+test("somebody new who is faster than the battles sees them come, and is in the first one at once", async () => {
+  above.BattleManager = {} as never;
+  server.refuse(GameCmd.LoginCmd, ErrInfo.ERR_CREATE_PLAYER);
+  server.reply(GameCmd.PlayerInfoCmd, SPlayerInfoSchema, {});
+  const battle = bundle("Battle");
+  let isHere = () => {};
+  vi.spyOn(battle, "open").mockImplementation(progress => {
+    progress!(1, 4);
+    return new Promise(done => {
+      isHere = () => done(battle);
+    });
+  });
+  game.at("Main").destroy();
+  game.root.add(scene.create());
+  await until(() => game.root.find("Main/start/LoginPanel")?.live);
+  game.type("Main/start/LoginPanel/ly/EditBox", "anna");
+  expect(game.text("Main/start/loadingProgress/loadingInfoLab")).toBe("loading……加载首包 100%");
+  game.tap("Main/start/LoginPanel/ly/Button");
+  await until(() => !game.at("Main/start/LoginPanel").live);
+  expect(game.text("Main/start/loadingProgress/loadingInfoLab")).toBe("loading……加载首包 25%");
+  const opened = () => shell.calls.map(([name]) => name).filter(name => /showFight|showMain/.test(name));
+  expect(opened()).toEqual([]);
+  isHere();
+  await until(() => opened().length === 2);
+  expect(opened()).toEqual(["showFight", "showMainPanel"]);
 });
 
 test("the other platforms of the form want a word from the administrator", async () => {
