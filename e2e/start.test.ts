@@ -102,11 +102,16 @@ test("a start that breaks off says so, and goes on with the network", async () =
   const page = await quarnel.browser.browser.newPage({ viewport: { width: 720, height: 1280 }, hasTouch: true });
   await page.route("**/assets/prefabs-*.js", route => route.abort());
   await page.route("**/font/*", route => route.abort()); // some players block them
+  await page.addInitScript(() => {
+    const look = () => document.querySelector("#start p") && Object.assign(window, { hasGivenUp: true });
+    new MutationObserver(look).observe(document, { childList: true, subtree: true });
+  });
   await page.goto(quarnel.browser.address);
   const phone = new Phone(page, []);
   await phone.sees("Main/start/loadingProgress");
   const info = () => phone.text("Main/start/loadingProgress/loadingInfoLab");
   await expect.poll(info).toContain("请检查网络");
+  expect(await page.evaluate("window.hasGivenUp")).toBe(undefined);
   await page.unroute("**/assets/prefabs-*.js");
   await phone.sees("Main/start/LoginPanel");
 

@@ -1,4 +1,4 @@
-import { loadAtlas, show, stage } from "#engine";
+import { bundle, loadAtlas, show, stage } from "#engine";
 import { furnishBundles } from "./bundles.ts";
 import { setShell } from "./core/Shell.ts";
 import * as inside from "./devtools/inside.ts";
@@ -18,6 +18,8 @@ async function start() {
   await enterHost();
   // Without its pictures the scene can still say what is wrong, and offer to start anew.
   const pictures = Promise.allSettled(startAtlases.map(loadAtlas));
+  // The screens come while the scene is made, which asks again for what is missing.
+  Promise.allSettled([bundle("GameUI").open()]);
   const game = await show();
   await pictures;
   stage.report = errorReport.reportError;
