@@ -54,7 +54,7 @@ export const isShown = (phone: Phone, path: string) =>
 
 /** Taps, and lets what comes of it come. */
 export async function tap(phone: Phone, path: string) {
-  await phone.tap(path);
+  while (!(await phone.tapNow(path))) await play(phone, 0.1);
   await play(phone, 0.4);
 }
 
@@ -134,16 +134,14 @@ export async function retreat(phone: Phone, screen: string) {
   // What has just come up takes no touch yet: then players tap again.
   do await tap(phone, `Main/top/${screen}/bottom_top_battle/backBtn`);
   while (!(await comes(phone, exit, 2000)));
-  await phone.tap(exit);
+  await tap(phone, exit);
   return fight(phone, screen);
 }
 
 /** Confirms the result, and is back on the main screen. */
 export async function confirm(phone: Phone, result: string) {
-  await play(phone, 1);
-  // what has just come up takes no touch yet: then players tap again
-  while (await phone.tapNow(`${result}/${result.endsWith("FightPvpFinish") ? "" : "layout/"}Button`))
-    await play(phone, 0.4);
+  const button = `${result}/${result.endsWith("FightPvpFinish") ? "" : "layout/"}Button`;
+  for (; await isShown(phone, button); await play(phone, 0.4)) await phone.tapNow(button);
   if (!(await comes(phone, "Main/center/MainPanel"))) throw new Error("The main screen doesn't come back");
 }
 

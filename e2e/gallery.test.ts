@@ -16,10 +16,7 @@ let page: Awaited<ReturnType<TestBrowser["page"]>>["page"];
 let errors: string[];
 const read = <T>(look: () => T) => page.evaluate(look);
 const spot = (path: string) => page.evaluate(at => game.onPage(at), `Gallery/${path}`);
-const click = async (path: string) => {
-  const { x, y } = await spot(path);
-  await page.mouse.click(x, y);
-};
+const click = (path: string) => new Phone(page, errors).tap(`Gallery/${path}`);
 
 beforeAll(async () => {
   quarnel = await TestGame.open();

@@ -75,9 +75,9 @@ export class Phone {
     while (!(await this.tapNow(path)));
   }
 
-  /** False when it isn't there, or not any more. */
+  /** False when it isn't there, or nobody can have seen it yet. */
   async tapNow(path: string) {
-    const spot = await this.page.evaluate(at => (game.root.find(at)?.live ? game.onPage(at) : null), path);
+    const spot = await this.page.evaluate(at => (game.isSeen(at) ? game.onPage(at) : null), path);
     if (spot) await this.page.mouse.click(spot.x, spot.y);
     return spot !== null;
   }

@@ -1,9 +1,15 @@
-import type { Node } from "./node.ts";
+import { each, type Node } from "./node.ts";
 import { arriving, recall } from "./sheet.ts";
 import { stage } from "./stage.ts";
 
 /** Seconds after which something is shown without the pictures that are still missing. */
 const LONGEST = 0.5;
+
+/** What a node offers is another thing now: fingers that are on their way to it don't mean that. */
+export const renew = (node: Node) =>
+  each(node, n => {
+    n.sight = stage.sight;
+  });
 
 /** What waits to be shown, with the latest call for it: tabs may be changed faster than their pictures come. */
 const waiting = new Map<Node, () => void>();
@@ -19,6 +25,7 @@ export function appear(node: Node, instead?: Node | null, done?: () => void) {
   node.view.renderable = false;
   let begun: number | null = null;
   const look = () => {
+    renew(node);
     if (begun === null) recall(node.view); // sizes and texts stand by now, so all of its pictures have been asked for
     begun ??= stage.now;
     if (arriving.count && stage.now < begun + LONGEST && node.isValid) return stage.onceLaidOut(look);

@@ -7,6 +7,7 @@ export function wake(root: Node) {
   const all: Component[] = [];
   (function visit(n: Node) {
     n.live = true;
+    n.sight = stage.sight;
     all.push(...n.components);
     for (const child of n.children) if (child.active) visit(child);
   })(root);

@@ -2,7 +2,7 @@ import { forgetAtlases } from "./atlas.ts";
 import { sound } from "./audio.ts";
 import { loading } from "./bundle.ts";
 import { EditBox } from "./editbox.ts";
-import { Finger, hit, liftAll } from "./input.ts";
+import { Finger, hit, isNew, liftAll } from "./input.ts";
 import { wake } from "./life.ts";
 import { each, Node, type Point } from "./node.ts";
 import { stage } from "./stage.ts";
@@ -80,11 +80,28 @@ export class Player {
     return all;
   }
 
+  /** Whether a node is there, and what a finger touches at its place has been for as long as somebody takes to see it. */
+  isSeen(path: string) {
+    const node = this.root.find(path);
+    return !!node?.live && !isNew((hit(this.root, this.spot(path)) ?? node).sight);
+  }
+
   /** Taps where the node is seen: what lies above it takes the tap. */
   tap(path: string) {
-    const spot = this.spot(path);
-    new Finger(this.root, spot).end(spot);
+    this.touch(path).end();
     this.frames();
+  }
+
+  /** Taps one place quickly, more often than somebody sees what the taps before have brought. */
+  async hammer(path: string, taps = 2) {
+    const spot = this.spot(path);
+    this.tap(path);
+    for (let i = 1; i < taps; i++) {
+      await this.loads();
+      this.seconds(0.15);
+      new Finger(this.root, spot).end();
+    }
+    await this.loads();
   }
 
   /** Taps in the corner of the screen if a finger touches one of these nodes there, or what is in it. */
@@ -94,19 +111,22 @@ export class Player {
     let touched = hit(this.root, corner);
     while (touched && !nodes.includes(touched)) touched = touched.parent;
     if (!touched) return;
-    new Finger(this.root, corner).end(corner);
+    new Finger(this.root, corner).end();
     this.frames();
   }
 
-  /** Puts a finger down on a node; move and end it, or put down another. */
+  /** Puts a finger down on a node as soon as that is seen; move and end it, or put down another. */
   touch(path: string) {
-    return new Finger(this.root, this.spot(path));
+    for (; ; this.frames()) {
+      const spot = this.spot(path);
+      if (this.isSeen(path)) return new Finger(this.root, spot);
+    }
   }
 
   /** Drags a node by so much, in a few frames. */
   drag(path: string, dx: number, dy: number, steps = 8) {
+    const finger = this.touch(path);
     const { x, y } = this.spot(path);
-    const finger = new Finger(this.root, { x, y });
     for (let i = 1; i <= steps; i++) {
       finger.move({ x: x + (dx * i) / steps, y: y + (dy * i) / steps });
       this.frames();

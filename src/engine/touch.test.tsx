@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, describe, expect, test, vi } from "vitest";
 import {
   Button,
   Component,
@@ -13,6 +13,7 @@ import {
   ToggleGroup,
 } from "#engine";
 import { List, Row, Scroll } from "../blocks/index.ts";
+import { Finger } from "./input.ts";
 import { build } from "./prefab.ts";
 
 let game: Player;
@@ -36,6 +37,7 @@ test("only the topmost node under the finger is touched, and blockers swallow wh
   game.tap("below");
   expect(log).toEqual(["touchStart above", "touchEnd above"]);
   above.destroy();
+  game.seconds(1);
   log = [];
   game.tap("below");
   expect(log).toEqual(["touchStart below", "touchEnd below"]);
@@ -47,8 +49,49 @@ test("only the topmost node under the finger is touched, and blockers swallow wh
   expect(log).toEqual([]);
   blocker.active = false;
   below.opacity = 0;
+  game.seconds(1);
   game.tap("below");
   expect(log.length).toBe(2);
+});
+
+describe("a finger means what was seen when it came down", () => {
+  /** Taps at once, as hasty hands do, and says what that has touched. */
+  const tapAt = (x: number) => {
+    log = [];
+    new Finger(game.root, { x, y: 0 }).end();
+    return log.filter(entry => entry.startsWith("touchEnd")).join();
+  };
+  const after = (seconds: number, x: number) => {
+    game.seconds(seconds);
+    return tapAt(x);
+  };
+
+  test("what has only just come up takes no touch, and lets none through to what it covers", () => {
+    area("below", game.root, 0, 700);
+    game.seconds(1);
+    const above = area("above").layout({ pin: { left: 0, right: 0, top: 0, bottom: 0 } });
+    expect([tapAt(300), after(0.2, -300), after(0.2, 300)]).toEqual(["", "", "touchEnd above"]);
+    above.active = false;
+    game.frames(1, 0.1);
+    above.active = true;
+    game.frames(1, 0.1);
+    game.frames(1, 0.5); // it takes as long to draw: nobody has seen it before
+    expect([tapAt(-300), after(0.4, -300)]).toEqual(["", "touchEnd above"]);
+  });
+
+  test("quick taps at one place are for what the first of them has hit, wherever that is now", () => {
+    const [button, beside, beneath] = [area("button"), area("beside", game.root, 100), area("beneath")];
+    beneath.siblingIndex = 0;
+    game.seconds(1);
+    const taps = [40, 60, 40].map(x => after(0.1, x));
+    expect(taps).toEqual(["touchEnd button", "touchEnd beside", "touchEnd button"]);
+    button.on("touchEnd", () => {
+      button.active = false;
+      beside.x = 0;
+    });
+    const more = [0.1, 0.2, 0.2, 0.2, 0.4].map(seconds => after(seconds, 40));
+    expect(more).toEqual(["touchEnd button", "", "", "", "touchEnd beside"]);
+  });
 });
 
 test("a finger lifted elsewhere cancels; a node hears those inside it first; one callback may close the dialog", () => {

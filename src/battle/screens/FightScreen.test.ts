@@ -154,8 +154,7 @@ describe("pause", () => {
 test("speed: the last choice holds for the next battle", async () => {
   await begin();
   const press = (button: number) => {
-    table.game.touch(`Fight/bottom_top_battle/backSpeed_${button}`).end({ x: 0, y: 0 });
-    table.game.frames();
+    table.game.tap(`Fight/bottom_top_battle/backSpeed_${button}`);
   };
   const shown = () => [1, 2, 3].map(i => screen.node.at(`bottom_top_battle/backSpeed_${i}`).active);
   expect([shown(), table.manager.gameRate]).toEqual([[true, false, false], 1]);

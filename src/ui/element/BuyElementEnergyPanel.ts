@@ -1,4 +1,4 @@
-import { Component, type Label, type Node } from "#engine";
+import { Component, type Label, type Node, renew } from "#engine";
 import { markLack, promise } from "../../blocks/index.ts";
 import { constant } from "../../config/accessors/constant.ts";
 import { FEvent } from "../../core/FEvent.ts";
@@ -32,6 +32,7 @@ export class BuyElementEnergyPanel extends Component {
       this.amounts[i]!.text = `x${elementRefill(CData.playerInfo, isFree)}`;
       promise(this.buttons[i]!, isFree ? "go" : "claim", left > 0 && (isFree || canPay));
     }
+    renew(this.node); // a double tap buys once
   }
 
   getFree() {

@@ -1,3 +1,4 @@
+import { create } from "@bufbuild/protobuf";
 import { expect, onTestFinished, test, vi } from "vitest";
 import { bundle } from "#engine";
 import { MissionType } from "../../config/economy/MissionType.ts";
@@ -6,13 +7,15 @@ import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { host } from "../../core/host.ts";
 import { shell } from "../../core/Shell.ts";
+import { RewardInfoSchema } from "../../proto/gen/common_pb.ts";
 import type { SPlayerInfo } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
-import { newPlayer } from "../../state/fixtures.ts";
+import { newPlayer, richPlayer } from "../../state/fixtures.ts";
 import { Feature } from "../../state/rules/unlocks.ts";
 import { EquipPanel } from "../equip/EquipPanel.ts";
 import { SevenMissionCell } from "../events/SevenMissionCell.ts";
 import { openScreen } from "../openScreen.ts";
+import type { GameMainManager } from "../shell/GameMainManager.ts";
 import { isWayOpen, JumpHelper } from "./JumpHelper.ts";
 
 const main = "Main/center/MainPanel/fade";
@@ -217,6 +220,49 @@ test("a mission is claimed once; the platform hears of that one, not of the next
   expect(reportAnalytics.mock.calls).toEqual([["mission", { mission_id: 1001 }]]);
   expect(game.root.find("Main/top/LootPanel")).toBeTruthy();
   expect(game.text(`${mission}/name`)).toBe("任务2");
+});
+
+const fight = "Main/background/stagePanel/content/chapter/btn_fight";
+
+test.each<[what: string, open: (shell: GameMainManager) => void, path: string, taps: number, asked: string[]]>([
+  ["a look at the patrol spends no quick one", () => {}, fight.replace("fight", "patrol"), 3, []],
+  [
+    "a look at a worn piece doesn't reset it",
+    shell => shell.mainPanel!.onEquip(),
+    "Main/background/EquipPanel/topPanel/equipWear/stage/#1/equip_4/EquipIcon",
+    3,
+    [],
+  ],
+  [
+    "closing a reward begins no battle",
+    shell => shell.showLoopPanel([create(RewardInfoSchema, { rewardType: 1, rewardId: 2, rewardNum: 9 })]),
+    fight,
+    3,
+    [],
+  ],
+  [
+    "energy is bought once",
+    shell => shell.showBuyEnergyPanel(),
+    "Main/top/BuyEnergy/bg/ways/energy2/BtnBuy",
+    3,
+    ["BuyEnergyCmd"],
+  ],
+  [
+    "a hero gets as many levels as there were taps",
+    shell => shell.showTopPanel("equipPanel/RoleLvup", panel => panel.updateInfo(6001)),
+    "Main/top/RoleLvup/bg/btn/btn_lvup",
+    10,
+    Array(10).fill("HeroLevelUpCmd"),
+  ],
+])("quick taps do what was seen: %s", async (_, open, path, taps, asked) => {
+  const worn = { equipId: 4, configId: 22, grade: 5, level: 60, isTake: true };
+  const game = await openMain(richPlayer({ equips: { 4: worn } }));
+  for (const offer of game.shell.top.children) offer.destroy();
+  open(game.shell);
+  await game.rest();
+  game.asked.length = 0;
+  await game.hammer(path, taps);
+  expect(game.asked).toEqual(asked);
 });
 
 test("somebody new is led from the first reward over the equipment to the next battle", async () => {

@@ -1,4 +1,4 @@
-import { Component, type Label, type Node } from "#engine";
+import { Component, type Label, type Node, renew } from "#engine";
 import { type Countdown, markLack, promise } from "../../blocks/index.ts";
 import { constant } from "../../config/accessors/constant.ts";
 import { StaticPropProxy } from "../../config/accessors/StaticPropProxy.ts";
@@ -54,6 +54,7 @@ export class BuyEnergyPanel extends Component {
     if (!mustWait) this.wait.label.text = Text_ch.Free_Text;
     promise(this.ad.button, "go", this.isAdReady);
     promise(this.buy.button, "plain", this.canBuy);
+    renew(this.node); // a double tap buys once
   }
 
   private get isAdReady() {

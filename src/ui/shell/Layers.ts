@@ -108,14 +108,12 @@ export class Layers {
     if (isMasked) this.setMask(true);
     try {
       node = await this.fetch(home, path);
-      // The pictures of battles are here before their screens open, and a result must cover the field at once. What a
-      // battle begins with raises a mask of its own.
-      const isReady = home === "Battle";
-      if (isReady) unmask();
       this.setSize(node);
       layer.add(node);
       setUp?.(driverOf<Path, Bundles[Home]>(node));
-      if (!isReady) appear(node, null, unmask);
+      // The pictures of battles are here before their screens open, and a result must cover the field at once.
+      if (home === "Battle") unmask();
+      else appear(node, null, unmask);
     } catch (error) {
       errorReport.reportError(error);
       node?.destroy();

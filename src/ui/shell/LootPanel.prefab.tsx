@@ -16,7 +16,6 @@ import {
   whole,
 } from "../../blocks/index.ts";
 import { ItemIcon } from "../../cells/ItemIcon.tsx";
-import { TouchGuard } from "../../core/TouchGuard.ts";
 import { LoopPanel, LootCell } from "./LoopPanel.ts";
 
 const Again = ({ text, i, loot }: { text: string; i: 0 | 1; loot: Part<LoopPanel> }) => (
@@ -61,12 +60,7 @@ const Loot = ({ field }: { field: Slot<LootCell> }) => {
 };
 
 export default prefab("GameUI", "common/LootPanel", LoopPanel, loot => (
-  <node
-    tap={loot.onBack}
-    layout={{ ...whole, justify: "center", gap: 28 }}
-    touchable
-    use={[shade(night), part(TouchGuard)].flat()}
-  >
+  <node tap={loot.onBack} layout={{ ...whole, justify: "center", gap: 28 }} touchable use={shade(night)}>
     <Joy loot={loot} />
     <node
       name="icon"

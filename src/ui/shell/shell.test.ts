@@ -1,13 +1,12 @@
 import { create } from "@bufbuild/protobuf";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { bundle, Component, Node, Player, prefab, sound } from "#engine";
+import { bundle, Component, Player, prefab, sound } from "#engine";
 import { BattleEvent } from "../../battle/view/BattleEvent.ts";
 import { loadTables } from "../../config/accessors/loadTables.ts";
 import { AudioManager } from "../../core/AudioManager.ts";
 import { type EventName, FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { setShell } from "../../core/Shell.ts";
-import { TouchGuard } from "../../core/TouchGuard.ts";
 import { RewardInfoSchema } from "../../proto/gen/common_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { newPlayer, play } from "../../state/fixtures.ts";
@@ -164,15 +163,6 @@ test("a fight covers the main screens, its result shows them again, and closing 
   expect(sound.heard.map(({ path }) => path)).toEqual(["sound/bgm_battle", "sound/defeat"]);
 });
 
-test("cards that a battle begins with take no tap that was meant for its start", async () => {
-  vi.spyOn(Screen.prototype, "setData").mockImplementation(() => shell.top.add(new Node()).use(TouchGuard));
-  shell.showFight();
-  await game.loads();
-  expect(shell.mask.active).toBe(true);
-  game.seconds(0.5);
-  expect(shell.mask.active).toBe(false);
-});
-
 test.each(["Fight", "TowerFight", "ElementFight"] as const)(
   "a refused end closes %s: it still hears the exit, and the player stands in the main screen",
   async name => {
@@ -219,8 +209,7 @@ test("rewards appear one after the other, and a tap on one tells what it is", as
   ].map(([rewardType, rewardId, rewardNum]) => create(RewardInfoSchema, { rewardType, rewardId, rewardNum }));
   shell.showLoopPanel(lines);
   await game.loads();
-  game.tap("Main/top/LootPanel/back"); // the second tap of two quick ones: it was meant for the claim
-  game.frames(1);
+  game.frames(2);
   const item = (i: number) => `Main/top/LootPanel/icon/ScrollView/view/content/#${i}`;
   expect([0, 1, 2].map(i => game.at(item(i)).opacity)).toEqual([255, 0, 0]);
   game.seconds(0.5);

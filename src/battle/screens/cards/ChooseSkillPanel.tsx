@@ -7,7 +7,6 @@ import { GameConfig } from "../../../core/GameConfig.ts";
 import { GameEvent } from "../../../core/GameEvent.ts";
 import { shell } from "../../../core/Shell.ts";
 import { ShowGrey } from "../../../core/ShowGrey.ts";
-import { TouchGuard } from "../../../core/TouchGuard.ts";
 import { WxManager } from "../../../net/WxManager.ts";
 import { RandomChooseSchema } from "../../../proto/gen/verify_pb.ts";
 import { BattleEvent } from "../../view/BattleEvent.ts";
@@ -183,7 +182,7 @@ export const CardChoice = ({ ref }: { ref: Slot<ChooseSkillPanel> }) => {
       layout={{ ...whole, align: "center", justify: "center", padding: { top: 90, bottom: 150 }, gap: 26 }}
       touchable
       hidden
-      use={[part(Sprite, { picture: "ui/white", color: "#0c0820b4" }), panel, part(TouchGuard)]}
+      use={[part(Sprite, { picture: "ui/white", color: "#0c0820b4" }), panel]}
     >
       <Figure name="rays" path="light/offer" animation="animation" y={40} node={panel.rays} />
       <node name="choose3" layout={{ align: "center" }} node={panel.choose3Node}>

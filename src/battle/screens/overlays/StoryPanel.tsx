@@ -2,7 +2,6 @@ import { Component, type Label, type Node, part, prefab, Sprite } from "#engine"
 import { colours, Icon, sizes, Text, whole } from "../../../blocks/index.ts";
 import { FEvent } from "../../../core/FEvent.ts";
 import { GameEvent } from "../../../core/GameEvent.ts";
-import { TouchGuard } from "../../../core/TouchGuard.ts";
 import { BattleEvent } from "../../view/BattleEvent.ts";
 
 /** A line of advice in the first battles. A tap anywhere lets the battle go on. */
@@ -28,7 +27,7 @@ export const story = prefab("Battle", "Prefab/ui/story", StoryPanel, panel => (
   <node
     layout={{ ...whole, justify: "center", padding: [0, 24] }}
     hidden
-    use={[part(Sprite, { picture: "ui/white", color: "#0c082066" }), part(TouchGuard)]}
+    use={part(Sprite, { picture: "ui/white", color: "#0c082066" })}
   >
     <node
       name="bg"
