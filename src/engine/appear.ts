@@ -6,7 +6,7 @@ import { stage } from "./stage.ts";
 const LONGEST = 0.5;
 
 /** What a node offers is another thing now: fingers that are on their way to it don't mean that. */
-export const renew = (node: Node) =>
+export const markNew = (node: Node) =>
   each(node, n => {
     n.sight = stage.sight;
   });
@@ -25,7 +25,7 @@ export function appear(node: Node, instead?: Node | null, done?: () => void) {
   node.view.renderable = false;
   let begun: number | null = null;
   const look = () => {
-    renew(node);
+    markNew(node);
     if (begun === null) recall(node.view); // sizes and texts stand by now, so all of its pictures have been asked for
     begun ??= stage.now;
     if (arriving.count && stage.now < begun + LONGEST && node.isValid) return stage.onceLaidOut(look);

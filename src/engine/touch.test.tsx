@@ -89,8 +89,31 @@ describe("a finger means what was seen when it came down", () => {
       button.active = false;
       beside.x = 0;
     });
-    const more = [0.1, 0.2, 0.2, 0.2, 0.4].map(seconds => after(seconds, 40));
+    const more = [0.1, 0.2, 0.2, 0.2, 0.4].map((seconds, i) => after(seconds, i % 2 ? -20 : 40));
     expect(more).toEqual(["touchEnd button", "", "", "", "touchEnd beside"]);
+  });
+
+  test("whoever goes on tapping gets through: a reward would stay for as long as somebody taps to close it", () => {
+    const button = area("button");
+    area("beneath").siblingIndex = 0;
+    game.seconds(1);
+    button.on("touchEnd", () => {
+      button.active = false;
+    });
+    const taps = Array.from({ length: 5 }, () => after(0.22, 0));
+    expect(taps).toEqual(["touchEnd button", "", "", "", "touchEnd beneath"]);
+  });
+
+  test("quick taps go on counting after something has covered the button for a moment, as the wait for an answer does", () => {
+    area("button");
+    const cover = area("cover");
+    cover.active = false;
+    game.seconds(1);
+    const taps = [false, true, false, false].map(isCovered => {
+      cover.active = isCovered;
+      return after(0.1, 0);
+    });
+    expect(taps).toEqual(["touchEnd button", "", "touchEnd button", "touchEnd button"]);
   });
 });
 

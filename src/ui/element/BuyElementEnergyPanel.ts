@@ -1,4 +1,4 @@
-import { Component, type Label, type Node, renew } from "#engine";
+import { Component, type Label, markNew, type Node } from "#engine";
 import { markLack, promise } from "../../blocks/index.ts";
 import { constant } from "../../config/accessors/constant.ts";
 import { FEvent } from "../../core/FEvent.ts";
@@ -31,8 +31,8 @@ export class BuyElementEnergyPanel extends Component {
       this.left[i]!.text = `${left}/${limit}`;
       this.amounts[i]!.text = `x${elementRefill(CData.playerInfo, isFree)}`;
       promise(this.buttons[i]!, isFree ? "go" : "claim", left > 0 && (isFree || canPay));
+      markNew(this.buttons[i]!); // a double tap buys once
     }
-    renew(this.node); // a double tap buys once
   }
 
   getFree() {

@@ -1,4 +1,4 @@
-import { Component, type Label, type Node, renew } from "#engine";
+import { Component, type Label, markNew, type Node } from "#engine";
 import { type Countdown, markLack, promise } from "../../blocks/index.ts";
 import { constant } from "../../config/accessors/constant.ts";
 import { StaticPropProxy } from "../../config/accessors/StaticPropProxy.ts";
@@ -45,6 +45,7 @@ export class BuyEnergyPanel extends Component {
     for (const way of ["ad", "buy"] as const) {
       this[way].left.text = `${energyLeft(record, way)}/${constant(`energy_${way}_times`)}`;
       this[way].gives.text = `X${constant(`energy_${way}_give`)}`;
+      markNew(this[way].button); // a double tap buys once
     }
     const price = constant("energy_buy_price");
     this.price.text = String(price);
@@ -54,7 +55,6 @@ export class BuyEnergyPanel extends Component {
     if (!mustWait) this.wait.label.text = Text_ch.Free_Text;
     promise(this.ad.button, "go", this.isAdReady);
     promise(this.buy.button, "plain", this.canBuy);
-    renew(this.node); // a double tap buys once
   }
 
   private get isAdReady() {
