@@ -127,6 +127,7 @@ test("a start that breaks off says so, and goes on with the network", async () =
   await phone.sees("Main/start/LoginPanel");
   expect(await page.evaluate(() => document.fonts.size)).toBe(1);
   await phone.logIn("ida"); // faster than the battle's pictures
+  await page.waitForFunction(() => !game.root.find("Main/start/LoginPanel")!.live);
   await expect.poll(info).toMatch(/首包 \d\d%/);
   isIn();
   await expect.poll(info).toContain("请检查网络");

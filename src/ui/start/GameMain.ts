@@ -120,18 +120,14 @@ export class GameMain extends Component {
     AudioManager.inst.prepare();
   }
 
-  /** Opens a bundle, however long the network is away. The bar follows when somebody waits for it. */
+  /** Opens a bundle, however long the network is away. The bar follows. */
   private async open(name: string): Promise<void> {
-    const isAwaited = () => name === "GameUI" || CData.isLogin;
     this.shown = 0;
     try {
-      await bundle(name).open((done, total) => {
-        const part = this.reach(done / total);
-        if (isAwaited()) this.setProgressBar(part, 1);
-      });
+      await bundle(name).open((done, total) => this.setProgressBar(this.reach(done / total), 1));
     } catch (error) {
       errorReport.reportError(error);
-      if (isAwaited()) this.onGameMsg("加载失败，请检查网络，或更新浏览器后再试");
+      this.onGameMsg("加载失败，请检查网络，或更新浏览器后再试");
       await untilNextTry();
       await this.open(name);
     }
@@ -150,7 +146,7 @@ export class GameMain extends Component {
   }
 
   private onServerConnected() {
-    if (this.loadingInfoLab.isValid) this.setProgressBar(1, 1); // it may still say that the network is missing
+    if (this.loadingInfoLab.isValid) this.setProgressBar(this.shown, 1); // it may still say that the network is missing
     this.login.doLogin();
     if (host.android) this.version.text = host.android.hotUpdate(this);
   }

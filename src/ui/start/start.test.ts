@@ -67,7 +67,7 @@ test("leads through the login to the main screen, and back into a battle that wa
   const initGoldFight = vi.fn();
   above.BattleManager = { initGoldFight } as never;
   await until(() => game.at("Main/start/LoginPanel").live);
-  expect(game.text("Main/start/loadingProgress/loadingInfoLab")).toBe("loading……加载首包 100%");
+  expect(game.text("Main/start/loadingProgress/loadingInfoLab")).toBe("loading……加载首包 0%");
   game.tap("Main/start/LoginPanel/ly/Button"); // without an account nothing is sent
   expect(game.text("Main/start/LoginPanel/ly/reason")).toBe("请输入账号");
   game.tap("Main/start/LoginPanel/ly/EditBox"); // he does as he is told, and the field stays beneath his finger
@@ -101,7 +101,7 @@ test("somebody new who is faster than the battles sees them come, and is in the 
   game.root.add(scene.create());
   await until(() => game.root.find("Main/start/LoginPanel")?.live);
   game.type("Main/start/LoginPanel/ly/EditBox", "anna");
-  expect(game.text("Main/start/loadingProgress/loadingInfoLab")).toBe("loading……加载首包 100%");
+  expect(game.text("Main/start/loadingProgress/loadingInfoLab")).toBe("loading……加载首包 25%");
   game.tap("Main/start/LoginPanel/ly/Button");
   await until(() => !game.at("Main/start/LoginPanel").live);
   expect(game.text("Main/start/loadingProgress/loadingInfoLab")).toBe("loading……加载首包 25%");
