@@ -37,6 +37,13 @@ async function openMain(record: SPlayerInfo) {
   return Object.assign(game, { shown });
 }
 
+test("the main screen is there once, though a new day may open it before the start does", async () => {
+  const game = await openMain(newPlayer());
+  game.shell.showMainPanel();
+  await game.rest();
+  expect(game.shell.center.children.map(({ name }) => name)).toEqual(["MainPanel"]);
+});
+
 test("tabs open with the stages that they wait for, and say so until then", async () => {
   const game = await openMain(newPlayer());
   for (const [tab, feature] of [

@@ -51,6 +51,7 @@ export class GameMainManager extends Layers implements Shell {
   }
 
   showMainPanel() {
+    if (this.mainPanel) return; // a new day began while the first battle was still coming
     this.open(this.center, "MainPanel", {
       setUp: panel => {
         this.mainPanel = panel;
