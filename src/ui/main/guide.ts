@@ -1,4 +1,4 @@
-import { type Component, hit, type Node } from "#engine";
+import { type Component, hit, isNew, type Node } from "#engine";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { CData } from "../../state/CData.ts";
@@ -26,7 +26,7 @@ export function pointAt(control: Node) {
     const { width, height, anchorX, anchorY } = control;
     const middle = control.pointTo(popup, width * (0.5 - anchorX), height * (0.5 - anchorY));
     const touched = hit(top, middle) ?? hit(center, middle) ?? hit(background, middle);
-    if (touched !== control) popup.at("guidePanel").active = false;
+    if (touched !== control || isNew(control.sight)) popup.at("guidePanel").active = false;
     else FEvent.emit(GameEvent.GUIDE, { x: middle.x - width / 2, y: middle.y - height / 2, width, height });
   });
   FEvent.inst.once(GameEvent.GUIDE_CLOSE, () => looking.stop());

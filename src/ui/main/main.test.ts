@@ -312,7 +312,11 @@ test("somebody new is led from the first reward over the equipment to the next b
   await follow(equipNode.path.replace("stage/", ""), 4);
   await interrupt(
     () => game.shell.mainPanel!.onSkill(),
-    () => game.shell.mainPanel!.onEquip(),
+    () => {
+      game.shell.mainPanel!.onEquip();
+      game.frames(2);
+      expect(guide.active).toBe(false); // nobody has seen the screen yet
+    },
   );
   await follow(lvupNode.path.replace("stage/", ""), 5);
   await follow("btn/battle", 6);
