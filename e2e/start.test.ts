@@ -25,10 +25,11 @@ function watchBar() {
 }
 
 test.each([1280, 1600])(
-  "%i high: the start scene fills the screen, and its bar fills until the form appears",
+  "%i high: the start scene fills the screen, and its bar fills while the form is there",
   async height => {
     const phone = await quarnel.phone({ height, before: watchBar });
     await phone.sees("Main/start/LoginPanel");
+    await phone.sees("Main/BattleManager");
     const shown = await phone.page.evaluate(() => (window as unknown as { shown: number[] }).shown);
     expect([shown[0]! < 1, shown.at(-1)]).toEqual([true, 1]);
     expect(shown).toEqual(shown.toSorted((a, b) => a - b));
@@ -76,7 +77,7 @@ test("somebody who has played before comes to the main screen", async () => {
   // only a mouse's main button taps; a double tap opens a screen once, and doesn't close it again while its pictures
   // are still to come
   const bag = "Main/background/stagePanel/content/ways/StageTBtnPanel/bag";
-  await phone.sees(bag);
+  await phone.page.waitForFunction(at => game.isSeen(at), bag);
   const { x, y } = await phone.page.evaluate(at => game.onPage(at), bag);
   const opened = () => phone.page.evaluate(() => game.at("Main/top").children.map(({ name }) => name));
   await phone.page.mouse.click(x, y, { button: "right" });

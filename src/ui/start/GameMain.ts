@@ -120,14 +120,18 @@ export class GameMain extends Component {
     AudioManager.inst.prepare();
   }
 
-  /** Opens a bundle, however long the network is away. The bar follows. */
+  /** Opens a bundle, however long the network is away. The bar follows, unless news of a login without a form stand there. */
   private async open(name: string): Promise<void> {
+    const isTold = () => name === "GameUI" || CData.isLogin || this.login.node.active;
     this.shown = 0;
     try {
-      await bundle(name).open((done, total) => this.setProgressBar(this.reach(done / total), 1));
+      await bundle(name).open((done, total) => {
+        const part = this.reach(done / total);
+        if (isTold()) this.setProgressBar(part, 1);
+      });
     } catch (error) {
       errorReport.reportError(error);
-      this.onGameMsg("加载失败，请检查网络，或更新浏览器后再试");
+      if (isTold()) this.onGameMsg("加载失败，请检查网络，或更新浏览器后再试");
       await untilNextTry();
       await this.open(name);
     }
