@@ -29,9 +29,9 @@ test.each([1280, 1600])(
   async height => {
     const phone = await quarnel.phone({ height, before: watchBar });
     await phone.sees("Main/start/LoginPanel");
-    await phone.sees("Main/BattleManager");
+    await phone.page.waitForFunction("shown.at(-1) === 1");
     const shown = await phone.page.evaluate(() => (window as unknown as { shown: number[] }).shown);
-    expect([shown[0]! < 1, shown.at(-1)]).toEqual([true, 1]);
+    expect(shown[0]).toBeLessThan(1);
     expect(shown).toEqual(shown.toSorted((a, b) => a - b));
 
     const middle = (path: string) => phone.page.evaluate(at => game.onPage(at).y, `Main/${path}`);
