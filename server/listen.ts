@@ -34,10 +34,10 @@ export async function listen(
   const http = createServer(inTurn(answer));
   game.attach(http);
   await new Promise<void>((ready, failed) => http.once("error", failed).listen(port, host, ready));
-  const open = (http.address() as AddressInfo).port;
+  const { port: open, address } = http.address() as AddressInfo;
   return {
     port: open,
-    addresses: namesOf(host).map(name => `http://${isIPv6(name) ? `[${name}]` : name}:${open}`),
+    addresses: namesOf(address).map(name => `http://${isIPv6(name) ? `[${name}]` : name}:${open}`),
     async close() {
       http.closeAllConnections();
       http.close();
@@ -55,10 +55,10 @@ function readAddress(address: string) {
   } catch {}
 }
 
-/** By which names this machine is reached on an address that it listens on. */
-function namesOf(host: string) {
-  if (host === "127.0.0.1") return ["localhost"];
-  if (host !== "0.0.0.0" && host !== "::") return [host];
+/** Where players reach this machine when it listens on an address. Under a name of its own nobody could log in. */
+function namesOf(address: string) {
+  if (["127.0.0.1", "::1"].includes(address)) return ["localhost"];
+  if (address !== "0.0.0.0" && address !== "::") return [address];
   const networks = Object.values(networkInterfaces()).flatMap(addresses => addresses ?? []);
   return ["localhost", ...networks.filter(one => one.family === "IPv4" && !one.internal).map(one => one.address)];
 }

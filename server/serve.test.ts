@@ -67,6 +67,13 @@ test("what has a fingerprint is kept for good, all else is asked for again, and 
   await close();
 });
 
+test("whoever names this machine is told the address at which people can log in", async () => {
+  const host = "127.1"; // looked up as a name is
+  const { port, addresses, close } = await serve({ port: 0, data: join(folder, "data"), host }, folder);
+  await close();
+  expect(addresses).toEqual([`http://localhost:${port}`]);
+});
+
 test("a file that is gone or breaks off spoils one answer, and nothing after it", async () => {
   const { port, close } = await servePage();
   const ask = (path: string, how?: RequestInit) => fetch(`http://127.0.0.1:${port}${path}`, how);
