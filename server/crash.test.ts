@@ -1,4 +1,4 @@
-import { execFile } from "node:child_process";
+import { execFile, spawn, spawnSync } from "node:child_process";
 import { mkdtemp, rm } from "node:fs/promises";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
@@ -23,6 +23,23 @@ test("a fault that nobody has foreseen is logged whole, if anybody reads the log
   for (const { stdout } of [await heard, await unheard]) expect(stdout).toContain("goes on after 2\n");
   const { stderr } = await heard;
   for (const where of ["callback", "promise"]) expect(stderr).toMatch(new RegExp(`Error: in a ${where}\\n +at `));
+});
+
+test("a server in the background goes on when somebody types into its terminal", async context => {
+  context.skip(spawnSync("script", ["--version"]).status !== 0, "there is no terminal to be had");
+  const server = `
+    import { launch } from "${new URL("launch.ts", import.meta.url)}";
+    await launch(async () => ({ game: { notify() {} }, ready: "ready" }));
+    setTimeout(() => console.log("goes on"), 1000);`;
+  const command = `set -m; "${process.execPath}" --import tsx --input-type=module -e '${server}' & wait`;
+  const terminal = spawn("script", ["-qec", command, "/dev/null"], { env: { ...process.env, SHELL: "/bin/sh" } });
+  onTestFinished(() => void terminal.kill());
+  let shown = "";
+  terminal.stdout.on("data", text => {
+    shown += text;
+    if (String(text).includes("ready")) terminal.stdin.write("ls\n");
+  });
+  await expect.poll(() => shown).toContain("goes on");
 });
 
 test("a server that is killed while it writes keeps all that it answered, and every record whole", async () => {

@@ -1,3 +1,4 @@
+import { spawnSync } from "node:child_process";
 import { createInterface } from "node:readline";
 import type { GameServer } from "./GameServer.ts";
 import { settings } from "./settings.ts";
@@ -17,12 +18,22 @@ export async function launch(start: () => Promise<{ game: Pick<GameServer, "noti
     process.on("uncaughtException", fault => console.error("The server has a fault, and goes on:", fault));
     // where nobody reads the log any more, to say so would fail again, without end
     for (const log of [process.stdout, process.stderr]) log.on("error", () => {});
-    if (process.stdin.isTTY)
+    if (process.stdin.isTTY) {
       createInterface({ input: process.stdin }).on("line", line => line.trim() && game.notify(line.trim()));
+      const listen = () => (isInBackground() ? process.stdin.pause() : process.stdin.resume());
+      listen();
+      process.on("SIGCONT", listen); // after Ctrl+Z
+    }
   } catch (error) {
     console.error(explain(error as NodeJS.ErrnoException));
     process.exit(1);
   }
+}
+
+/** Whether what is typed is for another program. The system stops whoever reads it all the same, here with all who play. */
+function isInBackground() {
+  const { stdout } = spawnSync("ps", ["-o", "stat=", "-p", `${process.pid}`], { encoding: "utf8" });
+  return Boolean(stdout) && !stdout.includes("+");
 }
 
 function explain(error: NodeJS.ErrnoException) {
