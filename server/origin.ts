@@ -1,6 +1,6 @@
 import type { IncomingMessage, Server } from "node:http";
 import { type AddressInfo, BlockList, isIP, isIPv6 } from "node:net";
-import { networkInterfaces } from "node:os";
+import { hostname, networkInterfaces } from "node:os";
 import { settings } from "./settings.ts";
 
 const familyOf = (address: string) => (isIPv6(address) ? "ipv6" : "ipv4");
@@ -31,8 +31,13 @@ function isNear(address: string) {
 /** What a proxy adds to the requests that it hands on: whoever asks then isn't the one who is connected. */
 const forwarding = /^(forwarded|via|(x|cf|true|fastly)-(forwarded|original|real|client|cluster|connecting).*)$/;
 
+const [machine] = hostname().toLowerCase().split(".");
+
 /** A name that the whole internet shares may lead anywhere, also to this machine, for a page that wants to get in. */
-const isOwnName = (host: string) => isIP(host.replace(/^\[|\]$/g, "")) > 0 || /^(.+\.)?localhost$/i.test(host);
+const isOwnName = (host: string) =>
+  isIP(host.replace(/^\[|\]$/g, "")) > 0 ||
+  /^(.+\.)?localhost$/i.test(host) ||
+  [machine, `${machine}.local`].includes(host.toLowerCase());
 
 /**
  * Whether somebody may log in with nothing but a name. They have to be connected directly, from this very machine or,

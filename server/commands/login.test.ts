@@ -1,4 +1,4 @@
-import { networkInterfaces } from "node:os";
+import { hostname, networkInterfaces } from "node:os";
 import { afterAll, expect, onTestFinished, test } from "vitest";
 import type { ClientOptions } from "ws";
 import { DateManager } from "../../src/core/DateManager.ts";
@@ -89,6 +89,9 @@ test("an account that is only typed opens for whoever is near, and for no page o
   const own = `http://127.0.0.1:${server.port}`;
   expect(await outcome(await connect())).toBe("open");
   expect(await outcome(await connect(undefined, { origin: own }))).toBe("open");
+  const [machine] = hostname().split(".");
+  for (const host of [machine, `${machine}.local:${server.port}`])
+    expect(await outcome(await connect(undefined, { origin: `http://${host}`, headers: { host } }))).toBe("open");
   expect(await outcome(await connect(), 2)).toBe("ERR_CONFIG");
   const strange: ClientOptions[] = [
     { origin: "https://elsewhere.example" },

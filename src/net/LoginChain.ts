@@ -42,7 +42,7 @@ const guideSteps = { arrived: 1000001, fighting: 1000002 };
 
 /** Why a server lets nobody in this way. */
 const noSuchPlatform = "本服务器没有开通该平台的登录，请选择网页登录";
-const tooFarAway = "只有在运行服务器的电脑上，才能仅凭账号登录";
+const tooFarAway = "只有在运行服务器的电脑上，或在它允许的网络中，打开它启动时显示的地址，才能仅凭账号登录";
 
 /** In the storage: who has logged in by the form. */
 export const LAST_ACCOUNT = "account";
