@@ -65,6 +65,10 @@ test("somebody new is in the first battle at once, led through the tutorial, and
   await phone.sees("Main/top/Fight");
   await phone.page.waitForFunction(() => !game.root.find("Main/top/Fight/curtain"));
   expect(await worked()).toBeLessThan(3);
+  // whoever leaves it and comes back is as new as before
+  await phone.page.reload();
+  await phone.logIn("anna");
+  await phone.sees("Main/top/Fight");
   await takeTime(phone);
   expect(await isShown(phone, "Main/top/Fight/bottom_top_battle/backBtn")).toBe(false);
   await win(phone);

@@ -77,6 +77,23 @@ test("somebody new wins the first battle, and finds what it brought at the next 
   expect(again.stages[1001].star).toBeGreaterThan(0);
 });
 
+test("whoever leaves before the end of their first battle is new once more, with the same player and battle", async () => {
+  const client = await TestClient.enter(server.port, "nina");
+  const { userId, passcode, playerId } = client;
+  const comeBack = () => client.asks("LoginCmd", { userId, passcode });
+  const begin = async () => {
+    expect(await comeBack()).toBe("ERR_CREATE_PLAYER");
+    expect(await client.asks("CreatePlayerCmd", { name: userId })).toMatchObject({ playerId });
+    return beginMain(client, 1001);
+  };
+  const begun = await begin();
+  const paid = (await client.record()).player!.energy;
+  expect([await begin(), (await client.record()).player!.energy]).toEqual([begun, paid]);
+  const left = fight(begun, new RNG(1), 100);
+  expect(await outcomeOf(client, modes.main.finish(left, begun))).toBe("SUCCESS");
+  expect(await comeBack()).toMatchObject({ playerId });
+});
+
 test("a friend who was invited counts once, as soon as they have won the second battle", async () => {
   const inviter = await TestClient.enter(server.port, "inviter");
   const friend = await TestClient.connect(server.port, "friend");

@@ -63,6 +63,7 @@ test.each([
 
 test("a page hears when its tables or battle rules are others than the server's", async () => {
   const { tables, battle } = editions();
+  await server.settle("dora", newPlayer({ stages: { 1001: { stageId: 1001, star: 3 } } }));
   const client = await TestClient.enter(server.port, "dora");
   const { userId, passcode } = client;
   for (const [tableMd5, battleMd5, told] of [

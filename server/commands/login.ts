@@ -70,8 +70,11 @@ visitorCommands.handle(Login.method.login, async ({ connection, server }, asked)
   compare(connection, asked);
   if (!playerId) refuse(ErrInfo.ERR_CREATE_PLAYER);
   await server.visit(userId, player => {
+    const { ledger, record } = player;
+    // the tutorial leads only who is new: everybody is until a battle of theirs has ended, and finds their player again
+    if (!ledger.finished && !Object.keys(record.stages).length) refuse(ErrInfo.ERR_CREATE_PLAYER);
     // these battles can't be taken up again
-    if (player.ledger.battle?.type === StageType.InfinityStage) leaveBattle(player);
+    if (ledger.battle?.type === StageType.InfinityStage) leaveBattle(player);
   });
   server.enter(connection, userId, playerId);
   return { playerId, serverTime: now(), clocks: [...DateManager.instance.clocks] };
@@ -83,7 +86,7 @@ visitorCommands.handle(Login.method.createPlayer, ({ connection, server }, { nam
   if (!isName(name)) refuse(ErrInfo.ERR_NAME_ERROR);
   return server.inTurn(userId, async () => {
     const account = server.store.account(userId)!;
-    // asked again because the answer was lost: the player is there already
+    // asked again because the answer was lost, or the first battle never ended: the player is there already
     const inviter = server.store.player(sharePlayerId) ? sharePlayerId : 0;
     const playerId =
       account.playerId ||

@@ -57,7 +57,7 @@ export class CData {
   static loginInfo?: SLogin;
   /** A player record is here. */
   static isLogin = false;
-  /** The account was made in this run, and has won nothing yet. */
+  /** Somebody came to their first battle in this run, and has won nothing yet. */
   static isNewPlayer = true;
   static reConnectTime = 0;
   static reReconnectCmdTime = 0;
