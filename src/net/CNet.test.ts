@@ -647,6 +647,18 @@ describe("the heartbeat", () => {
     expect(shell.calls.some(([name]) => name === "showLoading")).toBe(false);
   });
 
+  test("notices midnight without a word from the server", async () => {
+    await logIn();
+    const { now } = Date;
+    const untilThen = 1000 * DateManager.instance.getTodayLeftTime();
+    vi.spyOn(Date, "now").mockImplementation(() => now() + untilThen - 1500);
+    await settled();
+    const asked = server.commands.length;
+    expect(shell.texts).toEqual([]);
+    await until(() => shell.texts.length);
+    expect([shell.texts, server.commands.length]).toEqual([["新的一天数据刷新"], asked]);
+  });
+
   test("notices a new day once; the record comes anew, and is asked for again when it got lost", async () => {
     await logIn();
     CData.nowDay = 99;

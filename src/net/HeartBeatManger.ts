@@ -18,6 +18,7 @@ export class HeartBeatManger {
   /** Milliseconds of silence before a heartbeat. */
   timeOut = 50000;
   private timer?: ReturnType<typeof setInterval>;
+  private midnight?: ReturnType<typeof setTimeout>;
   /** The record of the new day was asked for and hasn't come yet. */
   private isReloading = false;
 
@@ -32,9 +33,13 @@ export class HeartBeatManger {
 
   close() {
     clearInterval(this.timer);
+    clearTimeout(this.midnight);
   }
 
+  /** Looks again at midnight, without waiting for a frame: what is bought from then on belongs to the next season. */
   private checkDay() {
+    clearTimeout(this.midnight);
+    this.midnight = setTimeout(() => this.checkDay(), 1000 * DateManager.instance.getTodayLeftTime());
     if (this.isReloading && !CNet.isAwaited(GameCmd.PlayerInfoCmd)) {
       // The request was refused or got lost. Without this the old day would last until the next start.
       this.isReloading = false;
