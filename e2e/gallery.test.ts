@@ -65,8 +65,9 @@ test("tabs are chosen one at a time, and a slider follows the finger", async () 
 });
 
 test("Chinese is typed into an edit box, and markup in a player's name shows as typed", async () => {
+  await read(() => gallery.nickname.node.layout({ padding: [0, 64] }).name); // as beside a sign
   await click("sheet/page/tools/nickname");
-  await page.waitForSelector("input");
+  expect(await page.locator("input").evaluate(input => getComputedStyle(input).paddingLeft)).toBe("64px");
   const typing = await page.context().newCDPSession(page);
   await typing.send("Input.imeSetComposition", { text: "nihao", selectionStart: 5, selectionEnd: 5 });
   await typing.send("Input.insertText", { text: "你好" });
