@@ -168,7 +168,7 @@ test("a letter that only players type is awaited, and never seen in another hand
   const asked = new Promise<void>(done => {
     bring = done;
   });
-  await page.route("**/*.woff2", route => asked.then(() => route.continue()));
+  await page.route("**/font/*", route => asked.then(() => route.continue()));
   const rare = [..."鑫淼焱垚犇"].find(letter => !letters().includes(letter))!;
   await new Phone(page, errors).tap("Gallery/sheet/page/tools/nickname");
   await page.keyboard.insertText(rare);
