@@ -2,9 +2,10 @@
  * Makes every picture and sound of the game and leaves them in .cache/assets, which is the page's root.
  * What nothing has changed about is not made again.
  */
-import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from "node:fs";
+import { mkdirSync, readdirSync, rmSync, statSync } from "node:fs";
 import { join } from "node:path";
 import { fingerprint } from "../tools/fingerprint.ts";
+import { note, recall } from "../tools/notes.ts";
 import { letters } from "./letters.ts";
 import type { Product } from "./worker.ts";
 
@@ -12,26 +13,20 @@ const folder = ".cache/assets";
 const record = ".cache/assets.json";
 const now = fingerprint("assets", "src/core/figures", "package-lock.json") + letters();
 
-const made: { sources: string; products: Record<string, Product> } = existsSync(record)
-  ? JSON.parse(readFileSync(record, "utf8"))
-  : { sources: "", products: {} };
-const there = Object.entries(made.products).filter(([, { files }]) =>
-  files.every(file => existsSync(join(folder, file))),
-);
-if (made.sources !== now || there.length < Object.keys(made.products).length) {
+const before = recall(record, folder);
+if (before.sources !== now) {
   const started = performance.now();
   const { makeAll } = await import("./make.ts");
   mkdirSync(folder, { recursive: true });
   rmSync(record, { force: true }); // a build that is broken off is begun anew
   const products: Record<string, Product> = {};
-  const write = (sources: string) => writeFileSync(record, JSON.stringify({ sources, products }));
-  await makeAll(folder, Object.fromEntries(there), products).catch((error: Error) => {
+  await makeAll(folder, before.products, products).catch((error: Error) => {
     console.error(error.message); // the worker has said why
-    write("");
+    note(record, folder, "", products);
     process.exit(1);
   });
   removeOthers(new Set(Object.values(products).flatMap(({ files }) => files)));
-  write(now);
+  note(record, folder, now, products);
   console.log(`Pictures and sounds are ready after ${((performance.now() - started) / 1000).toFixed(1)} s`);
 }
 

@@ -1,10 +1,11 @@
-import { appendFileSync, existsSync, readdirSync, readFileSync, writeFileSync } from "node:fs";
+import { appendFileSync, readdirSync, readFileSync } from "node:fs";
 import { readdir, readFile, writeFile } from "node:fs/promises";
 import { join } from "node:path";
 import { promisify } from "node:util";
 import { brotliCompress, gzip } from "node:zlib";
 import { build, loadEnv } from "vite";
 import { fingerprint } from "./fingerprint.ts";
+import { note, recall } from "./notes.ts";
 import "../assets/build.ts"; // its pictures and sounds are a part of the page
 
 /**
@@ -28,7 +29,7 @@ const sources = fingerprint(
   ".cache/assets.json",
 );
 const madeOf = JSON.stringify([sources, loadEnv(mode, ".")]);
-if (!existsSync(mark) || readFileSync(mark, "utf8") !== madeOf) {
+if (recall(mark, folder).sources !== madeOf) {
   const started = performance.now();
   process.env.NODE_ENV = "production"; // whatever calls this: a development build would show what players shouldn't have
   const make = (isFirst: boolean, input: string[]) => {
@@ -50,7 +51,7 @@ By Lorc, Delapouite and contributors, coloured and combined: https://creativecom
 ${readFileSync("node_modules/@fontsource/zcool-kuaile/LICENSE", "utf8")}`,
   );
   await compress();
-  writeFileSync(mark, madeOf);
+  note(mark, folder, madeOf);
   console.log(`The page is built after ${((performance.now() - started) / 1000).toFixed(1)} s`);
 }
 
