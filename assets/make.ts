@@ -1,6 +1,6 @@
 import { type ChildProcess, fork } from "node:child_process";
 import { writeFileSync } from "node:fs";
-import { availableParallelism } from "node:os";
+import { availableParallelism, totalmem } from "node:os";
 import { join } from "node:path";
 import { fileURLToPath } from "node:url";
 import sharp from "sharp";
@@ -16,12 +16,18 @@ const named = (kind: Job["kind"], table: Record<string, unknown>) =>
 /** Slow ones first, so that nobody is left with one at the end. */
 const jobs = [...named("sound", songs), ...named("atlas", sets), ...named("sound", { ...sounds, ...hums })];
 
+/** Each takes up to half a gigabyte. Where there is less, the system ends one, and with it the build. */
+const memory = Math.min(totalmem(), process.constrainedMemory() || Infinity);
+const workers = Math.max(1, Math.min(availableParallelism(), Math.floor(memory / 1e9)));
+/** Without it, Linux keeps much of what a finished picture has taken, for another thread. */
+const env = { ...process.env, MALLOC_ARENA_MAX: "1" };
+
 /** Makes all products in parallel and notes each that is ready. Those whose recipe is still the same are left as they are. */
 export async function makeAll(folder: string, before: Record<string, Product>, products: Record<string, Product>) {
   const waiting = [...jobs];
   await Promise.all(
-    Array.from({ length: availableParallelism() }, async () => {
-      const worker = fork(fileURLToPath(new URL("./worker.ts", import.meta.url)));
+    Array.from({ length: workers }, async () => {
+      const worker = fork(fileURLToPath(new URL("./worker.ts", import.meta.url)), { env });
       try {
         for (let job = waiting.shift(); job; job = waiting.shift()) {
           const name = `${job.kind}/${job.name}`;
