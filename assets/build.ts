@@ -4,6 +4,7 @@
  */
 import { mkdirSync, readdirSync, rmSync, statSync } from "node:fs";
 import { join } from "node:path";
+import "../tools/advice.ts";
 import { fingerprint } from "../tools/fingerprint.ts";
 import { note, recall } from "../tools/notes.ts";
 import { letters } from "./letters.ts";
@@ -21,9 +22,8 @@ if (before.sources !== now) {
   rmSync(record, { force: true }); // a build that is broken off is begun anew
   const products: Record<string, Product> = {};
   await makeAll(folder, before.products, products).catch((error: Error) => {
-    console.error(error.message); // the worker has said why
     note(record, folder, "", products);
-    process.exit(1);
+    throw error;
   });
   removeOthers(new Set(Object.values(products).flatMap(({ files }) => files)));
   note(record, folder, now, products);

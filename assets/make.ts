@@ -27,7 +27,7 @@ export async function makeAll(folder: string, before: Record<string, Product>, p
   const waiting = [...jobs];
   await Promise.all(
     Array.from({ length: workers }, async () => {
-      const worker = fork(fileURLToPath(new URL("./worker.ts", import.meta.url)), { env });
+      const worker = fork(fileURLToPath(new URL("./worker.ts", import.meta.url)), { env, serialization: "advanced" });
       try {
         for (let job = waiting.shift(); job; job = waiting.shift()) {
           const name = `${job.kind}/${job.name}`;
@@ -45,11 +45,15 @@ export async function makeAll(folder: string, before: Record<string, Product>, p
 
 const ask = (worker: ChildProcess, task: Task) =>
   new Promise<Product>((resolve, reject) => {
-    const gone = () => reject(new Error(`could not make ${task.job.kind} "${task.job.name}"`));
+    const gone = (code: number, signal: string | null) =>
+      reject(
+        new Error(`could not make ${task.job.kind} "${task.job.name}": its process has ended (${signal ?? code})`),
+      );
     worker.once("exit", gone);
-    worker.once("message", (product: Product) => {
+    worker.once("message", (answer: Product | Error) => {
       worker.off("exit", gone);
-      resolve(product);
+      if (answer instanceof Error) reject(answer);
+      else resolve(answer);
     });
     worker.send(task);
   });

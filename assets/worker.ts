@@ -30,10 +30,12 @@ export interface Product {
 }
 
 process.on("disconnect", () => process.exit());
-process.on("message", async ({ job, folder, before }: Task) => {
+process.on("message", async (task: Task) => process.send!(await make(task).catch((error: Error) => error)));
+
+async function make({ job, folder, before }: Task) {
   mkdirSync(join(folder, job.kind), { recursive: true });
-  process.send!(await (job.kind === "atlas" ? makeAtlas : makeSound)(job.name, folder, before));
-});
+  return (job.kind === "atlas" ? makeAtlas : makeSound)(job.name, folder, before);
+}
 
 /** What the products of a kind are made with. */
 const tools = (...files: string[]) => files.map(file => readFileSync(new URL(`./${file}.ts`, import.meta.url), "utf8"));
