@@ -1,0 +1,41 @@
+import { spawnSync } from "node:child_process";
+import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from "node:fs";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { expect, onTestFinished, test } from "vitest";
+
+const launcher = new URL("install.mjs", import.meta.url);
+const node = (code: string) => ["--input-type=module", "-e", `import { installPackages } from "${launcher}"; ${code}`];
+
+const { platform, arch } = process;
+const game = { "": { version: "1.0.0" } };
+const tool = { "node_modules/tool": { version: "2.0.0" } };
+const own = { "node_modules/tool-own": { version: "2.0.0", optional: true, os: [platform], cpu: [arch] } };
+const other = { "node_modules/tool-other": { version: "2.0.0", optional: true, os: ["other"], cpu: [arch] } };
+const spare = { "node_modules/spare": { version: "1.0.0", optional: true } };
+
+test.each<[string, "stay" | "are installed", object?]>([
+  ["all that this machine needs", "stay", { ...tool, ...own }],
+  ["an older version", "are installed", { "node_modules/tool": { version: "1.9.0" }, ...own }],
+  ["only a part, as without those for development", "are installed", own],
+  ["what another kind of machine needs", "are installed", { ...tool, ...other }],
+  ["nothing, as after a power cut", "are installed"],
+])("where npm has noted %s, packages %s", (_, outcome, noted) => {
+  const folder = mkdtempSync(join(tmpdir(), "quarnel-packages-"));
+  onTestFinished(() => rmSync(folder, { recursive: true }));
+  mkdirSync(join(folder, "node_modules"));
+  writeFileSync(
+    join(folder, "package-lock.json"),
+    JSON.stringify({ packages: { ...game, ...tool, ...own, ...other, ...spare } }),
+  );
+  writeFileSync(join(folder, "node_modules/.package-lock.json"), noted ? JSON.stringify({ packages: noted }) : "");
+  const env = { PATH: folder }; // where there is no npm
+  const { stdout } = spawnSync(process.execPath, node("installPackages()"), { cwd: folder, env, encoding: "utf8" });
+  expect(stdout.includes("Installing packages")).toBe(outcome === "are installed");
+});
+
+test("a Node.js that is too old is refused before packages come: it would get too few, for good", () => {
+  const old = ["--no-experimental-require-module", ...node("installPackages()")];
+  const { stdout, stderr } = spawnSync(process.execPath, old, { cwd: tmpdir(), encoding: "utf8" });
+  expect(stdout + stderr).toMatch(/^Quarnel needs Node.js .*\n$/);
+});
