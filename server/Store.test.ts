@@ -71,6 +71,22 @@ test("damaged players are left as they are, and the sentence names the copy that
   }
 });
 
+test("after a power cut the players are there, though the newest state was only half written", async () => {
+  const data = join(folder, "cut");
+  const store = new Store(data);
+  const id = await store.createPlayer("anna", { passcode: "" }, entry);
+  await store.close();
+  const bytes = await readFile(dataOf(data));
+  const numberOf = (page: number) => bytes.readBigUInt64LE(page + 152);
+  const [last, next] = numberOf(0) > numberOf(4096) ? [0, 4096] : [4096, 0];
+  bytes.writeBigUInt64LE(numberOf(last) + 1n, next + 152);
+  bytes[next + 53] |= 16; // it was still on its way to the disk
+  bytes.fill(0, next + 136, next + 144); // and nothing of it has come
+  bytes[next + 160] ^= 1; // when the machine started anew
+  await writeFile(dataOf(data), bytes);
+  expect(await isKept(data, id)).toBe(true);
+});
+
 test("on a full disk the server refuses and lives, also when it starts there, and loses nothing that was saved; the log stays short", async context => {
   context.skip(process.platform === "win32", "no process has a limit there");
   const full = join(folder, "full");

@@ -1,7 +1,7 @@
 import { statfsSync } from "node:fs";
 import { crc32 } from "node:zlib";
 import { open, type RootDatabase } from "lmdb";
-import { copyDaily, demandWhole, StoreProblem } from "./safekeeping.ts";
+import { copyDaily, demandWhole, hasPlayers, refusal, StoreProblem } from "./safekeeping.ts";
 
 /** Whom an account belongs to. The passcode of its session is kept as a digest only. */
 export interface Account {
@@ -46,31 +46,32 @@ export class Store {
   private readonly stopCopying: () => Promise<void>;
 
   constructor(private readonly folder: string) {
-    demandWhole(folder);
+    const isKnown = hasPlayers(folder);
+    let root: RootDatabase | undefined;
     try {
-      // a folder, also when there is a dot in its name
-      this.root = open({ path: folder, maxDbs: 4, noSubdir: false, eventTurnBatching: false });
-      this.accounts = this.root.openDB<Account, string>({ name: "accounts" });
-      this.players = this.root.openDB<KeptEntry, number>({ name: "players" });
-      this.shared = this.root.openDB<unknown, SharedKey>({ name: "world" });
+      // gives up what a power cut has left half written. A folder, also when there is a dot in its name
+      this.root = root = open({ path: folder, maxDbs: 4, noSubdir: false, eventTurnBatching: false });
+      this.demandAlone();
+      if (isKnown) demandWhole(folder);
+      this.accounts = root.openDB<Account, string>({ name: "accounts" });
+      this.players = root.openDB<KeptEntry, number>({ name: "players" });
+      this.shared = root.openDB<unknown, SharedKey>({ name: "world" });
+      this.demandAlone(); // to open them took this server off the list
     } catch (problem) {
-      throw new StoreProblem(
-        `No players can be kept in "${folder}" (${(problem as Error).message}): make room there, or let QUARNEL_DATA name another folder.`,
-      );
+      root?.close();
+      throw refusal(folder, problem as Error);
     }
-    this.demandAlone(folder);
     this.stopCopying = copyDaily(folder);
   }
 
   /** A server keeps players in memory: two servers with one folder would overwrite what the other has saved. */
-  private demandAlone(folder: string) {
-    this.read(lastPlayerId); // whoever reads is listed
+  private demandAlone() {
+    this.root.useReadTransaction().done(); // whoever reads is listed
     const readers = this.root.readerList().matchAll(/^ *(\d+)/gm);
     const other = Array.from(readers, ([, id]) => Number(id)).find(id => id !== process.pid);
     if (!other) return;
-    this.root.close();
     throw new StoreProblem(
-      `The game runs already with the players in "${folder}" (process ${other}). Another one needs its own PORT and QUARNEL_DATA.`,
+      `The game runs already with the players in "${this.folder}" (process ${other}). Another one needs its own PORT and QUARNEL_DATA.`,
     );
   }
 

@@ -46,19 +46,30 @@ function damage(folder: string, what: string) {
   return new StoreProblem(`${dataOf(folder)}, which holds the players, ${what}: ${help}.`);
 }
 
+/** Whether a folder has players. Where a server has run, it must have them still. */
+export function hasPlayers(folder: string) {
+  const size = statSync(dataOf(folder), { throwIfNoEntry: false })?.size;
+  const isKnown = size === 0 || existsSync(join(folder, "lock.mdb")) || existsSync(copyOf(folder));
+  if (!size && isKnown) throw damage(folder, size === 0 ? "is empty" : "is missing");
+  return !!size;
+}
+
 /** Makes sure that all who are in a folder can be read, before anything is written there. */
 export function demandWhole(folder: string) {
-  const data = dataOf(folder);
-  if (!existsSync(data)) {
-    if (existsSync(join(folder, "lock.mdb")) || existsSync(copyOf(folder))) throw damage(folder, "is missing");
-    return;
-  }
-  if (!statSync(data).size) throw damage(folder, "is empty");
   const { status, stdout, error } = spawnSync(process.execPath, inspection(folder), {
     stdio: ["ignore", "pipe", "ignore"],
   });
   const problem = error ?? problemOf(folder, status, String(stdout));
   if (problem) throw problem;
+}
+
+/** Why a folder can't be opened. */
+export function refusal(folder: string, problem: Error) {
+  if (problem instanceof StoreProblem) return problem;
+  if (/^MDB_(INVALID|VERSION)/.test(problem.message)) return damage(folder, `is damaged (${problem.message})`);
+  return new StoreProblem(
+    `No players can be kept in "${folder}" (${problem.message}): make room there, or let QUARNEL_DATA name another folder.`,
+  );
 }
 
 /** Copies the players whenever a day has begun. Returns what ends it. */
