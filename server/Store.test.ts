@@ -30,7 +30,9 @@ test("a folder has one server at a time, also when the last one died", async () 
   expect(() => new Store(data)).toThrow("runs already");
   await server.kill();
   const store = new Store(data);
+  expect(() => new Store(data)).toThrow("runs already"); // with the same number, as in two containers
   await store.saveAccount("anna", { playerId: 0, passcode: "" });
+  expect(store.account("anna")).toBeDefined();
   await store.close();
 });
 

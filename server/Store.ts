@@ -66,12 +66,13 @@ export class Store {
 
   /** A server keeps players in memory: two servers with one folder would overwrite what the other has saved. */
   private demandAlone() {
+    const listed = () => Array.from(this.root.readerList().matchAll(/^ *(\d+)/gm), ([, id]) => Number(id));
+    const others = listed(); // in another container one may have this server's own number
     this.root.useReadTransaction().done(); // whoever reads is listed
-    const readers = this.root.readerList().matchAll(/^ *(\d+)/gm);
-    const other = Array.from(readers, ([, id]) => Number(id)).find(id => id !== process.pid);
+    const [other] = [...others, ...listed().filter(id => id !== process.pid)];
     if (!other) return;
     throw new StoreProblem(
-      `The game runs already with the players in "${this.folder}" (process ${other}). Another one needs its own PORT and QUARNEL_DATA.`,
+      `The game runs already with the players in "${this.folder}": end that server first (process ${other}), or let this one have a PORT and QUARNEL_DATA of its own.`,
     );
   }
 
