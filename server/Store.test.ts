@@ -1,6 +1,6 @@
 import { execFile } from "node:child_process";
 import fs from "node:fs";
-import { cp, mkdir, mkdtemp, readFile, rm, stat, truncate, utimes, writeFile } from "node:fs/promises";
+import { chmod, cp, mkdir, mkdtemp, readFile, rm, stat, truncate, utimes, writeFile } from "node:fs/promises";
 import { syncBuiltinESMExports } from "node:module";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
@@ -87,6 +87,21 @@ test("after a power cut the players are there, though the newest state was only 
   bytes[next + 160] ^= 1; // when the machine started anew
   await writeFile(dataOf(data), bytes);
   expect(await isKept(data, id)).toBe(true);
+});
+
+test("players of another user aren't taken for damaged, which would cost them a day", async context => {
+  context.skip(process.platform === "win32", "no process can be somebody else there");
+  const data = join(folder, "others");
+  await new Store(data).close();
+  await chmod(folder, 0o755); // only the file is closed
+  await chmod(dataOf(data), 0);
+  const isRoot = !process.geteuid!(); // to whom nothing is closed
+  if (isRoot) process.seteuid!("nobody");
+  try {
+    expect(() => new Store(data)).toThrow("the owner of all in it");
+  } finally {
+    if (isRoot) process.seteuid!(0);
+  }
 });
 
 test("on a full disk the server refuses and lives, also when it starts there, and loses nothing that was saved; the log stays short", async context => {

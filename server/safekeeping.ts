@@ -33,17 +33,18 @@ function problemOf(folder: string, status: number | null, output: string) {
   const [reason] = output.trim().split(/[\n{]/);
   if (status === 0) return;
   if (status !== 2) return damage(folder, `is damaged${reason && ` (${reason})`}`);
-  complain(
-    `The players in "${folder}" can't be copied (${reason}): make room on the disk, and the copy comes by itself.`,
-  );
+  complain(`The players in "${folder}" can't be copied (${reason}): ${help}, and the copy comes by itself.`);
 }
+
+/** What helps when the system refuses to write into a folder. */
+const help = "make room there, and whoever runs the server the owner of all in it";
 
 function damage(folder: string, what: string) {
   const copy = dataOf(copyOf(folder));
-  const help = existsSync(copy)
+  const cure = existsSync(copy)
     ? `put ${copy} in its place, which is the copy of ${statSync(copy).mtime.toLocaleString("sv")}`
     : "put a copy of your own in its place, for the server has made none yet";
-  return new StoreProblem(`${dataOf(folder)}, which holds the players, ${what}: ${help}.`);
+  return new StoreProblem(`${dataOf(folder)}, which holds the players, ${what}: ${cure}.`);
 }
 
 /** Whether a folder has players. Where a server has run, it must have them still. */
@@ -68,7 +69,7 @@ export function refusal(folder: string, problem: Error) {
   if (problem instanceof StoreProblem) return problem;
   if (/^MDB_(INVALID|VERSION)/.test(problem.message)) return damage(folder, `is damaged (${problem.message})`);
   return new StoreProblem(
-    `No players can be kept in "${folder}" (${problem.message}): make room there, or let QUARNEL_DATA name another folder.`,
+    `No players can be kept in "${folder}" (${problem.message}): ${help}, or move it and let QUARNEL_DATA say where.`,
   );
 }
 
