@@ -104,6 +104,13 @@ test("players of another user aren't taken for damaged, which would cost them a 
   }
 });
 
+test("a first start that a full disk broke off is made up for", async () => {
+  const data = join(folder, "begun");
+  await mkdir(data);
+  for (const name of ["data.mdb", "lock.mdb"]) await writeFile(join(data, name), "");
+  await new Store(data).close();
+});
+
 test("on a full disk the server refuses and lives, also when it starts there, and loses nothing that was saved; the log stays short", async context => {
   context.skip(process.platform === "win32", "no process has a limit there");
   const full = join(folder, "full");

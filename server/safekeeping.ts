@@ -47,12 +47,11 @@ function damage(folder: string, what: string) {
   return new StoreProblem(`${dataOf(folder)}, which holds the players, ${what}: ${cure}.`);
 }
 
-/** Whether a folder has players. Where a server has run, it must have them still. */
+/** Whether a folder has players. Where they were copied from one, it must have them still. */
 export function hasPlayers(folder: string) {
   const size = statSync(dataOf(folder), { throwIfNoEntry: false })?.size;
-  const isKnown = size === 0 || existsSync(join(folder, "lock.mdb")) || existsSync(copyOf(folder));
-  if (!size && isKnown) throw damage(folder, size === 0 ? "is empty" : "is missing");
-  return !!size;
+  if (!size && existsSync(dataOf(copyOf(folder)))) throw damage(folder, size === 0 ? "is empty" : "is missing");
+  return !!size; // an empty file is what a full disk leaves of a first start
 }
 
 /** Makes sure that all who are in a folder can be read, before anything is written there. */
