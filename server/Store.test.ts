@@ -1,6 +1,6 @@
 import { execFile } from "node:child_process";
 import fs from "node:fs";
-import { chmod, cp, mkdir, mkdtemp, readFile, rm, stat, truncate, utimes, writeFile } from "node:fs/promises";
+import { chmod, cp, mkdir, mkdtemp, open, readFile, rm, stat, truncate, utimes, writeFile } from "node:fs/promises";
 import { syncBuiltinESMExports } from "node:module";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
@@ -51,6 +51,15 @@ test("damaged players are left as they are, and the sentence names the copy that
     "without its last page": data => truncate(data, size - 4096),
     "without its last bytes": data => truncate(data, size - 100),
     missing: data => rm(data),
+    async "copied while the server wrote"(data) {
+      const start = (await readFile(data)).subarray(0, 8192);
+      const store = new Store(join(data, ".."));
+      for (let i = 0; i < 9; i++) await store.saveAccount(`berta ${i}`, { playerId: 0, passcode: "" });
+      await store.close();
+      const file = await open(data, "r+");
+      await file.write(start, 0, start.length, 0);
+      await file.close();
+    },
     foreign: data => writeFile(data, "no players in here".repeat(1000)),
     async changed(data) {
       const bytes = await readFile(data);

@@ -6,44 +6,30 @@ import { crc32 } from "node:zlib";
 import { open } from "lmdb";
 
 const [folder, copy, isCopied] = process.argv.slice(2);
-let root;
-/** Whether the file has fewer pages than it names: they are lost, or were given up before anything was written there. */
-let endsEarly = false;
-
-function read() {
-  root = open({ path: folder, maxDbs: 4, noSubdir: false, readOnly: true });
+const fresh = `${copy}.new`;
+let isRead = false;
+try {
+  const root = open({ path: folder, maxDbs: 4, noSubdir: false, readOnly: true });
   for (const name of ["accounts", "players", "world"])
     for (const { key, value } of root.openDB({ name })?.getRange() ?? [])
       if (value?.sum !== undefined && value.sum !== crc32(value.ledger, crc32(value.record)))
         throw new Error(`player ${key} isn't whole`);
   const { lastPageNumber, pageSize } = root.getStats();
+  // whole pages may be missing at the end: they were given up before anything was written there
   const missing = (lastPageNumber + 1) * pageSize - statSync(join(folder, "data.mdb")).size;
-  endsEarly = missing > 0;
-  if (endsEarly && missing % pageSize) throw new Error("its end is missing");
-}
+  if (missing > 0 && missing % pageSize) throw new Error("its end is missing");
+  isRead = true;
 
-async function write() {
-  const fresh = `${copy}.new`;
+  // also when there is a copy: only this finds pages that are neither in use nor free, or both
   rmSync(fresh, { recursive: true, force: true });
-  try {
-    mkdirSync(fresh);
-    await root.backup(fresh, true);
-    mkdirSync(copy, { recursive: true });
-    if (!isCopied) renameSync(join(fresh, "data.mdb"), join(copy, "data.mdb"));
-  } finally {
-    rmSync(fresh, { recursive: true, force: true });
-  }
+  mkdirSync(fresh);
+  await root.backup(fresh, true);
+  mkdirSync(copy, { recursive: true });
+  if (!isCopied) renameSync(join(fresh, "data.mdb"), join(copy, "data.mdb"));
+} catch ({ message }) {
+  console.log(message);
+  // whatever else keeps the copy from being written is no fault of the data
+  process.exitCode = isRead && !message.startsWith("MDB_") ? 2 : 1;
+} finally {
+  rmSync(fresh, { recursive: true, force: true });
 }
-
-/** The exit code says which of the two has failed. */
-async function attempt(code, task) {
-  try {
-    await task();
-  } catch (problem) {
-    console.log(problem.message);
-    process.exit(code);
-  }
-}
-await attempt(1, read);
-// whoever copies also reads the list of free pages, and is ended by it when that was lost
-if (!isCopied || endsEarly) await attempt(2, write);
