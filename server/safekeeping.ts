@@ -29,10 +29,12 @@ const inspection = (folder: string) => [
 ];
 
 /** What has come of it: nothing, when all is well. Whoever reads damaged data may be ended by it. */
-function problemOf(folder: string, status: number | null, output: string) {
+function problemOf(folder: string, end: number | string | null, output: string) {
   const [reason] = output.trim().split(/[\n{]/);
-  if (status === 0) return;
-  if (status !== 2) return damage(folder, `is damaged${reason && ` (${reason})`}`);
+  if (end === 0) return;
+  if (end === "SIGKILL")
+    return new StoreProblem(`The players in "${folder}" can't be read: the machine has too little memory left.`);
+  if (end !== 2) return damage(folder, `is damaged${reason && ` (${reason})`}`);
   complain(`The players in "${folder}" can't be copied (${reason}): ${help}, and the copy comes by itself.`);
 }
 
@@ -56,10 +58,10 @@ export function hasPlayers(folder: string) {
 
 /** Makes sure that all who are in a folder can be read, before anything is written there. */
 export function demandWhole(folder: string) {
-  const { status, stdout, error } = spawnSync(process.execPath, inspection(folder), {
+  const { status, signal, stdout, error } = spawnSync(process.execPath, inspection(folder), {
     stdio: ["ignore", "pipe", "ignore"],
   });
-  const problem = error ?? problemOf(folder, status, String(stdout));
+  const problem = error ?? problemOf(folder, status ?? signal, String(stdout));
   if (problem) throw problem;
 }
 
@@ -81,7 +83,7 @@ export function copyDaily(folder: string) {
       copying = undefined;
       if (child.killed) return;
       if (!child.pid) return complain(`The players in "${folder}" can't be copied now: ${error!.message}.`);
-      const problem = problemOf(folder, child.exitCode, output);
+      const problem = problemOf(folder, child.exitCode ?? child.signalCode, output);
       if (problem) complain(problem.message);
     });
     copying = child;
