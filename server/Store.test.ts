@@ -60,6 +60,11 @@ test("damaged players are left as they are, and the sentence names the copy that
       await file.write(start, 0, start.length, 0);
       await file.close();
     },
+    async "with a key that can't be read"(data) {
+      const bytes = await readFile(data);
+      bytes.writeUInt16LE(0, bytes.lastIndexOf("anna") - 2); // its length
+      await writeFile(data, bytes);
+    },
     foreign: data => writeFile(data, "no players in here".repeat(1000)),
     async changed(data) {
       const bytes = await readFile(data);
