@@ -68,7 +68,8 @@ export function demandWhole(folder: string) {
 /** Why a folder can't be opened. */
 export function refusal(folder: string, problem: Error) {
   if (problem instanceof StoreProblem) return problem;
-  if (/^MDB_(INVALID|VERSION)/.test(problem.message)) return damage(folder, `is damaged (${problem.message})`);
+  // a damaged file may also ask for more memory than any machine has
+  if (/^MDB_|allocate memory/.test(problem.message)) return damage(folder, `is damaged (${problem.message})`);
   return new StoreProblem(
     `No players can be kept in "${folder}" (${problem.message}): ${help}, or move it and let QUARNEL_DATA say where.`,
   );
