@@ -112,14 +112,16 @@ test("players of another user aren't taken for damaged, which would cost them a 
   context.skip(process.platform === "win32", "no process can be somebody else there");
   const data = join(folder, "others");
   await new Store(data).close();
-  await chmod(folder, 0o755); // only the file is closed
-  await chmod(dataOf(data), 0);
+  await chmod(folder, 0o755); // only what is in it is closed
   const isRoot = !process.geteuid!(); // to whom nothing is closed
-  if (isRoot) process.seteuid!("nobody");
-  try {
-    expect(() => new Store(data)).toThrow("the owner of all in it");
-  } finally {
-    if (isRoot) process.seteuid!(0);
+  for (const closed of [dataOf(data), data]) {
+    await chmod(closed, 0);
+    if (isRoot) process.seteuid!("nobody");
+    try {
+      expect(() => new Store(data)).toThrow("the owner of all in it");
+    } finally {
+      if (isRoot) process.seteuid!(0);
+    }
   }
 });
 

@@ -46,9 +46,9 @@ export class Store {
   private readonly stopCopying: () => Promise<void>;
 
   constructor(private readonly folder: string) {
-    const isKnown = hasPlayers(folder);
     let root: RootDatabase | undefined;
     try {
+      const isKnown = hasPlayers(folder);
       // gives up what a power cut has left half written. A folder, also when there is a dot in its name
       this.root = root = open({ path: folder, maxDbs: 4, noSubdir: false, eventTurnBatching: false });
       this.demandAlone();
