@@ -15,12 +15,13 @@ export function installPackages() {
   const stay = () => {}; // npm tidies up after Ctrl+C, and another start would get in its way
   process.on("SIGINT", stay);
   // all of them, whatever NODE_ENV and npm's settings say: those for development build the page
-  const { status } = spawnSync("npm", ["ci", "--include=dev", "--include=optional", "--no-audit", "--no-fund"], {
+  const npm = spawnSync("npm", ["ci", "--include=dev", "--include=optional", "--no-audit", "--no-fund"], {
     stdio: "inherit",
     shell: process.platform === "win32", // there it is a script
   });
   process.off("SIGINT", stay);
-  if (status !== 0)
+  if (npm.signal === "SIGKILL") stop(crashes.SIGKILL);
+  if (npm.status !== 0)
     stop("Packages are missing. Start again with a network, 1 GB of free disk and a folder of your own.");
 }
 

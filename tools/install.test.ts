@@ -39,3 +39,12 @@ test("a Node.js that is too old is refused before packages come: it would get to
   const { stdout, stderr } = spawnSync(process.execPath, old, { cwd: tmpdir(), encoding: "utf8" });
   expect(stdout + stderr).toMatch(/^Quarnel needs Node.js .*\n$/);
 });
+
+test.skipIf(platform === "win32")("where the system ends npm, memory is short, not the network", () => {
+  const folder = mkdtempSync(join(tmpdir(), "quarnel-packages-"));
+  onTestFinished(() => rmSync(folder, { recursive: true }));
+  writeFileSync(join(folder, "npm"), "#!/bin/sh\nkill -9 $$\n", { mode: 0o755 });
+  const env = { PATH: folder };
+  const { stderr } = spawnSync(process.execPath, node("installPackages()"), { cwd: folder, env, encoding: "utf8" });
+  expect(stderr).toMatch(/^The memory may have run out/);
+});
