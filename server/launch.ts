@@ -41,7 +41,8 @@ function explain(error: NodeJS.ErrnoException) {
   if (error.name === "StoreProblem") return error.message; // the live server has loaded a class of its own
   if (error.code === "EADDRINUSE")
     return `Port ${port} is in use by something else. Another one can be set: PORT=${port + 1}`;
-  if (error.code === "EACCES") return `Port ${port} is reserved. Another one can be set: PORT=9000`;
+  if (error.code === "EACCES" && error.syscall === "listen")
+    return `Port ${port} is reserved. Another one can be set: PORT=9000`;
   if (error.code === "ERR_SOCKET_BAD_PORT") return "PORT must be a number from 0 to 65535.";
   if (["EADDRNOTAVAIL", "ENOTFOUND", "EAI_AGAIN"].includes(error.code ?? ""))
     return `HOST must be an address of this machine, which "${host}" isn't. 0.0.0.0 stands for all of them.`;
