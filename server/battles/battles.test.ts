@@ -77,8 +77,11 @@ test("somebody new wins the first battle, and finds what it brought at the next 
   expect(again.stages[1001].star).toBeGreaterThan(0);
 });
 
-test("whoever leaves before the end of their first battle is new once more, with the same player and battle", async () => {
-  const client = await TestClient.enter(server.port, "nina");
+test.each([
+  ["SUCCESS", 0],
+  ["ERR_BATTLE_VERIFY", 3],
+])("whoever leaves their first battle finds it again as before, until it ends in %s", async (outcome, star) => {
+  const client = await TestClient.enter(server.port, `nina ${star}`);
   const { userId, passcode, playerId } = client;
   const comeBack = () => client.asks("LoginCmd", { userId, passcode });
   const begin = async () => {
@@ -90,7 +93,9 @@ test("whoever leaves before the end of their first battle is new once more, with
   const paid = (await client.record()).player!.energy;
   expect([await begin(), (await client.record()).player!.energy]).toEqual([begun, paid]);
   const left = fight(begun, new RNG(1), 100);
-  expect(await outcomeOf(client, modes.main.finish(left, begun))).toBe("SUCCESS");
+  const finish = modes.main.finish(left, begun);
+  Object.assign(finish.message, { star });
+  expect(await outcomeOf(client, finish)).toBe(outcome);
   expect(await comeBack()).toMatchObject({ playerId });
 });
 

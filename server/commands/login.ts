@@ -71,8 +71,9 @@ visitorCommands.handle(Login.method.login, async ({ connection, server }, asked)
   if (!playerId) refuse(ErrInfo.ERR_CREATE_PLAYER);
   await server.visit(userId, player => {
     const { ledger, record } = player;
-    // the tutorial leads only who is new: everybody is until a battle of theirs has ended, and finds their player again
-    if (!ledger.finished && !Object.keys(record.stages).length) refuse(ErrInfo.ERR_CREATE_PLAYER);
+    // the tutorial leads who is new into the open battle, or into the first one: full of energy, they can pay it
+    const isNew = !Object.keys(record.stages).length && (ledger.battle || !ledger.energyTime);
+    if (isNew) refuse(ErrInfo.ERR_CREATE_PLAYER);
     // these battles can't be taken up again
     if (ledger.battle?.type === StageType.InfinityStage) leaveBattle(player);
   });
