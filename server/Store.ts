@@ -66,6 +66,7 @@ export class Store {
 
   /** A server keeps players in memory: two servers with one folder would overwrite what the other has saved. */
   private demandAlone() {
+    this.root.readerCheck(); // strikes off whoever has ended
     const listed = () => Array.from(this.root.readerList().matchAll(/^ *(\d+)/gm), ([, id]) => Number(id));
     const others = listed(); // in another container one may have this server's own number
     this.root.useReadTransaction().done(); // whoever reads is listed

@@ -39,3 +39,5 @@ try {
 } finally {
   rmSync(fresh, { recursive: true, force: true });
 }
+// to close the database takes its locks away, and a server that opens it just then would write without them
+process.exit();
