@@ -56,7 +56,7 @@ export function hasPlayers(folder: string) {
   return !!size; // an empty file is what a full disk leaves of a first start
 }
 
-/** Makes sure that all who are in a folder can be read, before anything is written there. */
+/** Makes sure that all who are in a folder can be read, before anybody plays. */
 export function demandWhole(folder: string) {
   const { status, signal, stdout, error } = spawnSync(process.execPath, inspection(folder), {
     stdio: ["ignore", "pipe", "ignore"],

@@ -10,6 +10,6 @@ const advice: [sign: RegExp, help: string][] = [
 
 process.on("uncaughtException", error => {
   const [, help] = advice.find(([sign]) => sign.test(error.message)) ?? [];
-  console.error(help ?? error);
+  console.error(help ? `${error.message}\n${help}` : error);
   process.exit(1);
 });
