@@ -61,7 +61,7 @@ export class Store {
       root?.close();
       throw refusal(folder, problem as Error);
     }
-    this.stopCopying = copyDaily(folder);
+    this.stopCopying = copyDaily(folder, root);
   }
 
   /** A server keeps players in memory: two servers with one folder would overwrite what the other has saved. */

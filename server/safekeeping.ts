@@ -1,8 +1,8 @@
-import { type ChildProcess, execFile, spawnSync } from "node:child_process";
-import { once } from "node:events";
-import { existsSync, statSync } from "node:fs";
+import { execFile, spawnSync } from "node:child_process";
+import { existsSync, mkdirSync, rmSync, statSync } from "node:fs";
 import { join } from "node:path";
 import { fileURLToPath } from "node:url";
+import type { RootDatabase } from "lmdb";
 import { complain } from "./complain.ts";
 import { isToday } from "./time.ts";
 
@@ -21,9 +21,9 @@ function isCopied(folder: string) {
 }
 
 /** What a process runs that reads everything, and makes the day's copy if there is none. */
-const inspection = (folder: string) => [
+const inspection = (folder: string, players = folder) => [
   fileURLToPath(new URL("./inspect.mjs", import.meta.url)),
-  folder,
+  players,
   copyOf(folder),
   ...(isCopied(folder) ? ["copied"] : []),
 ];
@@ -76,22 +76,37 @@ export function refusal(folder: string, problem: Error) {
 }
 
 /** Copies the players whenever a day has begun. Returns what ends it. */
-export function copyDaily(folder: string) {
-  let copying: ChildProcess | undefined;
+export function copyDaily(folder: string, players: RootDatabase) {
+  const now = `${copyOf(folder)}.now`;
+  async function copy() {
+    try {
+      rmSync(now, { recursive: true, force: true });
+      mkdirSync(now, { recursive: true });
+      // another process that opened the players themselves could set the server back, and what was saved last were lost
+      await players.backup(now, true);
+    } catch (problem) {
+      return problemOf(folder, 2, (problem as Error).message);
+    }
+    await new Promise<void>(resolve => {
+      const child = execFile(process.execPath, inspection(folder, now), (error, output) => {
+        resolve();
+        if (!child.pid) return complain(`The players in "${folder}" can't be copied now: ${error!.message}.`);
+        const problem = problemOf(folder, child.exitCode ?? child.signalCode, output);
+        if (problem) complain(problem.message);
+      });
+    });
+  }
+  let copying: Promise<unknown> | undefined;
   const look = () => {
     if (copying || isCopied(folder)) return;
-    const child = execFile(process.execPath, inspection(folder), (error, output) => {
+    copying = copy().finally(() => {
+      rmSync(now, { recursive: true, force: true });
       copying = undefined;
-      if (child.killed) return;
-      if (!child.pid) return complain(`The players in "${folder}" can't be copied now: ${error!.message}.`);
-      const problem = problemOf(folder, child.exitCode ?? child.signalCode, output);
-      if (problem) complain(problem.message);
     });
-    copying = child;
   };
   const timer = setInterval(look, 60_000).unref();
   return async () => {
     clearInterval(timer);
-    if (copying?.kill()) await once(copying, "close");
+    await copying;
   };
 }
