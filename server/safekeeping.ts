@@ -82,7 +82,7 @@ export function copyDaily(folder: string, players: RootDatabase) {
     try {
       rmSync(now, { recursive: true, force: true });
       mkdirSync(now, { recursive: true });
-      // another process that opened the players themselves could set the server back, and what was saved last were lost
+      // by the server itself: another process that opens them can set it back, and what was saved last would be lost
       await players.backup(now, true);
     } catch (problem) {
       return problemOf(folder, 2, (problem as Error).message);
