@@ -19,6 +19,7 @@ import {
   tap,
 } from "./fights.ts";
 import type { TestGame } from "./game.ts";
+import { missing } from "./oldest.ts";
 
 declare const game: Player;
 declare const inside: typeof import("../src/devtools/inside.ts");
@@ -37,7 +38,7 @@ test("battles of all modes, one after another: the server fights each again and 
     stageBase: { completeTowerLayer: 4 },
   });
   await quarnel.settle("rich", record);
-  const phone = await quarnel.phone({ width: 360, height: 640 });
+  const phone = await quarnel.phone({ width: 360, height: 640, lacks: missing });
   await enter(phone, "rich");
   await phone.sees(stage);
   await takeTime(phone);

@@ -1,8 +1,10 @@
+import { readdirSync, readFileSync } from "node:fs";
 import { afterAll, beforeAll, expect, test } from "vitest";
 import type { Player } from "../src/engine/player.ts";
 import { newPlayer, richPlayer } from "../src/state/fixtures.ts";
 import { editions } from "../tools/fingerprint.ts";
-import { Phone, TestGame } from "./game.ts";
+import { buildPage, Phone, TestGame } from "./game.ts";
+import { missing } from "./oldest.ts";
 
 declare const game: Player;
 
@@ -174,12 +176,13 @@ test("a browser without WebGL hears what is missing", async () => {
 });
 
 test("a phone that gets no newer browser than Safari 15 plays, too", async () => {
-  const phone = await quarnel.phone({
-    before: () => {
-      for (const name of ["toReversed", "toSorted", "toSpliced", "with"]) Reflect.deleteProperty(Array.prototype, name);
-      Reflect.deleteProperty(AbortSignal, "timeout");
-    },
-  });
+  // it can't even read a file with one of these in it, and nothing can be forgotten there
+  const assets = `${buildPage()}/assets`;
+  const scripts = readdirSync(assets).filter(file => file.endsWith(".js"));
+  const isUnreadable = (file: string) => /\bstatic ?{|\(\?<[=!]/.test(readFileSync(`${assets}/${file}`, "utf8"));
+  expect(scripts.filter(isUnreadable)).toEqual([]);
+
+  const phone = await quarnel.phone({ lacks: missing });
   await phone.logIn("otto");
   await phone.sees("Main/top/Fight");
   expect(phone.errors).toEqual([]);

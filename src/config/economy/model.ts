@@ -50,7 +50,7 @@ const FIRST_RAISED = 20;
 /** The levels at a main stage: they rise evenly between the rows above. */
 function levelsAt(stage: number): Levels {
   const next = levels.find(row => row.stage > stage) ?? levels[levels.length - 1];
-  const row = levels.findLast(row => row.stage <= stage) ?? levels[0];
+  const row = levels.filter(row => row.stage <= stage).pop() ?? levels[0]; // older browsers learn findLast later
   const way = next === row ? 0 : (stage - row.stage) / (next.stage - row.stage);
   const between = (level: keyof Levels) => row[level] + way * (next[level] - row[level]);
   return {
