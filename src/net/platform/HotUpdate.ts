@@ -153,8 +153,10 @@ export class HotUpdate {
 
 /** Of a safe address; others have none. */
 function hostOf(address = "") {
-  const { protocol, host } = URL.canParse(address) ? new URL(address) : {};
-  return protocol === "https:" ? host : undefined;
+  try {
+    const { protocol, host } = new URL(address);
+    return protocol === "https:" ? host : undefined;
+  } catch {} // it is no address
 }
 
 /** 1.0.10 is newer than 1.0.9, and 1.0.24.1 than 1.0.24. */

@@ -151,6 +151,7 @@ test("the Android app logs in, hears who plays, and sells", async () => {
 test("the Android app updates its files before anybody logs in, and only from its own server", async () => {
   const app = new AndroidStandIn();
   const { files } = app;
+  vi.spyOn(URL as { canParse?: unknown }, "canParse", "get").mockReturnValue(undefined); // older web views lack it
   const news = (code: UpdateNews["code"], more: Partial<UpdateNews> = {}) => files.hear({ code, ...more });
   files.checkUpdate = vi.fn();
   files.update = vi.fn();
