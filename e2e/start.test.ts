@@ -1,5 +1,5 @@
 import { readdirSync, readFileSync } from "node:fs";
-import { afterAll, beforeAll, expect, test } from "vitest";
+import { afterAll, beforeAll, expect, test, vi } from "vitest";
 import type { Player } from "../src/engine/player.ts";
 import { newPlayer, richPlayer } from "../src/state/fixtures.ts";
 import { editions } from "../tools/fingerprint.ts";
@@ -103,20 +103,30 @@ const HOLES = `(function find(node) {
 
 test("a start that breaks off says so, and goes on with the network", async () => {
   const page = await quarnel.browser.browser.newPage({ viewport: { width: 720, height: 1280 }, hasTouch: true });
+  const start = vi.fn();
+  page.on("domcontentloaded", start);
   await page.route("**/assets/prefabs-*.js", route => route.abort());
   await page.route("**/font/*", route => route.abort()); // some players block them
+  const hasGivenUp = vi.fn();
+  await page.exposeFunction("giveUp", hasGivenUp);
   await page.addInitScript(() => {
-    const look = () => document.querySelector("#start p") && Object.assign(window, { hasGivenUp: true });
+    const look = () => document.querySelector("#start p") && Reflect.get(window, "giveUp")();
     new MutationObserver(look).observe(document, { childList: true, subtree: true });
+    // what others put into the page, such as extensions, may fail as it likes
+    addEventListener("DOMContentLoaded", () => {
+      Promise.reject("no wallet");
+      throw new Error("no form to fill in");
+    });
   });
   await page.goto(quarnel.browser.address);
   const phone = new Phone(page, []);
   await phone.sees("Main/start/loadingProgress");
   const info = () => phone.text("Main/start/loadingProgress/loadingInfoLab");
   await expect.poll(info).toContain("请检查网络");
-  expect(await page.evaluate("window.hasGivenUp")).toBe(undefined);
+  await expect.poll(() => start.mock.calls.length).toBeGreaterThan(1); // many browsers ask again only so
   await page.unroute("**/assets/prefabs-*.js");
   await phone.sees("Main/start/LoginPanel");
+  expect(hasGivenUp).not.toHaveBeenCalled();
 
   await page.unroute("**/font/*");
   await page.route("**/font/*", route => route.abort(), { times: 1 }); // a mere hiccup of the network
@@ -137,6 +147,26 @@ test("a start that breaks off says so, and goes on with the network", async () =
   await phone.sees("Main/top/Fight");
   await page.waitForFunction(() => !game.root.find("Main/top/Fight/curtain"));
   expect(await page.evaluate(HOLES)).toEqual([]);
+  await page.close();
+});
+
+test("a game that is gone for good is asked for a few times, and says so on its picture", async () => {
+  const page = await quarnel.browser.browser.newPage({ viewport: { width: 720, height: 1280 }, hasTouch: true });
+  const start = vi.fn();
+  page.on("domcontentloaded", start);
+  await page.route("**/assets/index-*.js", route => route.abort());
+  await page.route(`${quarnel.browser.address}/`, async route => {
+    const response = await route.fetch();
+    // as older browsers read it
+    await route.fulfill({ response, body: (await response.text()).replaceAll("dvh", "unknown") });
+  });
+  await page.goto(quarnel.browser.address);
+  await expect.poll(() => start.mock.calls.length, { timeout: 60_000 }).toBe(6);
+  await page.waitForTimeout(4000);
+  expect(start).toHaveBeenCalledTimes(6);
+  const picture = page.locator("#start");
+  expect(await picture.boundingBox()).toEqual({ x: 0, y: 0, width: 720, height: 1280 });
+  expect(await picture.textContent()).toContain("请检查网络");
   await page.close();
 });
 

@@ -28,5 +28,5 @@ async function start() {
   requestAnimationFrame(() => requestAnimationFrame(() => document.getElementById("start")!.remove()));
 }
 
-// No module of the page may wait by itself: WebKit tells nobody what goes wrong in it, and index.html couldn't explain.
-start();
+// index.html says so when it fails. No module of the page may wait by itself: WebKit tells nobody what goes wrong in it.
+Object.assign(window, { beginning: start() });

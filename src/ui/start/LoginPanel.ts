@@ -29,7 +29,10 @@ export class LoginPanel extends Component {
   override onLoad() {
     this.platformGroup.onCheck = (_, index) => this.singleGroupEvent(index);
     this.button.on("touchStart", this.onLogin, this);
-    this.account.onDone = () => this.explain(""); // no earlier: the field would move away beneath the finger
+    this.account.onDone = userId => {
+      this.explain(""); // no earlier: the field would move away beneath the finger
+      storage.set(LAST_ACCOUNT, userId); // the page may begin anew before the login
+    };
   }
 
   /** For every session that opens while nobody is logged in. */
