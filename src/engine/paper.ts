@@ -217,6 +217,7 @@ class PaperPipe implements RenderPipe<Paper> {
 /**
  * What every picture on the screen can do, at no cost: turn grey, flash white, glow, fall to scraps.
  * What glows covers a third of what it would: added to grass alone, gold turns green and violet white.
+ * Phones reckon with three digits unless told `highp`: all specks would be 0, and what falls to scraps gone at once.
  */
 const effects = {
   name: "effects",
@@ -233,8 +234,11 @@ const effects = {
   },
   fragment: {
     header: `
+      #ifndef GL_FRAGMENT_PRECISION_HIGH
+      #define highp
+      #endif
       in vec4 vEffects;
-      float speck(vec2 p) { return fract(sin(dot(p, vec2(12.9898, 78.233))) * 43758.5453); }
+      float speck(highp vec2 p) { return fract(sin(dot(p, vec2(12.9898, 78.233))) * 43758.5453); }
       float scraps(vec2 p) {
         vec2 cell = floor(p);
         vec2 f = fract(p);
