@@ -26,12 +26,19 @@ export interface MonsterGroupRow {
 
 const { floor, max, min } = Math;
 
+/**
+ * Added before a power is rounded down. Browsers disagree about its last digit: where one made 79 of 80, the server would
+ * refuse all battles of that stage.
+ */
+const TRIFLE = 1e-6;
+
 /** Values by stage or floor, from those of a few: between two of them they grow evenly. */
 function grown(...places: [place: number, value: number][]) {
   const values: number[] = [];
   for (const [i, [place, value]] of places.entries()) {
     const [next, reached] = places[i + 1] ?? [place + 1, value];
-    for (let at = place; at < next; at++) values[at] = floor(value * (reached / value) ** ((at - place) / (next - place)));
+    for (let at = place; at < next; at++)
+      values[at] = floor(value * (reached / value) ** ((at - place) / (next - place)) + TRIFLE);
   }
   return values;
 }
