@@ -85,6 +85,7 @@ test("battles of all modes, one after another: the server fights each again and 
   expect(await floor()).toBe("深渊第1层");
   expect(await fight(phone, "TowerFight")).toBe("Main/top/FightFinish");
   await play(phone, 5.5);
+  await opened(phone, "TowerFight");
   await expect.poll(floor).toBe("深渊第2层");
   await leave(phone, (await retreat(phone, "TowerFight"))!);
 
