@@ -71,6 +71,7 @@ test("Chinese is typed into an edit box, and markup in a player's name shows as 
   const typing = await page.context().newCDPSession(page);
   await typing.send("Input.imeSetComposition", { text: "nihao", selectionStart: 5, selectionEnd: 5 });
   await typing.send("Input.insertText", { text: "你好" });
+  await page.locator("input").dispatchEvent("keydown", { key: "Enter", keyCode: 229 }); // as Safari tells of taking it over
   await page.keyboard.insertText("<i>");
   await page.keyboard.press("Enter");
   await page.waitForFunction(() => !document.querySelector("input"));
