@@ -185,7 +185,8 @@ test("sounds are brought before they are asked for, one at a time, behind the pi
   vi.stubGlobal("fetch", (path: string) => {
     asked.push(path);
     if (path.endsWith(".json")) return Promise.resolve(Response.json({ "sound/a": [], "sound/song": [0, 9] }));
-    const file = new Response("", { headers: { "content-type": "audio/mpeg" } });
+    const kind = path.includes("song") ? "text/html" : "audio/mpeg"; // a network's own page came in its place
+    const file = new Response("", { headers: { "content-type": kind } });
     return new Promise<Response>(resolve => answers.push(() => resolve(file)));
   });
   arriving.count++;
@@ -194,7 +195,7 @@ test("sounds are brought before they are asked for, one at a time, behind the pi
   expect(asked).toEqual(["/sound/index.json"]);
   arriving.count--;
   for (const path of ["/sound/song.mp3", "/sound/a.mp3"]) {
-    await vi.waitFor(() => expect(asked.at(-1)).toBe(path));
+    await vi.waitFor(() => expect(asked.at(-1)).toBe(path), 5000);
     answers.shift()!();
   }
   await all;

@@ -1,6 +1,6 @@
 import { Component } from "./component.ts";
 import { addressOf } from "./files.ts";
-import { arriving } from "./sheet.ts";
+import { arriving, untilNextTry } from "./sheet.ts";
 import { stage } from "./stage.ts";
 
 /** A sound that has been loaded. In Node it has no samples. */
@@ -105,7 +105,7 @@ class SoundCard {
     if (typeof AudioContext === "undefined") return;
     for (const path of new Set([...first, ...Object.keys(await this.list())])) {
       while (arriving.count) await new Promise(resolve => setTimeout(resolve, 100));
-      await this.bring(path);
+      await this.bring(path).catch(untilNextTry); // what is lost is fetched when it is to sound
     }
   }
 
