@@ -1,9 +1,11 @@
 // Written so that a Node.js that is too old can read it, and say so.
 import { spawnSync } from "node:child_process";
 import { readFileSync, unlinkSync } from "node:fs";
+import { fileURLToPath } from "node:url";
 
 /** Brings node_modules in line with package-lock.json, when it isn't already. */
 export function installPackages() {
+  process.chdir(fileURLToPath(new URL("..", import.meta.url))); // a service calls it from anywhere
   if (!process.features.require_module)
     stop(`Quarnel needs Node.js 20.19, 22.12 or newer. This is ${process.version}.`);
   if (/[#?]/.test(process.cwd())) stop(`Quarnel can't run in "${process.cwd()}": its path must not have # or ? in it.`);

@@ -1,11 +1,24 @@
 import { spawnSync } from "node:child_process";
-import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from "node:fs";
+import { cpSync, mkdirSync, mkdtempSync, rmSync, writeFileSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
+import { pathToFileURL } from "node:url";
 import { expect, onTestFinished, test } from "vitest";
 
-const launcher = new URL("install.mjs", import.meta.url);
-const node = (code: string) => ["--input-type=module", "-e", `import { installPackages } from "${launcher}"; ${code}`];
+/** A folder for a game that has nothing but what installs its packages. */
+function makeFolder() {
+  const folder = mkdtempSync(join(tmpdir(), "quarnel-packages-"));
+  onTestFinished(() => rmSync(folder, { recursive: true }));
+  cpSync("tools/install.mjs", join(folder, "tools/install.mjs"));
+  return folder;
+}
+
+/** Installs them from elsewhere, where there is no npm but the folder's own. */
+function install(folder: string, ...options: string[]) {
+  const code = `import { installPackages } from "${pathToFileURL(join(folder, "tools/install.mjs"))}"; installPackages()`;
+  const args = [...options, "--input-type=module", "-e", code];
+  return spawnSync(process.execPath, args, { cwd: tmpdir(), env: { PATH: folder }, encoding: "utf8" });
+}
 
 const { platform, arch } = process;
 const game = { "": { version: "1.0.0" } };
@@ -21,30 +34,23 @@ test.each<[string, "stay" | "are installed", object?]>([
   ["what another kind of machine needs", "are installed", { ...tool, ...other }],
   ["nothing, as after a power cut", "are installed"],
 ])("where npm has noted %s, packages %s", (_, outcome, noted) => {
-  const folder = mkdtempSync(join(tmpdir(), "quarnel-packages-"));
-  onTestFinished(() => rmSync(folder, { recursive: true }));
+  const folder = makeFolder();
   mkdirSync(join(folder, "node_modules"));
   writeFileSync(
     join(folder, "package-lock.json"),
     JSON.stringify({ packages: { ...game, ...tool, ...own, ...other, ...spare } }),
   );
   writeFileSync(join(folder, "node_modules/.package-lock.json"), noted ? JSON.stringify({ packages: noted }) : "");
-  const env = { PATH: folder }; // where there is no npm
-  const { stdout } = spawnSync(process.execPath, node("installPackages()"), { cwd: folder, env, encoding: "utf8" });
-  expect(stdout.includes("Installing packages")).toBe(outcome === "are installed");
+  expect(install(folder).stdout.includes("Installing packages")).toBe(outcome === "are installed");
 });
 
 test("a Node.js that is too old is refused before packages come: it would get too few, for good", () => {
-  const old = ["--no-experimental-require-module", ...node("installPackages()")];
-  const { stdout, stderr } = spawnSync(process.execPath, old, { cwd: tmpdir(), encoding: "utf8" });
+  const { stdout, stderr } = install(makeFolder(), "--no-experimental-require-module");
   expect(stdout + stderr).toMatch(/^Quarnel needs Node.js .*\n$/);
 });
 
 test.skipIf(platform === "win32")("where the system ends npm, memory is short, not the network", () => {
-  const folder = mkdtempSync(join(tmpdir(), "quarnel-packages-"));
-  onTestFinished(() => rmSync(folder, { recursive: true }));
+  const folder = makeFolder();
   writeFileSync(join(folder, "npm"), "#!/bin/sh\nkill -9 $$\n", { mode: 0o755 });
-  const env = { PATH: folder };
-  const { stderr } = spawnSync(process.execPath, node("installPackages()"), { cwd: folder, env, encoding: "utf8" });
-  expect(stderr).toMatch(/^The memory may have run out/);
+  expect(install(folder).stderr).toMatch(/^The memory may have run out/);
 });
