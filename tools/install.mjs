@@ -16,8 +16,10 @@ export function installPackages() {
   } catch {}
   const stay = () => {}; // npm tidies up after Ctrl+C, and another start would get in its way
   process.on("SIGINT", stay);
+  // npm only warns of files that a full disk has no room for, but ends when there is none for its log either
+  const log = "--logs-dir=.cache";
   // all of them, whatever NODE_ENV and npm's settings say: those for development build the page
-  const npm = spawnSync("npm", ["ci", "--include=dev", "--include=optional", "--no-audit", "--no-fund"], {
+  const npm = spawnSync("npm", ["ci", "--include=dev", "--include=optional", log, "--no-audit", "--no-fund"], {
     stdio: "inherit",
     shell: process.platform === "win32", // there it is a script
   });
