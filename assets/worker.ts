@@ -29,7 +29,7 @@ export interface Product {
   loop?: readonly [start: number, end: number];
 }
 
-process.on("disconnect", () => process.exit());
+for (const end of ["disconnect", "error"]) process.on(end, () => process.exit()); // nobody takes the answer any more
 process.on("message", async (task: Task) => process.send!(await make(task).catch((error: Error) => error)));
 
 async function make({ job, folder, before }: Task) {
