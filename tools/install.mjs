@@ -26,7 +26,7 @@ export function installPackages() {
   process.off("SIGINT", stay);
   if (npm.signal === "SIGKILL") stop(crashes.SIGKILL);
   if (npm.status !== 0)
-    stop("Packages are missing. Start again with a network, 1 GB of free disk and a folder of your own.");
+    stop("Packages are missing. Start again with a network, 1 GB of free disk, and a folder and HOME of your own.");
 }
 
 /** Whether the note that npm leaves in the end has all that this kind of machine needs. */
