@@ -50,7 +50,7 @@ function needed(list) {
     .map(path => `${path} ${packages[path].version}`);
 }
 
-const isDamaged = "Damaged data can do that: start again, and it is checked.";
+const isDamaged = "A full disk or damaged data can do that: make room and start again, and the data is checked.";
 /** What ends a process and leaves it no time to say why. */
 const crashes = {
   SIGBUS: isDamaged,
