@@ -65,6 +65,10 @@ test("damaged players are left as they are, and the sentence names the copy that
       bytes.writeUInt16LE(0, bytes.lastIndexOf("anna") - 2); // its length
       await writeFile(data, bytes);
     },
+    async "with a table that can't be found"(data) {
+      const bytes = await readFile(data, "latin1");
+      await writeFile(data, bytes.replaceAll("players\0", "playerz\0"), "latin1");
+    },
     async "with more pages than any memory holds"(data) {
       const bytes = await readFile(data);
       for (const page of [0, 2048, 4096]) bytes.writeBigUInt64LE(1n << 50n, page + 144);

@@ -10,16 +10,20 @@ const fresh = `${copy}.new`;
 let isRead = false;
 try {
   const root = open({ path: folder, maxDbs: 4, noSubdir: false, readOnly: true });
+  let tables = root.getStats().entryCount; // a first start that was broken off has left fewer than three
   for (const name of ["accounts", "players", "world"]) {
     const table = root.openDB({ name });
-    let missing = table?.getStats().entryCount; // whoever reads damaged keys is told that there are no more
-    for (const { key, value } of table?.getRange() ?? []) {
+    if (!table) continue;
+    tables--;
+    let missing = table.getStats().entryCount; // whoever reads damaged keys is told that there are no more
+    for (const { key, value } of table.getRange()) {
       if (value?.sum !== undefined && value.sum !== crc32(value.ledger, crc32(value.record)))
         throw new Error(`player ${key} isn't whole`);
       missing--;
     }
     if (missing) throw new Error(`${missing} of its ${name} are missing`);
   }
+  if (tables) throw new Error(`${tables} of its tables are missing`);
   const { lastPageNumber, pageSize } = root.getStats();
   // whole pages may be missing at the end: they were given up before anything was written there
   const missing = (lastPageNumber + 1) * pageSize - statSync(join(folder, "data.mdb")).size;
