@@ -212,9 +212,15 @@ test("a phone that gets no newer browser than Safari 15 plays, too", async () =>
   const isUnreadable = (file: string) => /\bstatic ?{|\(\?<[=!]/.test(readFileSync(`${assets}/${file}`, "utf8"));
   expect(scripts.filter(isUnreadable)).toEqual([]);
 
-  const phone = await quarnel.phone({ lacks: missing });
+  const phone = await quarnel.phone({ lacks: [...missing, "Navigator.prototype.clipboard"] }); // as over plain http
   await phone.logIn("otto");
   await phone.sees("Main/top/Fight");
+  await phone.page.evaluate(`inside.shell.showTopPanel("common/Player")`);
+  await phone.tap("Main/top/Player/bg/card/lines/id/btn_copy");
+  await phone.tap("Main/top/Player/bg/card/lines/name/btn_name");
+  await phone.tap("Main/top/chang_name/bg/name/name");
+  await phone.page.keyboard.press("ControlOrMeta+V");
+  expect(await phone.page.locator("input").inputValue()).toMatch(/^otto\d{6}$/);
   expect(phone.errors).toEqual([]);
   await phone.page.close();
 });

@@ -104,7 +104,14 @@ export class PlayerPanel extends Component {
     const id = String(CData.loginInfo?.playerId ?? 0);
     const runtime = host.bytedance ?? host.wechat ?? host.android;
     if (runtime) runtime.copy(id, () => shell.showMsgLabel("复制成功"));
-    else globalThis.navigator?.clipboard?.writeText(id).catch(() => {}); // a browser may forbid it
+    else {
+      const copy = (event: ClipboardEvent) => {
+        event.clipboardData!.setData("text/plain", id);
+        event.preventDefault(); // in place of what is marked
+      };
+      document.addEventListener("copy", copy, { once: true });
+      document.execCommand("copy"); // pages that come by plain http have no navigator.clipboard
+    }
   }
 
   codeClick() {
