@@ -1,5 +1,6 @@
 import {
   Component,
+  copy,
   type Label,
   type Node,
   type ScrollView,
@@ -104,14 +105,7 @@ export class PlayerPanel extends Component {
     const id = String(CData.loginInfo?.playerId ?? 0);
     const runtime = host.bytedance ?? host.wechat ?? host.android;
     if (runtime) runtime.copy(id, () => shell.showMsgLabel("复制成功"));
-    else {
-      const copy = (event: ClipboardEvent) => {
-        event.clipboardData!.setData("text/plain", id);
-        event.preventDefault(); // in place of what is marked
-      };
-      document.addEventListener("copy", copy, { once: true });
-      document.execCommand("copy"); // pages that come by plain http have no navigator.clipboard
-    }
+    else copy(id);
   }
 
   codeClick() {
