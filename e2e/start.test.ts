@@ -127,6 +127,7 @@ test("a start that breaks off says so, and goes on with the network", async () =
   await page.unroute("**/assets/prefabs-*.js");
   await phone.sees("Main/start/LoginPanel");
   expect(hasGivenUp).not.toHaveBeenCalled();
+  await expect.poll(() => page.evaluate("history.state")).toBe(null); // the next start may begin anew as often
 
   await page.unroute("**/font/*");
   await page.route("**/font/*", route => route.abort(), { times: 1 }); // a mere hiccup of the network

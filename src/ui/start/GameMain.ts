@@ -113,6 +113,7 @@ export class GameMain extends Component {
   /** More than half of what a first visit loads: the login form doesn't wait for it. */
   private async loadBattles() {
     await this.open("Battle");
+    if (typeof globalThis.history?.state === "number") history.replaceState(null, ""); // index.html counts anew
     shell.initBattleManger();
     const missing = await bundle("Battle").loadAll(firstPackage);
     if (missing.size) console.error("loadFirstPackage err:", [...missing.keys()]);
