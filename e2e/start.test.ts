@@ -105,7 +105,7 @@ test("a start that breaks off says so, and goes on with the network", async () =
   const page = await quarnel.browser.browser.newPage({ viewport: { width: 720, height: 1280 }, hasTouch: true });
   const start = vi.fn();
   page.on("domcontentloaded", start);
-  await page.route("**/assets/prefabs-*.js", route => route.abort());
+  await page.route("**/assets/prefabs-*.js", route => route.fulfill({ status: 503 }));
   await page.route("**/font/*", route => route.abort()); // some players block them
   const hasGivenUp = vi.fn();
   await page.exposeFunction("giveUp", hasGivenUp);
@@ -155,7 +155,7 @@ test("a game that is gone for good is asked for a few times, and says so on its 
   const page = await quarnel.browser.browser.newPage({ viewport: { width: 720, height: 1280 }, hasTouch: true });
   const start = vi.fn();
   page.on("domcontentloaded", start);
-  await page.route("**/assets/index-*.js", route => route.abort());
+  await page.route("**/assets/index-*.js", route => route.fulfill({ status: 404 }));
   await page.route(`${quarnel.browser.address}/`, async route => {
     const response = await route.fetch();
     // as older browsers read it
