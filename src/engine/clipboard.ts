@@ -3,7 +3,7 @@ export function copy(text: string) {
   if (typeof document === "undefined") return;
   if (navigator.clipboard) return void navigator.clipboard.writeText(text).catch(() => {});
   // pages that come by plain http have none
-  const field = document.createElement("textarea");
+  const field = document.createElement("input");
   field.value = text;
   document.body.append(field);
   field.select();
