@@ -226,6 +226,11 @@ test("a phone that gets no newer browser than Safari 15 plays, too", async () =>
   await phone.page.close();
 });
 
+test("whoever hands the page on hands on the notices of all that it is made of", () => {
+  const [, ...parts] = readFileSync(`${buildPage()}/licenses.txt`, "utf8").split("\n## ");
+  expect(parts.filter(part => !/copyright|creativecommons/i.test(part))).toEqual([]);
+});
+
 test("pictures that can't be fetched at first come as soon as they can", async () => {
   await quarnel.settle("paula", richPlayer());
   const phone = await quarnel.phone();

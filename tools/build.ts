@@ -1,4 +1,4 @@
-import { appendFileSync, readdirSync, readFileSync } from "node:fs";
+import { readdirSync, readFileSync, writeFileSync } from "node:fs";
 import { readdir, readFile, writeFile } from "node:fs/promises";
 import { join } from "node:path";
 import { promisify } from "node:util";
@@ -38,21 +38,39 @@ if (recall(mark, folder).sources !== madeOf) {
   };
   await make(true, ["index.html"]);
   if (mode === "test") await make(false, developersPages); // by themselves, so that the game's own files are as players get them
-  // Vite knows only of the code
-  appendFileSync(
-    join(folder, "licenses.txt"),
-    `
+  completeLicenses(join(folder, "licenses.txt"));
+  await compress();
+  note(mark, folder, madeOf);
+  console.log(`The page is built after ${((performance.now() - started) / 1000).toFixed(1)} s`);
+}
+
+/** Vite knows only of the code, and of licences only those that packages have as a file. */
+function completeLicenses(list: string) {
+  const read = (file: string) => readFileSync(join("node_modules", file), "utf8");
+  /** The comment that a source begins with. */
+  const head = (file: string) => read(file).match(/^(\/\/.*\n)+/)![0];
+  const notices: Record<string, string[]> = {
+    "@bufbuild/protobuf": [
+      head("@bufbuild/protobuf/dist/esm/index.js"),
+      read("typescript/LICENSE"), // the same words
+      head("@bufbuild/protobuf/dist/esm/wire/varint.js"),
+    ],
+    "yoga-layout": ["Copyright (c) Meta Platforms, Inc. and affiliates. The licence reads as that of pixi.js.\n"],
+  };
+  const ofCode = readFileSync(list, "utf8").replace(/^## (\S+) .*\n/gm, (title, name) =>
+    [title, ...(notices[name] ?? [])].join("\n"),
+  );
+  writeFileSync(
+    list,
+    `${ofCode}
 ## Icons from game-icons.net (CC BY 3.0)
 
 By Lorc, Delapouite and contributors, coloured and combined: https://creativecommons.org/licenses/by/3.0/
 
 ## ZCOOL KuaiLe (OFL 1.1)
 
-${readFileSync("node_modules/@fontsource/zcool-kuaile/LICENSE", "utf8")}`,
+${read("@fontsource/zcool-kuaile/LICENSE")}`,
   );
-  await compress();
-  note(mark, folder, madeOf);
-  console.log(`The page is built after ${((performance.now() - started) / 1000).toFixed(1)} s`);
 }
 
 /** Leaves each text beside itself as it is sent. */
