@@ -28,7 +28,7 @@ test.each([
   [8, () => `每个赛季持续${constant("element_last_day")}天`],
   [8, () => `每次挑战消耗${constant("element_cost")}点元素之力`],
   [8, () => `巡逻消耗${Number(constant("element_cost")) * Number(constant("element_sweep_bonus"))}点元素之力`],
-  [8, () => `当前层数${constant("element_sweep_bonus")}倍的奖励`],
+  [8, () => `当前楼层奖励的${constant("element_sweep_bonus")}倍`],
   [8, () => `免费领取${constant("element_free_times")}次、购买${constant("element_buy_times")}次`],
 ])("help %i says what holds", (id, quote) => {
   expect(st_help[id].text).toContain(quote());
