@@ -7,6 +7,7 @@ import { host } from "../core/host.ts";
 import { shell } from "../core/Shell.ts";
 import { StringUtil } from "../core/StringUtil.ts";
 import { settings } from "../core/settings.ts";
+import { Text_ch } from "../core/Text_ch.ts";
 import { ErrInfo } from "../proto/ErrInfo.ts";
 import { GameCmd } from "../proto/GameCmd.ts";
 import { StageType } from "../proto/gen/common_pb.ts";
@@ -42,7 +43,7 @@ const guideSteps = { arrived: 1000001, fighting: 1000002 };
 
 /** Why a server lets nobody in this way. */
 const noSuchPlatform = "本服务器没有开通该平台的登录，请选择网页登录";
-const tooFarAway = "只有在运行服务器的电脑上，或在它允许的网络中，打开它启动时显示的地址，才能仅凭账号登录";
+const tooFarAway = "无法从这里登录。请在运行服务器的电脑上，或它允许的局域网内，打开服务器启动时显示的地址";
 
 /** In the storage: who has logged in by the form. */
 export const LAST_ACCOUNT = "account";
@@ -217,7 +218,7 @@ export class LoginChain {
       // A nickname from another service may hold what names here must not.
       if (name !== userId) return this.createPlayer(userId);
       this.wanted = undefined;
-      return shell.showMsgLabel(StringUtil.isTooLong(name) ? "名字太长" : "名字有特殊符号");
+      return shell.showMsgLabel(StringUtil.isTooLong(name) ? Text_ch.Name_Length_Tip : "名字有特殊符号");
     }
     const { playerId, serverTime, clocks } = reply.getProtoFormatData(Login.method.createPlayer.output);
     this.enter(create(SLoginSchema, { playerId, serverTime, clocks }));

@@ -34,7 +34,7 @@ export class AggregatorPage implements Aggregator {
       user_id,
     };
     const sign = await signature(signed);
-    if (!sign) return shell.showMsgLabel("充值签名服务不可用，订单没有提交");
+    if (!sign) return shell.showMsgLabel("充值失败，请稍后再试");
     const { name, level } = CData.playerInfo.player;
     const order = {
       ...signed,

@@ -383,7 +383,7 @@ test("the aggregator's page gets orders and reports that the order service has s
 
   WxManager.inst.doBuyDiamond(60, smallest);
   await until(() => shell.texts.length);
-  expect(shell.texts).toEqual(["充值签名服务不可用，订单没有提交"]);
+  expect(shell.texts).toEqual(["充值失败，请稍后再试"]);
   expect(page.last("h5paySdk")).toBeUndefined();
 
   const sign = "0123456789abcdef0123456789abcdef";
