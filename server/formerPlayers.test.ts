@@ -58,8 +58,8 @@ test.each(["Asia/Shanghai", "Europe/Berlin", "America/New_York"])(
       }),
     );
     expect(anna).toEqual(expect.arrayContaining(["七日任务"]));
-    expect(ben).toEqual(expect.arrayContaining(["七日任务", "魔法研习日常任务", "魔法研习", "限时活动", "签到战令"]));
-    expect(cleo).toEqual(expect.arrayContaining(["魔法研习", "限时活动", "战令", "元素任务", "彩钻福利"]));
+    expect(ben).toEqual(expect.arrayContaining(["七日任务", "魔法研习日常任务", "魔法研习", "英雄召唤", "签到战令"]));
+    expect(cleo).toEqual(expect.arrayContaining(["魔法研习", "英雄召唤", "战令", "元素任务", "彩钻福利"]));
     await server.close();
   },
 );

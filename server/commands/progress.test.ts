@@ -317,7 +317,7 @@ describe("events", () => {
     expect(titles(await anna.record())).toEqual([]);
     clock.skip(DAY);
     const record = await anna.record();
-    expect(titles(record)).toEqual(["限时活动结算", "圣物战令结算", "累天充值结算"]);
+    expect(titles(record)).toEqual(["英雄召唤结算", "圣物战令结算", "累天充值结算"]);
     expect(record.mails.find(({ title }) => title.startsWith("圣物"))).toMatchObject({
       rewards: held(...[6, 7].map(day => st_artifact_passport[day].paid_reward)),
     });
@@ -353,14 +353,19 @@ describe("events", () => {
       );
     expect(await mails()).toEqual({});
     clock.skip(DAY);
-    expect(Object.keys(await mails())).toEqual(["魔法研习日常任务", "巨龙每日奖励", "游戏圈访问", "游戏圈点赞"]);
+    expect(Object.keys(await mails())).toEqual([
+      "魔法研习日常任务",
+      "巨龙每日奖励",
+      "游戏圈访问奖励",
+      "游戏圈点赞奖励",
+    ]);
     clock.skip((constant("st_active_sevendays_last") - 1) * DAY);
     const all = await mails();
     expect(all).toMatchObject({
       // the last step of the bar is reached by the missions that were still to be claimed
       七日任务: containing(held(st_active_sevendays_bar[6].reward)),
       魔法研习: containing(held(st_mission[4011].reward, st_active_skill_learn_bar[0].reward)),
-      限时活动: held(st_mission[10001].reward),
+      英雄召唤: held(st_mission[10001].reward),
       元素任务: held(st_mission[8001].reward),
       钻石福利: held(diamonds.reward),
     });

@@ -6,7 +6,7 @@ import { claimHeroEvent, claimSevenDays, claimSkillLearning } from "../../src/st
 import { claimArtifactPassport, claimPassport, claimSignPassport } from "../../src/state/changes/passports.ts";
 import { claimLadder } from "../../src/state/changes/recharge.ts";
 import { dragonTier } from "../../src/state/rules/dragon.ts";
-import { Entry, heroEvent, skillLearning } from "../../src/state/rules/events.ts";
+import { Entry, heroEvent, heroEventName, skillLearning } from "../../src/state/rules/events.ts";
 import { CLUB_LIKES } from "../../src/state/rules/gameClub.ts";
 import { Ladder } from "../../src/state/rules/recharge.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
@@ -63,7 +63,7 @@ function seasons(player: Player): Ending[] {
       () => [...done(weekly), ...claimSkillLearning(record)],
     ],
     [
-      "限时活动",
+      heroEventName(record),
       isPast(Feature.HERO_EVENT, heroes, constant("st_active_heroXequip_last")),
       () => [...done(heroEvent(heroes.season, Entry.MISSION)), ...claimHeroEvent(record)],
     ],
@@ -114,7 +114,7 @@ function gifts({ record, ledger }: Player): Ending[] {
       },
     ],
     [
-      "游戏圈访问",
+      "游戏圈访问奖励",
       isLeft(club.visitTime, club.visitRewardTime),
       () => {
         club.visitRewardTime = club.visitTime;
@@ -123,7 +123,7 @@ function gifts({ record, ledger }: Player): Ending[] {
       },
     ],
     [
-      "游戏圈点赞",
+      "游戏圈点赞奖励",
       club.likeDailyTimes >= CLUB_LIKES && isLeft(club.visitTime, club.likeRewardTime),
       () => {
         club.likeRewardTime = club.visitTime;

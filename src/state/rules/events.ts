@@ -1,9 +1,11 @@
 import { constant } from "../../config/accessors/constant.ts";
+import { StaticActiveExtractProxy } from "../../config/accessors/StaticActiveExtractProxy.ts";
 import { st_active_heroXequip } from "../../config/events/st_active_heroXequip.ts";
 import { st_active_heroXequip_bar } from "../../config/events/st_active_heroXequip_bar.ts";
 import { st_active_sevendays_bar } from "../../config/events/st_active_sevendays_bar.ts";
 import { st_active_skill_learn } from "../../config/events/st_active_skill_learn.ts";
 import { st_active_skill_learn_bar } from "../../config/events/st_active_skill_learn_bar.ts";
+import { Prop } from "../../config/general/Prop.ts";
 import { st_wx_yxq_bar } from "../../config/platform/st_wx_yxq_bar.ts";
 import { DateManager } from "../../core/DateManager.ts";
 import type { PlayerRecord } from "../PlayerRecord.ts";
@@ -32,6 +34,12 @@ function entries(event: Record<number, { season_id: number; type: number; arg: n
 }
 export const skillLearning = entries(st_active_skill_learn);
 export const heroEvent = entries(st_active_heroXequip);
+
+/** What players call the hero and equipment event: its seasons draw the one or the other. */
+export const heroEventName = ({ activeHeroEquip }: PlayerRecord) =>
+  StaticActiveExtractProxy.getDataById(activeHeroEquip.season || 1)?.need_item_id === Prop.HERO_SOUL
+    ? "英雄召唤"
+    : "神装锻造";
 
 /** Per cent of all draws in the hero and equipment event that bring its great prize. */
 export const GREAT_PRIZE = 1.1;

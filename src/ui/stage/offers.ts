@@ -1,12 +1,10 @@
-import { StaticActiveExtractProxy } from "../../config/accessors/StaticActiveExtractProxy.ts";
-import { Prop } from "../../config/general/Prop.ts";
 import { DateManager } from "../../core/DateManager.ts";
 import { CData } from "../../state/CData.ts";
 import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
 import { MonthHelper } from "../../state/MonthHelper.ts";
 import type { PlayerRecord } from "../../state/PlayerRecord.ts";
 import { PushFaceHelper } from "../../state/PushFaceHelper.ts";
-import { hasLoginGift, isSevenDaysOpen } from "../../state/rules/events.ts";
+import { hasLoginGift, heroEventName, isSevenDaysOpen } from "../../state/rules/events.ts";
 import { hasCardGift, hasDailyDiamonds } from "../../state/rules/monthCards.ts";
 import { firstPayWaits, isFirstPayOpen, laddersWait } from "../../state/rules/recharge.ts";
 import { isTreasureFull, isTreasureOpen } from "../../state/rules/treasure.ts";
@@ -73,10 +71,7 @@ export const offers: Record<string, Offer> = {
     waits: record => isTreasureFull(record) && !CData.diamondGetTag,
   },
   btn_activity_thunder: {
-    text: record =>
-      StaticActiveExtractProxy.getDataById(heroSeason(record))?.need_item_id === Prop.HERO_SOUL
-        ? "英雄召唤"
-        : "神装锻造",
+    text: heroEventName,
     picture: record => `main/icon_activity_${heroSeason(record)}`,
     screen: "stagePanel/activity_thunder",
     isShown: isOpen(Feature.HERO_EVENT),
