@@ -1,4 +1,5 @@
 import { readdirSync, readFileSync } from "node:fs";
+import type { Route } from "playwright-core";
 import { afterAll, beforeAll, expect, test, vi } from "vitest";
 import type { Player } from "../src/engine/player.ts";
 import { newPlayer, richPlayer } from "../src/state/fixtures.ts";
@@ -105,7 +106,8 @@ test("a start that breaks off says so, and goes on with the network", async () =
   const page = await quarnel.browser.browser.newPage({ viewport: { width: 720, height: 1280 }, hasTouch: true });
   const start = vi.fn();
   page.on("domcontentloaded", start);
-  await page.route("**/assets/prefabs-*.js", route => route.fulfill({ status: 503 }));
+  let isLost = true;
+  await page.route("**/assets/prefabs-*.js", route => (isLost ? route.abort() : route.continue()));
   await page.route("**/font/*", route => route.abort()); // some players block them
   const hasGivenUp = vi.fn();
   await page.exposeFunction("giveUp", hasGivenUp);
@@ -123,9 +125,14 @@ test("a start that breaks off says so, and goes on with the network", async () =
   await phone.sees("Main/start/loadingProgress");
   const info = () => phone.text("Main/start/loadingProgress/loadingInfoLab");
   await expect.poll(info).toContain("请检查网络");
-  await expect.poll(() => start.mock.calls.length).toBeGreaterThan(1); // many browsers ask again only so
-  await page.unroute("**/assets/prefabs-*.js");
+  const slowly = async (route: Route) => {
+    isLost = false;
+    await page.waitForTimeout(5000);
+    await route.continue();
+  };
+  await page.route(`${quarnel.browser.address}/`, slowly, { times: 1 });
   await phone.sees("Main/start/LoginPanel");
+  expect(start).toHaveBeenCalledTimes(2); // many browsers ask again only so; in the others nobody may be in by then
   expect(hasGivenUp).not.toHaveBeenCalled();
   await expect.poll(() => page.evaluate("history.state")).toBe(null); // the next start may begin anew as often
 

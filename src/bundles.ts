@@ -7,16 +7,15 @@ const addPuppets = async () => {
   for (const [home, path, puppet] of allPuppets()) bundle(home).addPuppet(path, puppet);
 };
 
-/** Many browsers never ask again for a script that was lost: the second time the page begins anew, see index.html. */
-function script(load: () => Promise<unknown>) {
-  let wasLost = false;
-  return () =>
-    load().catch(error => {
-      if (wasLost) (globalThis as { beginAnew?: () => void }).beginAnew?.();
-      wasLost = true;
+/** Many browsers never ask again for a script that was lost: then the page begins anew, see index.html. */
+const script = (load: () => Promise<unknown>) => () =>
+  load()
+    .catch(load)
+    .catch(async error => {
+      // awaited, as others do ask again: it could happen in a battle
+      await (globalThis as { beginAnew?: () => Promise<void> }).beginAnew?.();
       throw error;
     });
-}
 
 /**
  * What opening a bundle loads: its screens, and the pictures that are seen at once. All other sheets come when one of
