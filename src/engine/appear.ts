@@ -14,14 +14,21 @@ export const markNew = (node: Node) =>
 /** What waits to be shown, with the latest call for it: tabs may be changed faster than their pictures come. */
 const waiting = new Map<Node, () => void>();
 
+/** Takes a node out, but leaves its last look until `appear` shows what replaces it. */
+export function leave(node: Node) {
+  const place = node.view.parent;
+  node.detach();
+  // off the stage its pictures would go at once, to make room for the new ones
+  if (typeof document !== "undefined") place?.addChild(node.view);
+}
+
 /**
  * Shows what was just put on the stage only when its pictures are here, so that no empty frames fill up. Until then the
- * last look of the node that it replaces stays, though that one was taken out already. `done` is told when it shows.
+ * last look of the node that it replaces stays, which has been left. `done` is told when it shows.
  */
 export function appear(node: Node, instead?: Node | null, done?: () => void) {
   if (typeof document === "undefined") return done?.(); // nothing is seen in Node
   const [place, ghost] = [node.view.parent, instead?.parent ? null : instead?.view];
-  if (ghost && place) place.addChild(ghost);
   node.view.renderable = false;
   let begun: number | null = null;
   const look = () => {

@@ -1,4 +1,4 @@
-import { appear, type Node } from "#engine";
+import { appear, leave, type Node } from "#engine";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { errorReport } from "../../net/errorReport.ts";
@@ -37,7 +37,7 @@ export class TabPanels {
     const mine = ++this.switches;
     if (this.curTabPanel) {
       this.left = this.curTabPanel;
-      this.left.detach();
+      leave(this.left);
       this.curTabPanel = null;
     }
     this.layers.setMask(true);
