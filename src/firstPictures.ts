@@ -4,3 +4,22 @@ export const startAtlases = ["logo", "screen-start-bg"];
 export const battleAtlases = ["battle-wall", "effects", "faces", "hero-6001", "monsters", "signs", "skills"];
 /** Where the first battle is fought. */
 export const firstField = "battle-meadow";
+/** What the main screens show: it is brought before somebody turns to one. */
+export const mainAtlases = [
+  "islands",
+  "clouds",
+  "entries",
+  "bosses",
+  "items",
+  "gear",
+  "frames",
+  "chamber-hall",
+  "screen-raid-night",
+  "raids",
+  "giants",
+  "screen-skill-BG",
+  "screen-shop-boards",
+  "summon",
+  "shopfront",
+  "followers",
+];

@@ -7,6 +7,7 @@ import {
   loadOtherLetters,
   type Node,
   type ProgressBar,
+  prepareAtlases,
   tween,
   untilNextTry,
 } from "#engine";
@@ -17,6 +18,7 @@ import { GameEvent } from "../../core/GameEvent.ts";
 import { host } from "../../core/host.ts";
 import { above, shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
+import { mainAtlases } from "../../firstPictures.ts";
 import { ask } from "../../net/ask.ts";
 import { CNet } from "../../net/CNet.ts";
 import { errorReport } from "../../net/errorReport.ts";
@@ -31,6 +33,8 @@ import type { LoginPanel } from "./LoginPanel.ts";
 const firstPackage = ["Fight", "assets/battle/meadow"];
 /** The grounds of the main screens. */
 const mainScreens = ["assets/main/BG2", "assets/shop/BG_zhanling", "assets/equip/BG_temp"];
+/** One picture of each sheet without which the first of them looks empty. */
+const firstSight = ["assets/main/stage_1", "assets/main/cloud_1", "assets/tab/stage", "assets/monster/2001/body"];
 
 /** Seconds between two questions for news of other players. */
 const marqueePeriod = 600;
@@ -187,11 +191,14 @@ export class GameMain extends Component {
     this.shown = 0;
     this.loadingBar.value = 0;
     this.loadingInfoLab.text = "loading……0%";
-    await bundle("GameUI").loadAll(mainScreens, (done, total) => {
+    // whoever is in a battle needs its sounds first
+    const wanted = CData.playerInfo.stageBase?.battleType ? mainScreens : [...mainScreens, ...firstSight];
+    await bundle("GameUI").loadAll(wanted, (done, total) => {
       this.loadingBar.value = this.reach(done / total);
       this.loadingInfoLab.text = `loading……加载UI ${Math.floor(this.shown * 100)}%`;
     });
     this.assetAllLoaded();
+    prepareAtlases(mainAtlases);
     this.requestMarquee();
     this.every(marqueePeriod, () => this.requestMarquee());
   }
@@ -199,7 +206,10 @@ export class GameMain extends Component {
   private assetAllLoaded() {
     this.progress.destroy();
     shell.showMainPanel();
-    this.ground.active = false;
+    // the main screen, which lies over it, waits for its own pictures for a moment
+    this.after(1, () => {
+      this.ground.active = false;
+    });
     for (const node of [this.launch, this.ageAdvice, this.ageButton]) node.destroy();
   }
 
