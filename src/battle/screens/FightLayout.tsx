@@ -88,7 +88,7 @@ export const FightLayout = ({
           node={fight.warning}
           use={part(Skeleton, light("warning"))}
         >
-          <node name="words" x={0} y={-96} use={part(Label, { text: "首领来袭", size: 52, color: "#ff8a7a" })} />
+          <node name="words" x={0} y={-96} use={part(Label, { text: "首领来袭", size: 68, color: "#ffd9a0" })} />
         </node>
       </FieldLayer>
       {cards && <CardChoice ref={fight.chooseSkillPanel} />}

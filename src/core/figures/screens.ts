@@ -138,18 +138,23 @@ export const lights: Record<string, Puppet> = {
   warning: effect({
     animation: {
       seconds: 2,
-      flashes: [0, 0.25, 0.5, 0.75].flatMap((begin): Flash[] => [
-        {
-          picture: "effect/glow",
-          color: "#ff2e3e",
-          additive: true,
-          wide: 5.6,
-          high: 1.6,
-          during: [begin, begin + 0.25],
-          fade: 0.7,
-        },
-        { picture: "effect/skull", during: [begin, begin + 0.25], scale: [2.4, 2], ...steady },
-      ]),
+      flashes: [
+        // the crowd around it may have any colour
+        { picture: "effect/glow", color: "#1a0a2a", y: -30, wide: [2, 11], high: 3.6, ease: 9, fade: 0.15 },
+        { picture: "effect/glow", color: "#1a0a2a", y: -30, wide: [2, 11], high: 2.8, ease: 9, fade: 0.15 },
+        ...[0, 0.25, 0.5, 0.75].flatMap((begin): Flash[] => [
+          {
+            picture: "effect/glow",
+            color: "#ff2e3e",
+            additive: true,
+            wide: 7,
+            high: 2,
+            during: [begin, begin + 0.25],
+            fade: 0.7,
+          },
+          { picture: "effect/skull", y: 14, during: [begin, begin + 0.25], scale: [3.4, 2.8], ...steady },
+        ]),
+      ],
     },
   }),
   /** A chest or a task whose reward waits; a thing that has just been won. */
