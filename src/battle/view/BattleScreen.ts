@@ -46,6 +46,7 @@ export interface BattleScreen extends BattleLayers {
   /** The screen steps the simulation. */
   isLogicBattleRunning: boolean;
   pauseGame(): void;
+  after(seconds: number, run: () => void): void;
   /** Draws the monsters nearer to the wall above the others. */
   updateSibling(): void;
   /** Pauses for the pet's entrance. Without it the pet's skill shows at once. */

@@ -68,6 +68,9 @@ export function awaitRound({ round }: WaitNextEnemyCmd, panel: BattleScreen, { f
   panel.turnStartPanel?.show();
 }
 
+/** Seconds for which a boss is seen to fall before its cards lie over it. */
+const FALL = 0.6;
+
 /** The cards are the hero's already: the player only sees them. */
 export function showBossCards(
   { cards }: BossRandomCardsCmd,
@@ -77,5 +80,8 @@ export function showBossCards(
   if (battle!.IsFinish && ![FightType.ELITE, FightType.TOWER].includes(fightType)) return;
   AudioManager.inst.playOneShot("sound/boss_card");
   panel.pauseGame();
-  panel.bossSkillGetPanel?.show(cards);
+  panel.after(FALL, () => {
+    panel.pauseGame(); // the player may have paused meanwhile, and gone on
+    panel.bossSkillGetPanel?.show(cards);
+  });
 }

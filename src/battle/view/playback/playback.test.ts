@@ -230,6 +230,8 @@ test.each([
   Object.assign(field.manager, { fightType, battle: { IsFinish } });
   Object.assign(field.panel, { bossSkillGetPanel });
   play({ cmd: CmdType.CMD_BOSS_RANDOM_CARDS, cards: [1001021] });
+  expect(bossSkillGetPanel.show).not.toHaveBeenCalled(); // the boss falls first
+  field.game.seconds(1);
   expect(bossSkillGetPanel.show).toHaveBeenCalledTimes(times);
 });
 
