@@ -27,6 +27,7 @@ export class PowerUpPanel extends Component {
       this.isShowLab = this.allLabel.node.active = true;
     };
     this.sp.puppet = bundle("GameUI").puppet("light/power") ?? null;
+    this.sp.timeScale = 2.5; // the number waits for its end
     this.sp.play("idle1");
     this.every(0.01, () => this.refreshShow());
   }
