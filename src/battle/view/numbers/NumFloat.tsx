@@ -7,6 +7,8 @@ import { greenFont, redFont, whiteFont } from "./fonts.ts";
 
 /** Two numbers whose middles are farther apart can both be read. */
 const HEIGHT = 32;
+/** Nearer beside each other they would read as one. */
+const GAP = 12;
 
 /** What a hit took, or what healed somebody. */
 export class NumFloat extends FloatingLabel {
@@ -33,7 +35,7 @@ export class NumFloat extends FloatingLabel {
     for (const other of others) {
       if (other === this || !other.hit || !other.node.opacity) continue;
       const { value, x, y, half } = other.hit;
-      if (Math.abs(x - hit.x) > half + hit.half || Math.abs(y - hit.y) > HEIGHT) continue;
+      if (Math.abs(x - hit.x) > half + hit.half + GAP || Math.abs(y - hit.y) > HEIGHT) continue;
       if (value >= hit.value) {
         this.node.opacity = 0;
         return;
