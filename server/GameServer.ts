@@ -41,6 +41,12 @@ const mostPlayers = 1000;
 const pathOf = ({ url = "" }: IncomingMessage) => url.split("?")[0];
 const isSame = (a: Uint8Array, b: Uint8Array) => Buffer.compare(a, b) === 0;
 
+/** Tells whoever runs the server why a request has failed. A refusal is no fault. */
+function report(request: string, error: unknown) {
+  if (error instanceof StoreProblem) complain(error.message);
+  else if (!(error instanceof Refusal)) console.error(`${request} failed:`, error);
+}
+
 /** The game server: tells clients where to connect, reads what they ask and answers in order. */
 export class GameServer {
   private readonly webSockets = new WebSocketServer({ noServer: true, maxPayload: longestMessage, maxFragments: 64 });
@@ -99,7 +105,8 @@ export class GameServer {
     try {
       await this.visit(order.get("userId") ?? "", player => credit(player, { number, yuan }));
       return 200;
-    } catch {
+    } catch (error) {
+      report("An order", error);
       return 400;
     }
   }
@@ -131,8 +138,7 @@ export class GameServer {
       const reply = await answer();
       connection.send(command, ErrInfo.SUCCESS, sequence, reply);
     } catch (error) {
-      if (error instanceof StoreProblem) complain(error.message);
-      else if (!(error instanceof Refusal)) console.error(`${GameCmd[command]} failed:`, error);
+      report(GameCmd[command], error);
       connection.send(command, error instanceof Refusal ? error.code : ErrInfo.ERR_SERVER_ERROR, sequence);
     }
     connection.ping();

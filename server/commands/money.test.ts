@@ -1,4 +1,4 @@
-import { afterAll, beforeEach, expect, onTestFinished, test } from "vitest";
+import { afterAll, beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { constant } from "../../src/config/accessors/constant.ts";
 import { st_shop } from "../../src/config/economy/st_shop.ts";
 import { Prop } from "../../src/config/general/Prop.ts";
@@ -94,6 +94,15 @@ test("purchases cost nothing where only this machine plays, and for developers; 
   expect([server, reached].map((at, i) => at.player(ids[i]).record.player.ticket)).toEqual(
     Array(2).fill(st_pay[1].first_tickets),
   );
+});
+
+test("an order that can't be credited stands in the log", async () => {
+  await server.settle("dora", newPlayer());
+  const log = vi.spyOn(console, "error").mockImplementation(() => {});
+  onTestFinished(() => log.mockRestore());
+  const order = `http://127.0.0.1:${server.port}/payclient/order?userId=dora&yuan=7&number=d1`;
+  expect((await fetch(order, { method: "POST" })).status).toBe(400);
+  expect(String(log.mock.calls)).toContain("nothing costs 7 yuan (order d1)");
 });
 
 test("a purchase that the browser has sent twice, as the answer was lost with the line, is credited once", async () => {
