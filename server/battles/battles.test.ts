@@ -5,18 +5,20 @@ import { constant } from "../../src/config/accessors/constant.ts";
 import { Prop } from "../../src/config/general/Prop.ts";
 import { st_unlock } from "../../src/config/general/st_unlock.ts";
 import { st_element_chapter } from "../../src/config/seasonal/st_element_chapter.ts";
+import { st_infinity_battle_reward } from "../../src/config/seasonal/st_infinity_battle_reward.ts";
 import { ErrInfo } from "../../src/proto/ErrInfo.ts";
 import { GameCmd } from "../../src/proto/GameCmd.ts";
 import { StageType } from "../../src/proto/gen/common_pb.ts";
 import { Dragon } from "../../src/proto/gen/pro_dragon_pb.ts";
 import { ElementTower } from "../../src/proto/gen/pro_element_pb.ts";
+import { SFinishInfinityBattleSchema } from "../../src/proto/gen/pro_infinity_pb.ts";
 import { Rank, RankType } from "../../src/proto/gen/pro_rank_pb.ts";
 import * as stage from "../../src/proto/gen/pro_stage_pb.ts";
 import { Stage } from "../../src/proto/gen/pro_stage_pb.ts";
 import { cardRefreshes, mainBattle, nextTowerBattle } from "../../src/state/battleInput/index.ts";
 import { newPlayer, richPlayer } from "../../src/state/fixtures.ts";
 import { playerCommands } from "../commands/index.ts";
-import { clock, TestClient, TestServer } from "../fixtures.ts";
+import { clock, held, TestClient, TestServer } from "../fixtures.ts";
 import { elementSeason } from "../rules/calendar.ts";
 import { Mail } from "../rules/mails.ts";
 import { DAY, today } from "../time.ts";
@@ -317,6 +319,29 @@ test("an endless battle counts in the week in which it ends", async () => {
   expect(await outcomeOf(client, modes.endless.finish(fought, begun))).toBe("SUCCESS");
   const { rankData, selfData } = await client.ask(Rank.method.getRankData, { rankType: RankType.INFINITY });
   expect([rankData.length, selfData?.rank]).toEqual([1, 1]);
+});
+
+test("an endless battle pays for the last wave that was overcome", async () => {
+  await server.settle("tireless", richPlayer());
+  const client = await TestClient.enter(server.port, "tireless");
+  const begun = await modes.endless.begin(client, await client.record(), () => 0);
+  const fought = fight(begun, new RNG(1), 4000);
+  clock.skip(fought.runs / 50);
+  const { content } = await send(client, modes.endless.finish(fought, begun));
+  const overcome = fought.battle.Level - 1;
+  const [paid, next] = [overcome, overcome + 1].map(wave => held(st_infinity_battle_reward[wave - 1].reward));
+  expect(paid).not.toEqual(next);
+  expect(fromBinary(SFinishInfinityBattleSchema, content).rewards).toMatchObject(paid);
+});
+
+test("a battle that costs nothing is the same after another one: nobody tries until their luck suits them", async () => {
+  await server.settle("picky", richPlayer());
+  const client = await TestClient.enter(server.port, "picky");
+  const begin = async (name: ModeName) =>
+    (await modes[name].begin(client, await client.record(), lowest => lowest)).seed;
+  const seed = await begin("elite");
+  await begin("gold");
+  expect(await begin("elite")).toBe(seed);
 });
 
 /** Commands that only ask. */

@@ -189,6 +189,29 @@ test("an advertisement pays the last battle once more, so often a day", async ()
   expect(outcomes).toMatchObject([...Array(often).fill({ rewards }), "ERR_TIMES_EXCEED"]);
 });
 
+test.each<[command: keyof typeof GameCmd, fields: object]>([
+  ["AdElementEnergyCmd", {}],
+  ["BuyElementEnergyCmd", {}],
+  ["ClaimPatrolRewardCmd", { isFree: true }],
+  ["ClaimPatrolRewardCmd", { isFree: false }],
+  ["ClaimAdStageRewardCmd", {}],
+  ["SweepOutDiamondStageCmd", { stageId: 1 }],
+  ["SweepOutTowerStageCmd", {}],
+])("what can be done only so often a day can be done again on another: %s %o", async (command, fields) => {
+  const rich = await server.enter(richPlayer());
+  const ask = async () => {
+    await change(rich, ({ ledger }) => {
+      ledger.doubling = { stageId: 1002, rewards: [] };
+    });
+    return rich.asks(command, fields);
+  };
+  let outcome = await ask();
+  for (let times = 0; times < 100 && typeof outcome !== "string"; times++) outcome = await ask();
+  expect(outcome).toMatch(/TIMES_EXCEED|CANT_SWEEP/);
+  clock.skip(3 * DAY); // the diamond mine opens on Wednesdays and Saturdays
+  expect(await ask()).toBeInstanceOf(Object);
+});
+
 test("mails wait for two months, and go a week after they were read", async () => {
   const days = [constant("mail_max_day"), constant("mail_get_max_day")];
   const mails = days.flatMap((last, i) =>
