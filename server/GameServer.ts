@@ -248,14 +248,14 @@ export class GameServer {
     }
     connection.belongTo(userId, playerId);
     this.lines.set(playerId, connection);
-    this.sockets.befriend(connection.wire);
+    this.sockets.removeStranger(connection.wire);
   }
 
   /** Nobody plays on this connection any more: whoever did is kept on the disk alone. */
   leave(connection: Connection) {
     const { userId, playerId } = connection;
     connection.belongTo("");
-    this.sockets.estrange(connection.wire);
+    this.sockets.addStranger(connection.wire);
     if (!playerId) return;
     this.lines.delete(playerId);
     const forget = async () => {

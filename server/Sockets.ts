@@ -18,7 +18,7 @@ export class Sockets {
     http.on("connection", (socket: Socket) => {
       socket.on("error", () => socket.destroy());
       socket.on("close", () => this.strangers.delete(socket));
-      this.estrange(socket);
+      this.addStranger(socket);
     });
     http.on("upgrade", (request, socket: Socket, head) => {
       if (request.headers.upgrade?.toLowerCase() !== "websocket") answerPlainly(http, request, socket);
@@ -27,7 +27,7 @@ export class Sockets {
   }
 
   /** Nobody plays on this socket, or nobody does any more. When there are too many, the oldest gives way. */
-  estrange(socket: Socket) {
+  addStranger(socket: Socket) {
     if (socket.destroyed) return;
     this.strangers.add(socket);
     if (this.strangers.size <= this.limits.strangers) return;
@@ -37,7 +37,7 @@ export class Sockets {
   }
 
   /** Somebody plays on this socket. */
-  befriend(socket: Socket) {
+  removeStranger(socket: Socket) {
     this.strangers.delete(socket);
   }
 }

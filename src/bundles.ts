@@ -21,7 +21,7 @@ const script = (load: () => Promise<unknown>) => () =>
  * What opening a bundle loads: its screens, and the pictures that are seen at once. All other sheets come when one of
  * their pictures is first shown.
  */
-export function furnishBundles() {
+export function defineBundles() {
   bundle("GameUI").parts = [script(() => import("./ui/prefabs.ts")), script(addPuppets)];
   const battle = bundle("Battle");
   battle.atlases = battleAtlases;

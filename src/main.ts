@@ -1,5 +1,5 @@
 import { bundle, loadAtlas, show, stage } from "#engine";
-import { furnishBundles } from "./bundles.ts";
+import { defineBundles } from "./bundles.ts";
 import { setShell } from "./core/Shell.ts";
 import * as inside from "./devtools/inside.ts";
 import { startAtlases } from "./firstPictures.ts";
@@ -13,7 +13,7 @@ if (import.meta.env.DEV || import.meta.env.MODE === "test") Object.assign(window
 /** The page: shows the start scene, which does the rest. */
 async function start() {
   if (!("toSorted" in Array.prototype)) await import("./olderBrowsers.ts");
-  furnishBundles();
+  defineBundles();
   setShell(new GameMainManager());
   await enterHost();
   // Without its pictures the scene can still say what is wrong, and offer to start anew.

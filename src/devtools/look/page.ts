@@ -1,6 +1,6 @@
 import { fromBinary } from "@bufbuild/protobuf";
 import { bundle, each, type Node, type Player, ScrollView, show } from "#engine";
-import { furnishBundles } from "../../bundles.ts";
+import { defineBundles } from "../../bundles.ts";
 import { SPlayerInfoSchema } from "../../proto/gen/pro_player_pb.ts";
 import { enterGame, LineSocket } from "../enterGame.ts";
 import { openAny } from "./openAny.ts";
@@ -9,7 +9,7 @@ import { openAny } from "./openAny.ts";
 declare const serverRecord: () => Promise<number[]>;
 declare const serverAnswer: (request: number[]) => Promise<number[][]>;
 
-furnishBundles();
+defineBundles();
 const game = await show();
 await Promise.all([bundle("GameUI").open(), bundle("Battle").open()]);
 const record = fromBinary(SPlayerInfoSchema, new Uint8Array(await serverRecord()));
