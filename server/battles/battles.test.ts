@@ -2,6 +2,8 @@ import { clone, fromBinary, type Message } from "@bufbuild/protobuf";
 import { afterAll, beforeAll, beforeEach, expect, test } from "vitest";
 import { RNG } from "../../src/battle/sim/Util.ts";
 import { constant } from "../../src/config/accessors/constant.ts";
+import { MissionType } from "../../src/config/economy/MissionType.ts";
+import { st_mission } from "../../src/config/economy/st_mission.ts";
 import { Prop } from "../../src/config/general/Prop.ts";
 import { st_unlock } from "../../src/config/general/st_unlock.ts";
 import { st_element_chapter } from "../../src/config/seasonal/st_element_chapter.ts";
@@ -332,6 +334,23 @@ test("an endless battle pays for the last wave that was overcome", async () => {
   const [paid, next] = [overcome, overcome + 1].map(wave => held(st_infinity_battle_reward[wave - 1].reward));
   expect(paid).not.toEqual(next);
   expect(fromBinary(SFinishInfinityBattleSchema, content).rewards).toMatchObject(paid);
+});
+
+test.each([
+  ["gold", MissionType.GOLD_MINE],
+  ["dragon", MissionType.DRAGON_BATTLE],
+  ["endless", MissionType.INFINITY],
+  ["element", MissionType.ELEMENT_BATTLE],
+] as const)("missions hear of a battle that was fought: %s", async (name, type) => {
+  const client = await server.enter(somebody(new RNG(1)));
+  const begun = await modes[name].begin(client, await client.record(), lowest => lowest);
+  const fought = name === "element" ? win(begun) : fight(begun, new RNG(1));
+  clock.skip(fought.runs / 50);
+  expect(await outcomeOf(client, modes[name].finish(fought, begun))).toBe("SUCCESS");
+  const { missions } = await client.record();
+  const asking = Object.values(st_mission).filter(row => row.mission_type === type && row.config_id in missions);
+  expect(asking.length).toBeGreaterThan(0);
+  expect(asking.filter(({ config_id }) => !missions[config_id].progress)).toEqual([]);
 });
 
 test("a battle that costs nothing is the same after another one: nobody tries until their luck suits them", async () => {
