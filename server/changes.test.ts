@@ -9,6 +9,7 @@ import {
 } from "@bufbuild/protobuf";
 import { afterAll, beforeAll, expect, onTestFinished, test } from "vitest";
 import { constant } from "../src/config/accessors/constant.ts";
+import { MissionType } from "../src/config/economy/MissionType.ts";
 import { RewardType } from "../src/config/economy/RewardType.ts";
 import { recordingShell } from "../src/core/recordingShell.ts";
 import { setShell } from "../src/core/Shell.ts";
@@ -386,6 +387,31 @@ test.each([
     if (reason.test((await client.refusal(method as DescMethodUnary, fields as never))!)) refused.push(name);
   }
   expect(refused).toEqual(names.match(/\w+/g));
+});
+
+// a new request that missions ask for is named here as well
+test("missions hear of whatever they ask for", async () => {
+  const heard = new Set<string>();
+  for (const [name, { method, fields, has }] of [...requests, ...others]) {
+    const client = await server.enter(richPlayer(has()));
+    const before = server.player(client.playerId).ledger.deeds;
+    await client.ask(method as DescMethodUnary<DescMessage, DescMessage>, fields as never);
+    for (const [type, times] of Object.entries(server.player(client.playerId).ledger.deeds))
+      if (times > (before[Number(type)] ?? 0)) heard.add(`${name}: ${MissionType[Number(type)]}`);
+  }
+  expect([...heard]).toEqual([
+    "EquipLevelUp: EQUIP_LEVEL",
+    "ExtractEquip: EQUIP_DRAW",
+    "ExtractArtifact: ARTIFACT_DRAW",
+    "HeroLevelUp: HERO_LEVEL",
+    "SkillLevelUp: SKILL_LEVEL",
+    "ExtractFollower: RECRUIT",
+    "ActiveExtract: EVENT_DRAW",
+    "ClaimPatrolReward: QUICK_PATROL",
+    "SweepOutGoldStage: GOLD_MINE",
+    "SweepOutInfinityBattle: INFINITY",
+    "SweepOutElementStage: ELEMENT_BATTLE",
+  ]);
 });
 
 test("the first season of an event begins with its feature", async () => {
