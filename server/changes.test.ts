@@ -10,13 +10,12 @@ import {
 import { afterAll, beforeAll, expect, onTestFinished, test } from "vitest";
 import { constant } from "../src/config/accessors/constant.ts";
 import { MissionType } from "../src/config/economy/MissionType.ts";
-import { RewardType } from "../src/config/economy/RewardType.ts";
 import { recordingShell } from "../src/core/recordingShell.ts";
 import { setShell } from "../src/core/Shell.ts";
 import { CNet } from "../src/net/CNet.ts";
 import { PackageOut } from "../src/net/PackageOut.ts";
 import { pushes } from "../src/net/pushes.ts";
-import { type RewardInfo, StageType } from "../src/proto/gen/common_pb.ts";
+import { StageType } from "../src/proto/gen/common_pb.ts";
 import { Active } from "../src/proto/gen/pro_active_pb.ts";
 import { Artifact } from "../src/proto/gen/pro_artifact_pb.ts";
 import { Cheat } from "../src/proto/gen/pro_cheat_pb.ts";
@@ -31,7 +30,7 @@ import { Mission } from "../src/proto/gen/pro_mission_pb.ts";
 import { Pay } from "../src/proto/gen/pro_pay_pb.ts";
 import { Pet } from "../src/proto/gen/pro_pet_pb.ts";
 import { Platform } from "../src/proto/gen/pro_platform_pb.ts";
-import { Account, type SPlayerInfo, SPlayerInfoSchema } from "../src/proto/gen/pro_player_pb.ts";
+import { Account, SPlayerInfoSchema } from "../src/proto/gen/pro_player_pb.ts";
 import { Shop } from "../src/proto/gen/pro_shop_pb.ts";
 import { Skill } from "../src/proto/gen/pro_skill_pb.ts";
 import { Stage } from "../src/proto/gen/pro_stage_pb.ts";
@@ -55,10 +54,9 @@ import { buyTreasure } from "../src/state/changes/treasure.ts";
 import { newPlayer, play, richPlayer } from "../src/state/fixtures.ts";
 import type { PlayerRecord } from "../src/state/PlayerRecord.ts";
 import { Entry, heroEvent } from "../src/state/rules/events.ts";
-import { itemCount, propCount } from "../src/state/rules/items.ts";
 import { Ladder, stepsOf } from "../src/state/rules/recharge.ts";
 import { SoloGame } from "../tools/solo/SoloGame.ts";
-import { clock, TestServer } from "./fixtures.ts";
+import { clock, missing, TestServer } from "./fixtures.ts";
 import { elementSeason } from "./rules/calendar.ts";
 import { settings } from "./settings.ts";
 import { now, today } from "./time.ts";
@@ -277,25 +275,6 @@ const limits = (): { [request: string]: number } => ({
   ClaimPatrolReward: 0, // they have limits of their own
 });
 
-/** How much somebody has of what a line of a reward brings: whoever is there already comes as shards. */
-function held(record: SPlayerInfo, { rewardType, rewardId }: RewardInfo) {
-  const { equips, pets, followers, artifacts } = record;
-  switch (rewardType) {
-    case RewardType.PROP:
-      return propCount(record, rewardId);
-    case RewardType.EQUIP:
-      return Object.keys(equips).length;
-    case RewardType.PET:
-      return Object.keys(pets).length;
-    case RewardType.FOLLOWER:
-      return Number(rewardId in followers) + itemCount(record, rewardId, RewardType.FOLLOWER_SHARD);
-    case RewardType.ARTIFACT:
-      return Number(rewardId in artifacts) + itemCount(record, rewardId, RewardType.ARTIFACT_CHIP);
-    default:
-      return itemCount(record, rewardId, rewardType);
-  }
-}
-
 test.each(requests)("after %s the game knows what the server knows", async (name, { method, fields, change, has }) => {
   const anna = await server.enter(richPlayer(has()));
   const had = await anna.record();
@@ -309,8 +288,7 @@ test.each(requests)("after %s the game knows what the server knows", async (name
   if (name !== "ClaimMissionReward") expect(equals(SPlayerInfoSchema, record, before)).toBe(false);
   const known = await anna.record();
   if (!equals(SPlayerInfoSchema, record, known)) expect(record).toEqual(known);
-  const { rewards = [] } = reply as { rewards?: RewardInfo[] };
-  expect(rewards.filter(line => held(known, line) <= held(had, line))).toEqual([]);
+  expect(missing(reply, had, known)).toEqual([]);
 
   const limit = limits()[name] ?? Number("isAd" in fields || name.startsWith("Claim"));
   if (!limit) return;

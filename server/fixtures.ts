@@ -8,13 +8,16 @@ import { fileURLToPath } from "node:url";
 import type { DescMethodUnary, DescService } from "@bufbuild/protobuf";
 import { type DescMessage, fromBinary, type MessageInitShape, type MessageShape } from "@bufbuild/protobuf";
 import { type ClientOptions, WebSocket } from "ws";
+import { RewardType } from "../src/config/economy/RewardType.ts";
 import { st_reward } from "../src/config/economy/st_reward.ts";
 import { PackageIn, Split } from "../src/net/PackageIn.ts";
 import { ErrInfo } from "../src/proto/ErrInfo.ts";
 import { commandOf, GameCmd } from "../src/proto/GameCmd.ts";
+import type { RewardInfo } from "../src/proto/gen/common_pb.ts";
 import { Auth } from "../src/proto/gen/pro_auth_pb.ts";
 import { Login, SLoginSchema } from "../src/proto/gen/pro_login_pb.ts";
 import { Account, type SPlayerInfo } from "../src/proto/gen/pro_player_pb.ts";
+import { itemCount, propCount } from "../src/state/rules/items.ts";
 import { encode } from "./command.ts";
 import { GameServer } from "./GameServer.ts";
 import type { Ledger } from "./Ledger.ts";
@@ -32,6 +35,31 @@ export function held(...rewards: number[]) {
     lines.set(`${type} ${prop_id}`, { ...line, rewardNum: line.rewardNum + arg1 });
   }
   return [...lines.values()];
+}
+
+/** How much somebody has of what a line of a reward brings: whoever is there already comes as shards. */
+function amount(record: SPlayerInfo, { rewardType, rewardId }: RewardInfo) {
+  const { equips, pets, followers, artifacts } = record;
+  switch (rewardType) {
+    case RewardType.PROP:
+      return propCount(record, rewardId);
+    case RewardType.EQUIP:
+      return Object.keys(equips).length;
+    case RewardType.PET:
+      return Object.keys(pets).length;
+    case RewardType.FOLLOWER:
+      return Number(rewardId in followers) + itemCount(record, rewardId, RewardType.FOLLOWER_SHARD);
+    case RewardType.ARTIFACT:
+      return Number(rewardId in artifacts) + itemCount(record, rewardId, RewardType.ARTIFACT_CHIP);
+    default:
+      return itemCount(record, rewardId, rewardType);
+  }
+}
+
+/** For tests: what a reply promises and its player hasn't got. */
+export function missing(reply: object, before: SPlayerInfo, after: SPlayerInfo) {
+  const { rewards = [] } = reply as { rewards?: RewardInfo[] };
+  return rewards.filter(line => amount(after, line) <= amount(before, line));
 }
 
 const messages = new URL("../src/proto/gen/", import.meta.url);

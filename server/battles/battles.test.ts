@@ -20,7 +20,7 @@ import { Stage } from "../../src/proto/gen/pro_stage_pb.ts";
 import { cardRefreshes, mainBattle, nextTowerBattle } from "../../src/state/battleInput/index.ts";
 import { newPlayer, richPlayer } from "../../src/state/fixtures.ts";
 import { playerCommands } from "../commands/index.ts";
-import { clock, held, TestClient, TestServer } from "../fixtures.ts";
+import { clock, held, missing, TestClient, TestServer } from "../fixtures.ts";
 import { elementSeason } from "../rules/calendar.ts";
 import { Mail } from "../rules/mails.ts";
 import { DAY, today } from "../time.ts";
@@ -337,20 +337,27 @@ test("an endless battle pays for the last wave that was overcome", async () => {
 });
 
 test.each([
+  ["main", MissionType.KILL],
+  ["elite", MissionType.KILL],
   ["gold", MissionType.GOLD_MINE],
+  ["diamond", MissionType.KILL],
+  ["tower", MissionType.KILL],
   ["dragon", MissionType.DRAGON_BATTLE],
   ["endless", MissionType.INFINITY],
   ["element", MissionType.ELEMENT_BATTLE],
-] as const)("missions hear of a battle that was fought: %s", async (name, type) => {
+] as const)("what a battle pays has come, and missions hear of it: %s", async (name, type) => {
   const client = await server.enter(somebody(new RNG(1)));
   const begun = await modes[name].begin(client, await client.record(), lowest => lowest);
-  const fought = name === "element" ? win(begun) : fight(begun, new RNG(1));
+  const fought = ["dragon", "endless"].includes(name) ? fight(begun, new RNG(1)) : win(begun);
   clock.skip(fought.runs / 50);
-  expect(await outcomeOf(client, modes[name].finish(fought, begun))).toBe("SUCCESS");
-  const { missions } = await client.record();
-  const asking = Object.values(st_mission).filter(row => row.mission_type === type && row.config_id in missions);
+  const before = await client.record();
+  const { method, message } = modes[name].finish(fought, begun);
+  const reply = await client.ask(method, message as never);
+  const after = await client.record();
+  expect(missing(reply, before, after)).toEqual([]);
+  const asking = Object.values(st_mission).filter(row => row.mission_type === type && row.config_id in after.missions);
   expect(asking.length).toBeGreaterThan(0);
-  expect(asking.filter(({ config_id }) => !missions[config_id].progress)).toEqual([]);
+  expect(asking.filter(({ config_id }) => !after.missions[config_id].progress)).toEqual([]);
 });
 
 test("a battle that costs nothing is the same after another one: nobody tries until their luck suits them", async () => {
