@@ -79,7 +79,8 @@ class SoundCard {
       this.context = new AudioContext();
       const held = { threshold: -6, knee: 6, ratio: 20, attack: 0.002, release: 0.1 };
       this.mixer = new DynamicsCompressorNode(this.context, held);
-      this.mixer.connect(this.context.destination);
+      // it makes everything louder by 2.3 dB, and lets the sharpest beats through: with some room above they stay whole
+      this.mixer.connect(new GainNode(this.context, { gain: 0.85 })).connect(this.context.destination);
     }
     return this.context;
   }
