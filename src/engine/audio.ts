@@ -168,9 +168,19 @@ function leadOf(samples: AudioBuffer) {
 export const sound = new SoundCard();
 export const loadClip = (path: string) => sound.load(path);
 
+/** Seconds in which music dies away, so that the next piece, which must be decoded first, follows no hole. */
+const FAREWELL = 1.2;
+/** Seconds. Whatever is cut or changed at once clicks. */
+const SOFT = 0.03;
+
+/** Brings a gain there within so many seconds. */
+const fade = ({ gain, context }: GainNode, to: number, seconds: number) =>
+  gain.setTargetAtTime(to, context.currentTime, seconds / 4);
+
 /** One sounding clip. */
 class Voice {
   private node: AudioBufferSourceNode | null = null;
+  private fader: GainNode | null = null;
   private begun = 0;
   private at: number;
   over = false;
@@ -191,21 +201,27 @@ class Voice {
     if (this.node || this.over || !out || !clip.samples) return;
     const node = new AudioBufferSourceNode(out.context, { buffer: clip.samples, loop: loops, playbackRate: pitch });
     if (loops && clip.loop) [node.loopStart, node.loopEnd] = clip.loop;
-    node.connect(out);
+    const fader = new GainNode(out.context);
+    node.connect(fader).connect(out);
     node.start(0, this.at);
     node.onended = () => {
+      fader.disconnect();
       if (this.node === node) this.stop();
     };
     this.begun = out.context.currentTime - this.at / pitch;
     this.node = node;
+    this.fader = fader;
   }
 
   halt() {
     const { node, clip, pitch } = this;
     if (!node) return;
     this.node = null;
-    node.stop();
-    this.at = (node.context.currentTime - this.begun) * pitch;
+    const { currentTime } = node.context;
+    const seconds = clip.samples!.duration > LONG ? FAREWELL : SOFT;
+    fade(this.fader!, 0, seconds);
+    node.stop(currentTime + seconds);
+    this.at = (currentTime - this.begun) * pitch;
     const [start, end] = clip.loop ?? [0, clip.samples!.duration];
     if (this.loops && this.at > end) this.at = start + ((this.at - start) % (end - start));
   }
@@ -240,7 +256,7 @@ export class AudioSource extends Component {
   }
   set volume(volume) {
     this.loud = Math.min(1, Math.max(0, volume));
-    if (this.gain) this.gain.gain.value = this.loud;
+    if (this.gain) fade(this.gain, this.loud, SOFT);
   }
 
   /** The clip that plays, or will as soon as it has been loaded. */
