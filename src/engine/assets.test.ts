@@ -172,7 +172,7 @@ test("the music that was asked for last plays, and none after a stop; effects so
   const late = play("sound/bgm_battle");
   music.stop();
   await late;
-  await music.playOnce("sound/button");
+  await Promise.all(["sound/button", "sound/button"].map(path => music.playOnce(path))); // again before it has come
   expect(sound.heard.slice(1)).toEqual([{ path: "sound/button", volume: 0.5, loops: false }]);
   sound.resume(); // never paused: harmless
   expect((await loadClip("sound/button")).path).toBe("sound/button");

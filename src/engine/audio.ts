@@ -246,6 +246,8 @@ export class AudioSource extends Component {
   private gain: GainNode | null = null;
   private main: Voice | null = null;
   private shots = new Set<Voice>();
+  /** One-shots whose clips are on their way. */
+  private awaited = new Set<string>();
   private wanted: string | null = null;
   private held = false;
   private requests = 0;
@@ -288,9 +290,14 @@ export class AudioSource extends Component {
     }
   }
 
-  /** Plays a sound once, beside whatever sounds, at this source's volume. A pitch of 2 is an octave higher. */
+  /**
+   * Plays a sound once, beside whatever sounds, at this source's volume. A pitch of 2 is an octave higher. What is asked
+   * for again before its clip has come is still heard once: all of it together would be a bang.
+   */
   async playOnce(path: string, pitch = 1) {
-    const loaded = await sound.load(path);
+    if (this.awaited.has(path)) return;
+    this.awaited.add(path);
+    const loaded = await sound.load(path).finally(() => this.awaited.delete(path));
     if (sound.isDeaf || !this.isValid) return;
     sound.hear({ path, volume: this.loud, loops: false });
     const shot = this.voice(loaded, false, () => this.shots.delete(shot), pitch);
