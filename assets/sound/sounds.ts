@@ -88,6 +88,23 @@ export const sounds: Record<string, Recipe> = {
     tail: 0.5,
     loud: -17,
   },
+  /** Something was won, bought or claimed. It is in the key of the main screen's music, like the next one. */
+  loot: {
+    layers: [
+      rush([1200, 6000], 0.14, 0.25, { highpass: 700 }),
+      ...chime([1047, 1397, 1760, 2093], 0.06, 0.34, 0.4, 0.05),
+    ],
+    room: 0.35,
+    tail: 0.25,
+    loud: -18,
+  },
+  /** The player has become stronger. */
+  power: {
+    layers: [warp([349, 1047], 0.28, 0.4, { attack: 0.05, decay: 2 }), ...chime([1047, 1397], 0.07, 0.28, 0.4, 0.16)],
+    room: 0.3,
+    tail: 0.2,
+    loud: -20,
+  },
   victory: {
     layers: [
       ...horn(523, 0, 0.22),

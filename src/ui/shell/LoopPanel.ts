@@ -6,6 +6,7 @@ import { rewardLook } from "../../cells/rewardLook.ts";
 import { StaticFollowerProxy } from "../../config/accessors/StaticFollowerProxy.ts";
 import { RewardType } from "../../config/economy/RewardType.ts";
 import { MonthCard } from "../../config/shop/MonthCard.ts";
+import { AudioManager } from "../../core/AudioManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameAssetManager } from "../../core/GameAssetManager.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
@@ -92,6 +93,7 @@ export class LoopPanel extends Component {
     cost?: { isOne: boolean; costId: number; costNum: number },
     offersMonthCard = false,
   ) {
+    AudioManager.inst.playOneShot("sound/loot");
     this.list.content.empty();
     const rows = Math.min(visibleRows, Math.max(1, Math.ceil(rewards.length / columns)));
     this.band.height = rows * 126 + 46;

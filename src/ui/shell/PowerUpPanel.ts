@@ -1,4 +1,5 @@
 import { bundle, Component, type Label, type Node, type Skeleton } from "#engine";
+import { AudioManager } from "../../core/AudioManager.ts";
 import { CData } from "../../state/CData.ts";
 
 const STEPS = 10;
@@ -23,6 +24,7 @@ export class PowerUpPanel extends Component {
   }
 
   override onStart() {
+    AudioManager.inst.playOneShot("sound/power"); // once, however many levels are taken in a row
     this.sp.onComplete = () => {
       this.isShowLab = this.allLabel.node.active = true;
     };

@@ -222,6 +222,7 @@ test("rewards appear one after the other, and a tap on one tells what it is", as
   game.tap("Main/popup/ItemTips/bg");
   game.tap("Main/top/LootPanel/back");
   expect([names("top"), names("popup").includes("ItemTips")]).toEqual([[], false]);
+  expect(sound.heard.map(({ path }) => path)).toEqual(["sound/loot"]);
 });
 
 test("tab screens are kept as they were left; a load that comes too late or fails changes nothing", async () => {
