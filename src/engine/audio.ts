@@ -186,11 +186,12 @@ class Voice {
   over = false;
 
   constructor(
-    private clip: Clip,
+    readonly clip: Clip,
     private loops: boolean,
     private out: GainNode | null,
     private onEnd: () => void,
     private pitch = 1,
+    private share = 1,
   ) {
     this.at = (loops && clip.loop?.[0]) || clip.lead;
     this.go();
@@ -201,7 +202,7 @@ class Voice {
     if (this.node || this.over || !out || !clip.samples) return;
     const node = new AudioBufferSourceNode(out.context, { buffer: clip.samples, loop: loops, playbackRate: pitch });
     if (loops && clip.loop) [node.loopStart, node.loopEnd] = clip.loop;
-    const fader = new GainNode(out.context);
+    const fader = new GainNode(out.context, { gain: this.share });
     node.connect(fader).connect(out);
     node.start(0, this.at);
     node.onended = () => {
@@ -300,7 +301,9 @@ export class AudioSource extends Component {
     const loaded = await sound.load(path).finally(() => this.awaited.delete(path));
     if (sound.isDeaf || !this.isValid) return;
     sound.hear({ path, volume: this.loud, loops: false });
-    const shot = this.voice(loaded, false, () => this.shots.delete(shot), pitch);
+    // all that sound alike are together as loud as one, or a repeated explosion would drown what matters
+    const alike = [...this.shots].filter(({ clip }) => clip.path === path).length;
+    const shot = this.voice(loaded, false, () => this.shots.delete(shot), pitch, 1 / Math.sqrt(1 + alike));
     if (loaded.samples) this.shots.add(shot);
   }
 
@@ -341,13 +344,13 @@ export class AudioSource extends Component {
     this.wanted = null;
   }
 
-  private voice(clip: Clip, loops: boolean, onEnd: () => void, pitch = 1) {
+  private voice(clip: Clip, loops: boolean, onEnd: () => void, pitch = 1, share = 1) {
     const card = sound.card();
     if (card && !this.gain) {
       this.gain = new GainNode(card, { gain: this.loud });
       this.gain.connect(sound.mixer!);
     }
-    const voice = new Voice(clip, loops, this.gain, onEnd, pitch);
+    const voice = new Voice(clip, loops, this.gain, onEnd, pitch, share);
     if (this.held || !this.enabled) voice.halt();
     return voice;
   }
