@@ -164,7 +164,7 @@ export const sounds: Record<string, Recipe> = {
     ],
     room: 0.3,
     tail: 0.1,
-    loud: -20,
+    loud: -18,
   },
   boss: {
     layers: [
