@@ -5,6 +5,7 @@ import { StaticPropProxy } from "../../config/accessors/StaticPropProxy.ts";
 import { RewardType } from "../../config/economy/RewardType.ts";
 import type { RewardInfo } from "../../proto/gen/common_pb.ts";
 
+/** For so long the two that are merged fly into the circle: nothing may darken them, or tell how it ends. */
 const FLIGHT = 0.6;
 const IN_A_ROW = 5;
 
@@ -21,9 +22,13 @@ export class PetMergeFailed extends Component {
     const { content } = this.list;
     content.empty();
     content.layout({ wrap: rewards.length > IN_A_ROW });
-    this.circle.speed = 300;
+    const { children } = this.node;
+    for (const part of children) part.active = false;
+    this.node.opacity = 0;
+    this.circle.speed = 0;
     this.after(FLIGHT, () => {
-      this.circle.speed = 0;
+      for (const part of children) part.active = true;
+      this.tween(this.node).to(0.12, { opacity: 255 });
       this.circle.flare(30);
       rewards.forEach((reward, i) => {
         this.reveal(content, reward, i);

@@ -7,7 +7,7 @@ import type { RewardInfo } from "../../proto/gen/common_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { petModel } from "./petModel.ts";
 
-/** The two that are merged fly into the circle first. */
+/** For so long the two that are merged fly into the circle: nothing may darken them, or tell how it ends. */
 const FLIGHT = 0.6;
 
 /** A value of the pet before the merge, and now. */
@@ -25,6 +25,7 @@ export class PetValue extends Component {
 
 /** A pet steps out of the circle: raised by a merge, or exchanged for vouchers. */
 export class PetMergeSuccess extends Component {
+  bg!: Node;
   circle!: Circle;
   rays!: Sprite;
   figure!: Skeleton;
@@ -74,8 +75,11 @@ export class PetMergeSuccess extends Component {
     const { scale } = node;
     figure.material = light;
     for (const hidden of [node, rays.node, ...words]) hidden.opacity = 0;
-    circle.speed = 300;
+    this.bg.active = false;
+    this.node.opacity = 0;
     this.after(wait, () => {
+      this.bg.active = true;
+      this.tween(this.node).to(0.12, { opacity: 255 });
       circle.speed = 14;
       circle.flare(70);
       node.opacity = rays.node.opacity = 255;
