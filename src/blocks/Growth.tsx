@@ -1,5 +1,6 @@
 import { type Children, Component, type Label, type Node, part, type ScrollView, type Slot, Sprite } from "#engine";
 import { UITool } from "../core/UITool.ts";
+import { pop } from "./Alive.ts";
 import { Button, promise } from "./Button.tsx";
 import { Scroll } from "./List.tsx";
 import { Milestone, type MilestoneMarks, MilestoneRow } from "./Milestone.tsx";
@@ -66,6 +67,11 @@ export class WorthTag extends Component {
       if (next) this.next[i]!.text = write(next[key]);
     }
   }
+
+  /** What is shown has just risen. */
+  celebrate() {
+    for (const { node } of this.now) pop(node);
+  }
 }
 
 /** Attack and hit points beside each other. */
@@ -80,16 +86,22 @@ export const WorthRow = ({ ref, ...rest }: Common & { ref?: Slot<WorthTag> }) =>
   );
 };
 
-/** A level and the next one above it. */
+/** A level and the next one above it. It swells when it has risen while it shows. */
 export class RisingTag extends Component {
   level!: Label;
   next!: Label;
   nextNode!: Node;
+  private shown = Number.POSITIVE_INFINITY;
 
+  /** Returns whether the level has just risen. */
   show(level: number, canRise: boolean) {
+    const hasRisen = level > this.shown;
+    this.shown = level;
     this.level.text = `Lv.${level}`;
     this.next.text = `Lv.${level + 1}`;
     this.nextNode.active = canRise;
+    if (hasRisen) pop(this.level.node, 1.8);
+    return hasRisen;
   }
 }
 

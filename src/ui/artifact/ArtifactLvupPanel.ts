@@ -60,9 +60,9 @@ export class ArtifactLvupPanel extends Component {
     this.cell.draw({ ...artifactFace(id, record), level: 0 });
     this.cell.worn.active = grid > 0;
     this.nameLab.text = name;
-    this.level.show(level, canRise);
     const at = (level: number) => EquipHelper.calArtifactAttr(id, level);
     this.worth.show(at(level), canRise ? at(level + 1) : undefined);
+    if (this.level.show(level, canRise)) this.worth.celebrate();
     this.wearLabel.text = grid ? "卸下" : "穿戴";
     this.ways.show(canRise, showCost(this.cost, steps, level));
     showArtifactEffects(this.ladder, id, level);

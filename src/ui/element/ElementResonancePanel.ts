@@ -7,7 +7,7 @@ import {
   type Sprite,
   type ToggleGroup,
 } from "#engine";
-import { flashOnce, Milestone, promise, showPrice } from "../../blocks/index.ts";
+import { flashOnce, Milestone, pop, promise, showPrice } from "../../blocks/index.ts";
 import { attributeSign } from "../../cells/attributeSigns.ts";
 import { StaticElementProxy } from "../../config/accessors/StaticElementProxy.ts";
 import { StaticHeroPropertyProxy } from "../../config/accessors/StaticHeroPropertyProxy.ts";
@@ -59,6 +59,8 @@ export class ElementResonancePanel extends Component {
   tabs!: ToggleGroup;
   attrs!: RecyclingList;
   passive!: RecyclingList;
+  /** The level that was last shown. */
+  private level = Number.POSITIVE_INFINITY;
   /** How many levels had raised each attribute when they were last shown. */
   private counts?: Record<number, number>;
 
@@ -84,6 +86,8 @@ export class ElementResonancePanel extends Component {
 
   private showLevel(level: number) {
     const next = StaticElementProxy.getEff(level + 1);
+    if (level > this.level) pop(this.levelLabel.node);
+    this.level = level;
     this.levelLabel.text = String(level);
     this.next.active = this.levelUp.active = !!next;
     if (!next) return;

@@ -43,9 +43,9 @@ export class HeroLvUpPanel extends Component {
     this.ground.picture = `chamber/temple${StaticSkillProxy.getSkillById(hero).hurt_type}`;
     showHero(this.figure, hero);
     this.icon.draw({ ...heroFace(hero), level: 0 });
-    this.level.show(level, canRise);
     const at = (level: number) => heroValue(CData.playerInfo, hero, level);
     this.worth.show(at(level), canRise ? at(level + 1) : undefined);
+    if (this.level.show(level, canRise)) this.worth.celebrate();
     this.ways.show(canRise, showCost(this.cost, steps, level));
     showLevelEffects(this.ladder, hero, level);
   }
