@@ -14,6 +14,8 @@ export type Chest = 0 | 1 | 2;
 
 /** Seconds from one to the next, when many come. */
 const PACE = 0.14;
+/** Seconds after which the list of what has come is seen. */
+const COVERED = 0.3;
 /** Where they come to rest: on both sides of the middle, from below to above. */
 const RING = { x: 290, y: 320, middle: 60, from: -55, step: 27.5 };
 
@@ -41,6 +43,7 @@ export class DrawMoment extends Component {
   plate!: Sprite;
   nameLab!: Label;
   private listed?: Action;
+  private isOver = false;
 
   override onUpdate(dt: number) {
     this.seal.speed = Math.min(600, this.seal.speed + 500 * dt);
@@ -129,10 +132,11 @@ export class DrawMoment extends Component {
       .call(() => this.end());
   }
 
+  /** The moment stays until the list lies over it: else the room behind would flash up in between. */
   end() {
-    const { listed } = this;
-    this.listed = undefined;
-    this.node.destroy();
-    runAction(listed);
+    if (this.isOver) return;
+    this.isOver = true;
+    runAction(this.listed);
+    this.after(COVERED, () => this.node.destroy());
   }
 }
