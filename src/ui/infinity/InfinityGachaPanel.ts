@@ -13,6 +13,7 @@ import { CData } from "../../state/CData.ts";
 import { drawArtifacts } from "../../state/changes/artifacts.ts";
 import { artifactPool } from "../../state/rules/infinity.ts";
 import { propCount } from "../../state/rules/items.ts";
+import { showDraw } from "../shop/draws.ts";
 import { ARTIFACT_POOL } from "../shop/EquipChoosePanel.ts";
 
 /** The summon tab: a pool of artifacts, headed by the one that it guarantees. */
@@ -99,9 +100,10 @@ export class InfinityGachaPanel extends Component {
     ask(Artifact.method.extractArtifact, asked, ({ times, rewards }) => {
       drawArtifacts(CData.playerInfo, { times });
       FEvent.emit(GameEvent.INFINITY_REFRESH);
+      if (!rewards.length) return;
       const won = rewards.map(reward => (isKnown(reward, owned) ? inChips(reward) : reward));
       const cost = { isOne: draws === 1, costId: price.prop, costNum: price.num };
-      shell.showLoopPanel(won.reverse().sort(byQuality), () => this.sendMsg(draws, price), cost);
+      showDraw(won.reverse().sort(byQuality), 0, { draw: () => this.sendMsg(draws, price), cost });
     });
   }
 

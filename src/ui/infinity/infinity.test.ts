@@ -131,6 +131,7 @@ test("draws are paid with orbs while there are enough, then with diamonds", asyn
   ]);
   await game.press(`${gacha}/draw/btn/one`);
   expect([propCount(CData.playerInfo, Prop.ORB), game.asked]).toEqual([0, ["ExtractArtifactCmd"]]);
+  await game.press("Main/top/draw");
   await game.press("Main/top/LootPanel/summon/btn");
   expect([game.asked.length, game.text(tips)]).toEqual([1, "道具不足"]);
 });

@@ -9,7 +9,7 @@ import { CommonUtils } from "../../state/CommonUtils.ts";
 import type { Won } from "../shell/LoopPanel.ts";
 import type { Seal } from "./Seal.tsx";
 
-/** Of the supply boxes; nobody's chest stands in the circle when followers are called. */
+/** Of the supply boxes; no chest stands in the circle when followers or artifacts are called. */
 export type Chest = 0 | 1 | 2;
 
 /** Seconds from one to the next, when many come. */
@@ -53,7 +53,10 @@ export class DrawMoment extends Component {
   setData(won: readonly Won[], chest: Chest, listed?: Action) {
     this.listed = listed;
     const lookOf = ({ rewardType, rewardId, rewardNum }: Won) => rewardLook(rewardType, rewardId, rewardNum);
-    const others = won.toSorted((a, b) => (lookOf(a)?.quality ?? 0) - (lookOf(b)?.quality ?? 0));
+    /** Of equals, whatever has come whole. */
+    const worth = (reward: Won) =>
+      2 * (lookOf(reward)?.quality ?? 0) + Number(!reward.isSherd && reward.rewardType !== RewardType.ARTIFACT_CHIP);
+    const others = won.toSorted((a, b) => worth(a) - worth(b));
     const best = others.pop()!;
     const { quality = 1, icon = null } = lookOf(best) ?? {};
     const color = qualityColours[quality - 1]!;
@@ -65,7 +68,7 @@ export class DrawMoment extends Component {
     this.plate.picture = `equip/bottom_weapon_lv${quality}`;
     showFigure(this.light, `light/draw${quality}`, "gather");
     if (chest) this.open(chest, icon);
-    else this.call(best);
+    else this.call(best, icon);
     this.tween(this.middle)
       .to(1.1, { scale: 1.12 }, "quadIn")
       .call(() => {
@@ -79,13 +82,17 @@ export class DrawMoment extends Component {
       .to(0.3, { scale: 1 }, "backOut");
   }
 
-  /** A shadow that nobody knows yet. */
-  private call({ rewardType, rewardId }: Won) {
-    const look = Number(rewardLook(rewardType, rewardId, 1)?.icon.split("/")[1]);
-    if (rewardType === RewardType.FOLLOWER) showFollower(this.who, look);
+  /** A shadow that nobody knows yet: somebody, or a thing that hovers. */
+  private call({ rewardType, rewardId }: Won, picture: string | null) {
+    const isFollower = rewardType === RewardType.FOLLOWER;
+    if (isFollower) showFollower(this.who, Number(picture?.split("/")[1]));
+    else this.prize.picture = rewardType === RewardType.ARTIFACT ? `treasure_big/${rewardId}` : picture;
+    const { node } = isFollower ? this.who : this.prize;
     this.who.material = new Material({ fixColor: [0.1, 0.05, 0.25, 1] });
-    this.who.node.opacity = 0;
-    this.tween(this.who.node).wait(0.3).to(0.5, { opacity: 255 });
+    this.prize.color = "#1a0d40";
+    if (!isFollower) Object.assign(node, { y: 90, scale: 1.5 });
+    node.opacity = 0;
+    this.tween(node).wait(0.3).to(0.5, { opacity: 255 });
   }
 
   private open(chest: Chest, picture: string | null) {
@@ -117,6 +124,7 @@ export class DrawMoment extends Component {
     this.tween(this.flash.node).to(0.7, { opacity: 0 }, "quadOut");
     this.dusk.opacity = 140;
     this.who.material = null;
+    this.prize.color = "#ffffff";
     if (chest) {
       this.chest.picture = `shop/box${chest}-open`;
       this.prize.node.scale = 0.2;
