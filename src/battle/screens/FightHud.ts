@@ -1,4 +1,4 @@
-import type { Label, Node, Skeleton } from "#engine";
+import { type Label, type Node, type Skeleton, Sprite } from "#engine";
 import { showFigure } from "../../blocks/index.ts";
 import { StaticFollowerProxy } from "../../config/accessors/StaticFollowerProxy.ts";
 import { st_skill_card } from "../../config/battle/st_skill_card.ts";
@@ -102,7 +102,9 @@ export abstract class FightHud extends FightField {
     this.wallHpSprite.width = width;
     if (this.wallLoss.width <= width) this.wallLoss.width = width;
     else this.tween(this.wallLoss).to(LOSS, { width }, "quadIn");
-    this.wallSheildItem?.setShieldValue(Math.floor(3 - part * 3));
+    const danger = Math.floor(3 - part * 3);
+    this.wallHpSprite.get(Sprite).picture = `ui/bar/${danger > 1 ? "red" : danger > 0 ? "gold" : "green"}`;
+    this.wallSheildItem?.setShieldValue(danger);
   }
 
   /** A monster that rams the wall often brings cards, too: how it flies off is seen afterwards. */

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { Sprite } from "#engine";
 import { st_monster } from "../../../config/battle/st_monster.ts";
 import { newPlayer, richPlayer } from "../../../state/fixtures.ts";
 import { Table } from "../fixtures.ts";
@@ -65,11 +66,11 @@ test.each([
 });
 
 test.each([
-  [3000, 556, "16ef1b"],
-  [2000, 371, "ffd200"],
-  [1000, 185, "ff4e4e"],
-  [0, 0, "ff4e4e"],
-])("the wall at %i of 3000", async (hp, width, colour) => {
+  [3000, 556, "16ef1b", "green"],
+  [2000, 371, "ffd200", "gold"],
+  [1000, 185, "ff4e4e", "red"],
+  [0, 0, "ff4e4e", "red"],
+])("the wall at %i of 3000", async (hp, width, colour, bar) => {
   await open();
   screen.wallHpMax = 3000;
   screen.wallHp = hp;
@@ -83,6 +84,7 @@ test.each([
     )
     .join("");
   expect([screen.wallHpSprite.width, hex, screen.wallHpLabel.text]).toEqual([width, colour, `${hp}`]);
+  expect(screen.wallHpSprite.get(Sprite).picture).toBe(`ui/bar/${bar}`);
 });
 
 test("the followers stand behind the wall with their bars; where nobody stands there is none", async () => {
