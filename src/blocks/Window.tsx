@@ -5,6 +5,7 @@ import {
   Component,
   type FlexStyle,
   type Label,
+  onceSeen,
   part,
   type Slot,
   Sprite,
@@ -18,21 +19,24 @@ const wholeScreen = { ...whole, align: "center", justify: "center" } as const;
 
 const dim = "#0c0820c8";
 
-/** Dims what lies beneath a dialog. Where dialogs lie on each other only the last one dims, so nothing gets darker twice. */
+/**
+ * Dims what lies beneath a dialog. Where dialogs lie on each other only the last one that is seen dims: nothing gets
+ * darker twice, or brighter while the next one waits for its pictures.
+ */
 class Shade extends Component {
-  private static shown: Shade[] = [];
+  private static seen: Shade[] = [];
   color = dim;
 
   override onEnable() {
-    Shade.dim([...Shade.shown, this]);
+    onceSeen(this.node, () => this.enabled && Shade.dim([...Shade.seen, this]));
   }
   override onDisable() {
-    Shade.dim(Shade.shown.filter(shade => shade !== this));
+    Shade.dim(Shade.seen.filter(shade => shade !== this));
   }
 
-  private static dim(shown: Shade[]) {
-    Shade.shown = shown;
-    for (const shade of shown) shade.node.get(Sprite).color = shade === shown.at(-1) ? shade.color : "#0c082000";
+  private static dim(seen: Shade[]) {
+    Shade.seen = seen;
+    for (const shade of seen) shade.node.get(Sprite).color = shade === seen.at(-1) ? shade.color : "#0c082000";
   }
 }
 

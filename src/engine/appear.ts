@@ -13,6 +13,17 @@ export const markNew = (node: Node) =>
 
 /** What waits to be shown, with the latest call for it: tabs may be changed faster than their pictures come. */
 const waiting = new Map<Node, () => void>();
+const later = new WeakMap<Node, (() => void)[]>();
+
+/** Takes a step in the frame that first shows a node: a screen that was just opened may wait for its pictures. */
+export function onceSeen(node: Node, step: () => void) {
+  stage.onceLaidOut(() => {
+    let screen: Node | null = node;
+    while (screen && !waiting.has(screen)) screen = screen.parent;
+    if (screen) later.set(screen, [...(later.get(screen) ?? []), step]);
+    else step();
+  });
+}
 
 /** Takes a node out, but leaves its last look until `appear` shows what replaces it. */
 export function leave(node: Node) {
@@ -39,6 +50,8 @@ export function appear(node: Node, instead?: Node | null, done?: () => void) {
     if (waiting.get(node) === look) {
       waiting.delete(node);
       node.view.renderable = true;
+      for (const step of later.get(node) ?? []) step();
+      later.delete(node);
     }
     if (ghost && ghost.parent === place && !instead?.parent) place?.removeChild(ghost);
     done?.();
