@@ -18,6 +18,8 @@ const THREE = 3;
 const PICKS = 2;
 const WIDE_CARD = { width: 300, height: 356 };
 const GAP = 14;
+/** Seconds in which the field comes out of the dark when the last card has been taken. */
+const FADE = 0.25;
 
 /** An offer of cards: one of three is taken with a tap, two of four with a button. */
 export class ChooseSkillPanel extends Component {
@@ -52,6 +54,7 @@ export class ChooseSkillPanel extends Component {
 
   show() {
     this.node.active = true;
+    this.node.opacity = 255;
     this.isEnd = false;
     this.begin();
     const title = this.cards.length > THREE ? this.choose4Node : this.choose3Node;
@@ -138,7 +141,14 @@ export class ChooseSkillPanel extends Component {
     this.tween(this.buttons).to(0.2, { opacity: 0 });
     this.tween(this.rays).wait(0.3).to(0.4, { opacity: 0 });
     for (const item of this.cardItems) item.dispear(this.choosedIndexs.includes(item.index));
-    this.after(1 / BattleManager.instance.choosCardDispearSpeed / 50 + 0.5, () => {
+    const { battle, choosCardDispearSpeed } = BattleManager.instance;
+    const seconds = 1 / choosCardDispearSpeed / 50 + 0.5;
+    const isLast = battle!.WaitTimes === 1; // between the offers of a series the field stays dark
+    if (isLast)
+      this.tween(this.node)
+        .wait(seconds - FADE)
+        .to(FADE, { opacity: 0 });
+    this.after(seconds, () => {
       for (const item of this.cardItems) item.goHome();
       for (const item of this.cardItems) item.doDestroy();
       const { choosedIndexs, choosedSkillIds, choosedCardIds } = this;
