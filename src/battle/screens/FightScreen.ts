@@ -27,6 +27,8 @@ import { verifyRecord } from "./verifyRecord.ts";
 /** Game time of a step, in seconds. */
 const STEP = 0.05;
 const SPEED = { normal: 1, fast: 1.8, withCard: 2.5 };
+/** Seconds for which the last monster is seen to fall before the result lies over it. */
+const LAST_FALL = 0.5;
 
 /**
  * Runs one battle on the screen. It steps the simulation in real time, hands what happened to the playback, stops for
@@ -273,7 +275,8 @@ export abstract class FightScreen extends FightCards implements BattleScreen {
     manager.star = battle.GetStar();
     this.isWin = battle.IsWin;
     this.stopTimers();
-    if (!this.isWin && battle.player.isDead) this.loseWall();
+    if (this.isWin) this.rampart.hold(LAST_FALL);
+    else if (battle.player.isDead) this.loseWall();
     this.goFightFinish();
   }
   protected get reachedLevel() {

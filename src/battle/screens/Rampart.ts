@@ -1,4 +1,4 @@
-import { bundle, Component, type Node, Skeleton, type Sparks } from "#engine";
+import { bundle, Component, type Node, Skeleton, type Sparks, stage } from "#engine";
 import { EnemySkillType } from "../../config/battle/EnemySkillType.ts";
 import { AudioManager } from "../../core/AudioManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
@@ -19,8 +19,8 @@ const isDangerous = ({ isBoss, cfg }: MonsterItem) => isBoss || cfg.skill1 === E
 export class Rampart extends Component {
   people: Node[] = [];
   rubble!: Sparks;
-  /** While the wall falls: what happens afterwards. */
-  private later: (() => void)[] | null = null;
+  /** Until then, in seconds of the stage, the wall or the last monster falls. */
+  private fallsUntil = 0;
 
   /** Makes whoever hides a danger duck behind the battlements, and rise again afterwards. */
   watch(monsters: Iterable<MonsterItem>) {
@@ -52,7 +52,7 @@ export class Rampart extends Component {
 
   /** `lights`: what hangs and shines on the wall, and what counts down to waves that nobody awaits any more. */
   fall(lights: readonly Node[]) {
-    this.later = [];
+    this.hold(FALL);
     AudioManager.inst.playOneShot("sound/wall_fall");
     for (const person of this.people) person.get(Skeleton).skin = BEATEN;
     for (const light of lights) this.tween(light).to(0.2, { opacity: 0 });
@@ -63,11 +63,11 @@ export class Rampart extends Component {
       .wait(0.12)
       .to(0.5, { y: this.node.y - DEPTH, angle: 1.5 }, "quadIn");
     for (const at of [0, 0.28, 0.55]) this.after(at, () => this.crumble());
-    this.after(FALL, () => {
-      const later = this.later!;
-      this.later = null;
-      for (const run of later) run();
-    });
+  }
+
+  /** What comes after the battle waits for so many seconds. */
+  hold(seconds: number) {
+    this.fallsUntil = stage.now + seconds;
   }
 
   private crumble() {
@@ -100,9 +100,10 @@ export class Rampart extends Component {
     });
   }
 
-  /** At once, unless the wall is falling: everybody shall see that. */
+  /** At once, unless the wall or the last monster is falling: everybody shall see that. */
   afterFall(run: () => void) {
-    if (this.later) this.later.push(run);
+    const left = this.fallsUntil - stage.now;
+    if (left > 0) this.after(left, run);
     else run();
   }
 }

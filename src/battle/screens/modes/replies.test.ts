@@ -288,5 +288,7 @@ test("a duel: lanes turn when somebody leads them for good, and the server's ver
     expect.closeTo(2400, -2),
     [],
   ]);
-  expect(table.opened.at(-1)).toEqual(["showPvpFightFinishPanel", true, { name: "bob" }]);
+  expect(table.opened).toEqual([]); // the last blow is seen first
+  table.game.seconds(1);
+  expect(table.opened).toEqual([["showPvpFightFinishPanel", true, { name: "bob" }]]);
 });
