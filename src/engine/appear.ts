@@ -4,6 +4,8 @@ import { stage } from "./stage.ts";
 
 /** Seconds after which something is shown without the pictures that are still missing. */
 const LONGEST = 0.5;
+/** The same for a page that a tab has turned to: the whole game stands still meanwhile. */
+const STILL = 0.3;
 
 /** What a node offers is another thing now: fingers that are on their way to it don't mean that. */
 export const markNew = (node: Node) =>
@@ -57,5 +59,20 @@ export function appear(node: Node, instead?: Node | null, done?: () => void) {
     done?.();
   };
   waiting.set(node, look);
+  stage.onceLaidOut(look);
+}
+
+/** The page shows what it showed last. */
+export let isStill = false;
+
+/** Lets the page show its last picture until all that a change has brought can be seen, so that nothing comes in pieces. */
+export function standStill() {
+  if (typeof document === "undefined") return;
+  const end = stage.now + STILL;
+  const look = () => {
+    recall(stage.root.view);
+    isStill = arriving.count > 0 && stage.now < end;
+    if (isStill) stage.onceLaidOut(look);
+  };
   stage.onceLaidOut(look);
 }

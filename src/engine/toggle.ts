@@ -1,3 +1,4 @@
+import { standStill } from "./appear.ts";
 import { Component } from "./component.ts";
 import { Node } from "./node.ts";
 
@@ -46,7 +47,10 @@ export class Toggle extends Component {
     if (!group || !this.checked) {
       this.isChecked = !this.checked;
       this.onToggle?.(this.checked);
-      group?.onCheck?.(this, group.toggles.indexOf(this));
+      if (group?.onCheck) {
+        standStill();
+        group.onCheck(this, group.toggles.indexOf(this));
+      }
     }
     Node.click();
   }

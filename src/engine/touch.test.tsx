@@ -13,8 +13,10 @@ import {
   ToggleGroup,
 } from "#engine";
 import { List, Row, Scroll } from "../blocks/index.ts";
+import { isStill } from "./appear.ts";
 import { Finger } from "./input.ts";
 import { build } from "./prefab.ts";
+import { arriving } from "./sheet.ts";
 
 let game: Player;
 let log: string[];
@@ -330,4 +332,20 @@ test("a bar stays between nothing and all", () => {
     return progress.bar.active ? progress.bar.width : 0;
   });
   expect(widths).toEqual([50, 200, 0, 0]);
+});
+
+test("the page keeps its last picture until all that a tab has brought can be seen", () => {
+  const group = game.root.add(new Node("group")).use(ToggleGroup);
+  area("tab", group.node).use(Toggle);
+  group.onCheck = () => arriving.count++;
+  game.frames(20);
+  const finger = game.touch("group/tab");
+  vi.stubGlobal("document", {}); // in Node there is no page
+  finger.end();
+  vi.unstubAllGlobals();
+  game.frames();
+  expect(isStill).toBe(true);
+  arriving.count--;
+  game.frames();
+  expect(isStill).toBe(false);
 });
