@@ -36,11 +36,12 @@ class Shade extends Component {
 
   private static dim(seen: Shade[]) {
     Shade.seen = seen;
-    for (const shade of seen) shade.node.get(Sprite).color = shade === seen.at(-1) ? shade.color : "#0c082000";
+    for (const shade of seen)
+      shade.node.get(Sprite).color = shade === seen.at(-1) || shade.color === night ? shade.color : "#0c082000";
   }
 }
 
-/** Where words stand on the shade itself, nothing behind it may be read. */
+/** Where words stand on the shade itself, nothing behind it may be read, also when another dialog lies above. */
 export const night: Colour = "#0c0820e8";
 
 /** For the outermost node of a dialog that is no `Window`. */
