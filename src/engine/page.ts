@@ -48,6 +48,9 @@ export async function show(parent: HTMLElement = document.body): Promise<Player>
   const world = new Container();
   world.addChild(player.root.view);
 
+  const draw = () => {
+    if (!isBlank && !renderer.context.isLost) renderer.render(world);
+  };
   let scale = 1;
   let [width, height, middle] = [0, 0, 0];
   const fit = () => {
@@ -67,6 +70,8 @@ export async function show(parent: HTMLElement = document.body): Promise<Player>
     renderer.resize(stage.width * scale, stage.height * scale, Math.min(devicePixelRatio, 3));
     world.scale.set(scale);
     world.position.set((stage.width * scale) / 2, (stage.height * scale) / 2);
+    stage.layOut();
+    draw(); // the new size has cleared the canvas, and the next frame may be skipped
   };
   fit();
   addEventListener("resize", fit);
@@ -103,7 +108,7 @@ export async function show(parent: HTMLElement = document.body): Promise<Player>
     due = Math.max(due + frame, now);
     stage.frame(Math.min(longest, Math.max(0, now - last) / 1000));
     last = now;
-    if (!isBlank && !isStill && !renderer.context.isLost) renderer.render(world);
+    if (!isStill) draw();
   };
   requestAnimationFrame(tick);
   // pictures of closed screens would stay until others need their room, and what gone texts were written on for ever
