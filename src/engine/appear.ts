@@ -62,17 +62,17 @@ export function appear(node: Node, instead?: Node | null, done?: () => void) {
   stage.onceLaidOut(look);
 }
 
-/** The page shows what it showed last. */
-export let isStill = false;
-
-/** Lets the page show its last picture until all that a change has brought can be seen, so that nothing comes in pieces. */
+/**
+ * Lets the page show its last picture until all that a change has brought can be seen, so that nothing comes in pieces.
+ * Further changes meanwhile don't make it longer.
+ */
 export function standStill() {
-  if (typeof document === "undefined") return;
+  if (typeof document === "undefined" || stage.isStill) return;
   const end = stage.now + STILL;
   const look = () => {
     recall(stage.root.view);
-    isStill = arriving.count > 0 && stage.now < end;
-    if (isStill) stage.onceLaidOut(look);
+    stage.isStill = arriving.count > 0 && stage.now < end;
+    if (stage.isStill) stage.onceLaidOut(look);
   };
   stage.onceLaidOut(look);
 }

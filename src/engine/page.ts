@@ -1,5 +1,4 @@
 import { CanvasPool, Container, TexturePool, WebGLRenderer } from "pixi.js";
-import { isStill } from "./appear.ts";
 import { sound } from "./audio.ts";
 import { loadLayouts } from "./flex.ts";
 import { loadFont } from "./font.ts";
@@ -108,7 +107,7 @@ export async function show(parent: HTMLElement = document.body): Promise<Player>
     due = Math.max(due + frame, now);
     stage.frame(Math.min(longest, Math.max(0, now - last) / 1000));
     last = now;
-    if (!isStill) draw();
+    if (!stage.isStill) draw();
   };
   requestAnimationFrame(tick);
   // pictures of closed screens would stay until others need their room, and what gone texts were written on for ever

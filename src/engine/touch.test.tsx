@@ -9,11 +9,11 @@ import {
   RecyclingList,
   ScrollView,
   Slider,
+  stage,
   Toggle,
   ToggleGroup,
 } from "#engine";
 import { List, Row, Scroll } from "../blocks/index.ts";
-import { isStill } from "./appear.ts";
 import { Finger } from "./input.ts";
 import { build } from "./prefab.ts";
 import { arriving } from "./sheet.ts";
@@ -336,16 +336,29 @@ test("a bar stays between nothing and all", () => {
 
 test("the page keeps its last picture until all that a tab has brought can be seen", () => {
   const group = game.root.add(new Node("group")).use(ToggleGroup);
-  area("tab", group.node).use(Toggle);
-  group.onCheck = () => arriving.count++;
-  game.frames(20);
-  const finger = game.touch("group/tab");
-  vi.stubGlobal("document", {}); // in Node there is no page
-  finger.end();
-  vi.unstubAllGlobals();
-  game.frames();
-  expect(isStill).toBe(true);
+  for (const [i, name] of ["tab", "other"].entries()) area(name, group.node, -200 * i).use(Toggle);
+  const page = area("page", game.root, 200);
+  page.active = false;
+  group.onCheck = () => {
+    page.active = true;
+    arriving.count++;
+  };
+  const turnTo = (name: string) => {
+    const finger = game.touch(`group/${name}`);
+    vi.stubGlobal("document", {}); // in Node there is no page
+    finger.end();
+    vi.unstubAllGlobals();
+    game.seconds(0.2);
+  };
+  turnTo("tab");
+  expect([stage.isStill, game.isSeen("page")]).toEqual([true, false]);
   arriving.count--;
   game.frames();
-  expect(isStill).toBe(false);
+  expect(stage.isStill).toBe(false);
+  game.seconds(0.5);
+  expect(game.isSeen("page")).toBe(true);
+  turnTo("other");
+  turnTo("tab");
+  expect(stage.isStill).toBe(false); // whoever goes on turning pages sees some of them
+  arriving.count -= 2;
 });
