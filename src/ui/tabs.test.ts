@@ -7,11 +7,13 @@ const tabs = import.meta.glob<Record<string, Prefab | undefined>>(
   [
     "./shop/{ShopPanel,ShopGacha}.prefab.tsx",
     "./{equip/EquipPanel,stage/stagePanel,raid/raidPanel,skill/skillPanel}.prefab.tsx",
+    "./{hero/Role{Desc,Bag},follower/Follower{Wear,Bag},artifact/Treasure{Wear,Bag}}.prefab.tsx",
+    "./{pet/skill_pet,mail/Email}.prefab.tsx",
   ],
   { eager: true },
 );
 
-test("the pictures of the tabs are brought before somebody turns to one", () => {
+test("the pictures of the tabs, their pages and the mailbox are brought before somebody turns to one", () => {
   const atlases: Record<string, string> = JSON.parse(readFileSync(".cache/assets/atlas/index.json", "utf8"));
   const brought = new Set([...battleAtlases, ...mainAtlases]);
   expect(mainAtlases.filter(name => !Object.values(atlases).includes(name))).toEqual([]);

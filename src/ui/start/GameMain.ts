@@ -198,7 +198,7 @@ export class GameMain extends Component {
       this.loadingInfoLab.text = `loading……加载UI ${Math.floor(this.shown * 100)}%`;
     });
     this.assetAllLoaded();
-    prepareAtlases(mainAtlases);
+    prepareAtlases([`hero-${CData.useHero}`, ...mainAtlases]); // many screens show the player's own hero
     this.requestMarquee();
     this.every(marqueePeriod, () => this.requestMarquee());
   }
