@@ -67,16 +67,16 @@ async function writeIcon(folder: string): Promise<Product> {
   return { recipe: "", files: ["icon.png"] };
 }
 
-/** For the page: which atlas holds a picture, which sounds there are, and where they repeat. */
+/** For the page: which atlas holds a picture, in the order of the sets; which sounds there are, and where they repeat. */
 function writeLists(folder: string, products: Record<string, Product>): Product {
   const [atlasOf, sounds]: [Record<string, string>, Record<string, readonly number[]>] = [{}, {}];
-  for (const [name, { pictures = [], loop = [] }] of Object.entries(products).sort()) {
-    for (const picture of pictures) {
-      if (atlasOf[picture]) throw new Error(`${picture} is in two sets, ${atlasOf[picture]} and ${name.slice(6)}`);
-      atlasOf[picture] = name.slice("atlas/".length);
+  for (const set of Object.keys(sets))
+    for (const picture of products[`atlas/${set}`]!.pictures!) {
+      if (atlasOf[picture]) throw new Error(`${picture} is in two sets, ${atlasOf[picture]} and ${set}`);
+      atlasOf[picture] = set;
     }
+  for (const [name, { loop = [] }] of Object.entries(products).sort())
     if (name.startsWith("sound/")) sounds[name] = loop;
-  }
   writeFileSync(join(folder, "atlas/index.json"), JSON.stringify(atlasOf));
   writeFileSync(join(folder, "sound/index.json"), JSON.stringify(sounds));
   return { recipe: "", files: ["atlas/index.json", "sound/index.json"] };

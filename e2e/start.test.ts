@@ -4,7 +4,6 @@ import { afterAll, beforeAll, expect, test, vi } from "vitest";
 import type { Player } from "../src/engine/player.ts";
 import { newPlayer, richPlayer } from "../src/state/fixtures.ts";
 import { editions } from "../tools/fingerprint.ts";
-import { enter } from "./fights.ts";
 import { buildPage, Phone, TestGame } from "./game.ts";
 import { missing } from "./oldest.ts";
 
@@ -93,39 +92,6 @@ test("somebody who has played before comes to the main screen", async () => {
   await phone.page.waitForTimeout(1000);
   expect(await opened()).toEqual(["bag"]);
   expect(phone.errors).toEqual([]);
-  await phone.page.close();
-});
-
-/** Changes the tab, and says whether the screen that was there lost pictures while it was still seen. */
-const CHANGE_TAB = `(async tab => {
-  const { view } = game.at("Main/background").children[0];
-  const sources = new Set();
-  (function find({ pieces = [], children }) {
-    for (const { texture } of pieces) sources.add(texture.source);
-    children.forEach(find);
-  })(view);
-  let isTorn = false;
-  for (const source of sources) source.once("unload", () => (isTorn = true));
-  game.tap("Main/center/MainPanel/fade/btn/" + tab);
-  do {
-    await new Promise(requestAnimationFrame);
-    if (view.parent && isTorn) return true;
-  } while (view.parent);
-  return false;
-})`;
-
-test("a tab's screen is seen whole until the next one is there", async () => {
-  await quarnel.settle("tom", richPlayer());
-  const phone = await quarnel.phone();
-  await enter(phone, "tom");
-  await phone.sees("Main/background/stagePanel");
-  await phone.page.waitForTimeout(2000);
-  const torn: string[] = [];
-  for (const tab of ["shop", "equip", "battle"]) {
-    if (await phone.page.evaluate(`${CHANGE_TAB}("${tab}")`)) torn.push(tab);
-    await phone.page.waitForTimeout(500); // for longer than pictures stay that were just asked for
-  }
-  expect(torn).toEqual([]);
   await phone.page.close();
 });
 

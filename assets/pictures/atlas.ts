@@ -36,7 +36,7 @@ export async function writeAtlas(
 
   const { width, height } = sheet;
   const pixels = Buffer.alloc(width * height * 4);
-  const atlas: Atlas = { image: `${name}.webp`, size: [width, height], scale, frames: {}, slices: {} };
+  const atlas: Atlas = { size: [width, height], scale, frames: {}, slices: {} };
   for (const { x, y, rendered, pictures } of sheet.rects) {
     const copy = (row: number, to: number) => {
       const from = row * rendered.width * 4;
@@ -55,7 +55,7 @@ export async function writeAtlas(
   }
   await sharp(pixels, { raw: { width, height, channels: 4 } })
     .webp({ quality, alphaQuality: 100, smartSubsample: true, effort: 4 })
-    .toFile(join(folder, atlas.image));
+    .toFile(join(folder, `${name}.webp`));
   writeFileSync(join(folder, `${name}.json`), JSON.stringify(atlas));
 }
 

@@ -96,8 +96,6 @@ const screens: Record<string, () => string> = {
 
 /** Each on a sheet of its own, so that only what is shown is loaded. */
 export const backgrounds: Record<string, () => PictureSet> = {
-  ...Object.fromEntries(places.map(place => [`battle-${place}`, () => field(place)])),
-  "battle-wall": battlements,
   ...Object.fromEntries(
     Object.entries(screens).map(([name, draw]) => [
       `screen-${name.replace("/", "-")}`,
@@ -145,4 +143,6 @@ export const backgrounds: Record<string, () => PictureSet> = {
     scale: 1,
     pictures: [1, 2, 3].map(i => ({ name: `main/cloud_${i}`, size: 320, frame: [256, 256], draw: () => cloud(i) })),
   }),
+  ...Object.fromEntries(places.map(place => [`battle-${place}`, () => field(place)])),
+  "battle-wall": battlements,
 };

@@ -63,51 +63,67 @@ const stages = (wanted: string) =>
 
 /** What battles need, too; all others mark places and offers. */
 const isSign = ({ name }: { name: string }) => /^sign\/|temp$/.test(name);
+/** What players pay with stands at the top of all main screens. */
+const isCurrency = ({ name }: { name: string }) => /^item\/[1-7]$/.test(name);
 
-/** All pictures of the game, by the sheets that they share. Battles wait for theirs, so little else should be in them. */
+/**
+ * All pictures of the game, by the sheets that they share. Battles wait for theirs, so little else should be in them.
+ * The page brings them ahead in this order: it is that in which players come to need them.
+ */
 export const sets: Record<string, () => PictureSet> = {
   monsters: () => ({
     scale: 2.5,
     pictures: puppets("monster", some(moving.monsters, 1001, 1999), monster, LOOKS.small),
   }),
-  bosses: () => ({
-    scale: 1.75,
-    pictures: puppets("monster", some(moving.monsters, 2001, 2015), monster, LOOKS.figure),
-  }),
-  raid: () => ({ scale: 1.75, pictures: puppets("monster", some(moving.monsters, 3001, 3003), monster, LOOKS.figure) }),
-  giants: () => ({
-    scale: 1.25,
-    pictures: puppets("monster", some(moving.monsters, 2016, 2018), monster, LOOKS.large),
-  }),
-  // each by itself: nobody plays two of them
-  ...Object.fromEntries(
-    Object.keys(heroes).map(id => [`hero-${id}`, () => ({ scale: 1.3, pictures: heroPictures(id) })]),
-  ),
-  followers: () => ({ scale: 1.75, pictures: puppets("person", followers, follower, LOOKS.figure) }),
-  pets: () => ({ scale: 1.5, pictures: puppets("pet", stages("12"), pet, LOOKS.figure) }),
   effects: () => ({
     scale: 1.5,
     pictures: [...effectPictures(), ...beamPictures(), ...spellPictures(), ...missilePictures()],
   }),
   signs: () => ({ scale: 1.4, pictures: signPictures().filter(isSign) }),
-  entries: () => ({ scale: 1.4, pictures: signPictures().filter(picture => !isSign(picture)) }),
-  logo: () => ({ scale: 1.4, pictures: [logoPicture()] }),
-  frames: () => ({ scale: 1.4, pictures: framePictures() }),
   skills: () => ({ scale: 1.4, pictures: skillPictures() }),
-  buffs: () => ({ scale: 1.4, pictures: buffPictures() }),
-  gear: () => ({ scale: 1.4, pictures: gearPictures() }),
   faces: () => ({ scale: 1.4, pictures: facePictures() }),
-  items: () => ({ scale: 1.4, pictures: itemPictures() }),
-  treasures: () => ({ scale: 1.4, pictures: treasurePictures() }),
-  dragons: () => ({ scale: 1.5, pictures: puppets("pet", stages("3"), pet, LOOKS.figure) }),
+  logo: () => ({ scale: 1.4, pictures: [logoPicture()] }),
+  entries: () => ({
+    scale: 1.4,
+    pictures: [...signPictures().filter(picture => !isSign(picture)), ...itemPictures().filter(isCurrency)],
+  }),
   shopfront: () => ({ scale: 1, pictures: shopPictures() }),
-  banners: () => ({ scale: 1, pictures: bannerPictures() }),
+  frames: () => ({ scale: 1.4, pictures: framePictures() }),
+  gear: () => ({ scale: 1.4, pictures: gearPictures() }),
   raids: () => ({ scale: 1.25, quality: 86, pictures: raidPictures() }),
+  giants: () => ({
+    scale: 1.25,
+    pictures: puppets("monster", some(moving.monsters, 2016, 2018), monster, LOOKS.large),
+  }),
+  items: () => ({ scale: 1.4, pictures: itemPictures().filter(picture => !isCurrency(picture)) }),
+  followers: () => ({ scale: 1.75, pictures: puppets("person", followers, follower, LOOKS.figure) }),
+  bosses: () => ({
+    scale: 1.75,
+    pictures: puppets("monster", some(moving.monsters, 2001, 2015), monster, LOOKS.figure),
+  }),
+  ...backgrounds,
+  // each by itself: nobody plays two of them
+  ...Object.fromEntries(
+    Object.keys(heroes).map(id => [`hero-${id}`, () => ({ scale: 1.3, pictures: heroPictures(id) })]),
+  ),
+  banners: () => ({ scale: 1, pictures: bannerPictures() }),
+  treasures: () => ({ scale: 1.4, pictures: treasurePictures() }),
+  pets: () => ({ scale: 1.5, pictures: puppets("pet", stages("12"), pet, LOOKS.figure) }),
+  dragons: () => ({ scale: 1.5, pictures: puppets("pet", stages("3"), pet, LOOKS.figure) }),
+  buffs: () => ({ scale: 1.4, pictures: buffPictures() }),
   fronts: () => ({ scale: 1.1, quality: 84, pictures: frontPictures() }),
   tower: () => ({ scale: 1.25, quality: 86, pictures: towerPictures() }),
+  raid: () => ({ scale: 1.75, pictures: puppets("monster", some(moving.monsters, 3001, 3003), monster, LOOKS.figure) }),
   seasons: () => ({ scale: 1.4, pictures: seasonPictures() }),
-  "adverts-heroes": () => ({ scale: 1, pictures: advertPictures("heroes") }),
-  "adverts-gear": () => ({ scale: 1, pictures: advertPictures("gear") }),
+  // what an event is about, large enough to stand in its middle
+  prizes: () => ({
+    scale: 1.4,
+    pictures: [
+      figureIcon("event/orb", items[120]!, LOOKS.large, { size: 280 }),
+      figureIcon("event/present", signs["entry/btn_gift"]!, LOOKS.large, { size: 240 }),
+      ...[105, 114, 121].map((id, i) => figureIcon(`event/sign/${i + 1}`, items[id]!, LOOKS.large, { size: 240 })),
+    ],
+  }),
   fair: () => ({
     scale: 1.4,
     pictures: [
@@ -122,15 +138,6 @@ export const sets: Record<string, () => PictureSet> = {
       icon("infinity/circle", circle, { size: 512, frame: [0, 0, 600, 200] }),
     ],
   }),
-  // what an event is about, large enough to stand in its middle
-  prizes: () => ({
-    scale: 1.4,
-    pictures: [
-      figureIcon("event/orb", items[120]!, LOOKS.large, { size: 280 }),
-      figureIcon("event/present", signs["entry/btn_gift"]!, LOOKS.large, { size: 240 }),
-      ...[105, 114, 121].map((id, i) => figureIcon(`event/sign/${i + 1}`, items[id]!, LOOKS.large, { size: 240 })),
-    ],
-  }),
   cave: () => ({
     scale: 1.4,
     pictures: [
@@ -141,5 +148,6 @@ export const sets: Record<string, () => PictureSet> = {
       icon("cave/ceiling", ceiling, { size: 512, frame: [0, 0, 720, 190] }),
     ],
   }),
-  ...backgrounds,
+  "adverts-heroes": () => ({ scale: 1, pictures: advertPictures("heroes") }),
+  "adverts-gear": () => ({ scale: 1, pictures: advertPictures("gear") }),
 };

@@ -5,7 +5,6 @@ import {
   Component,
   type FlexStyle,
   type Label,
-  onceSeen,
   part,
   type Slot,
   Sprite,
@@ -19,25 +18,22 @@ const wholeScreen = { ...whole, align: "center", justify: "center" } as const;
 
 const dim = "#0c0820c8";
 
-/**
- * Dims what lies beneath a dialog. Where dialogs lie on each other only the last one that is seen dims: nothing gets
- * darker twice, or brighter while the next one waits for its pictures.
- */
+/** Dims what lies beneath a dialog. Where dialogs lie on each other only the last one dims, so nothing gets darker twice. */
 class Shade extends Component {
-  private static seen: Shade[] = [];
+  private static shown: Shade[] = [];
   color = dim;
 
   override onEnable() {
-    onceSeen(this.node, () => this.enabled && Shade.dim([...Shade.seen, this]));
+    Shade.dim([...Shade.shown, this]);
   }
   override onDisable() {
-    Shade.dim(Shade.seen.filter(shade => shade !== this));
+    Shade.dim(Shade.shown.filter(shade => shade !== this));
   }
 
-  private static dim(seen: Shade[]) {
-    Shade.seen = seen;
-    for (const shade of seen)
-      shade.node.get(Sprite).color = shade === seen.at(-1) || shade.color === night ? shade.color : "#0c082000";
+  private static dim(shown: Shade[]) {
+    Shade.shown = shown;
+    for (const shade of shown)
+      shade.node.get(Sprite).color = shade === shown.at(-1) || shade.color === night ? shade.color : "#0c082000";
   }
 }
 

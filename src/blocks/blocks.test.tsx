@@ -1,7 +1,6 @@
 import { afterEach, expect, test, vi } from "vitest";
-import { appear, Component, type Node, Player, prefab, type ScrollView, Sprite, stage } from "#engine";
+import { Component, type Node, Player, prefab, type ScrollView, stage } from "#engine";
 import { DateManager } from "../core/DateManager.ts";
-import { arriving } from "../engine/sheet.ts";
 import { type Countdown, colours, Price, type PriceTag, Scroll, TimeLeft, Window } from "./index.ts";
 
 class Panel extends Component {
@@ -74,25 +73,4 @@ test.each(["back", "bg/btn_back"])("a window is closed by its %s", exit => {
   const { node } = open();
   node.at(exit).tell("touchEnd", { x: 0, y: 0 } as never);
   expect(node.isValid).toBe(false);
-});
-
-test("the dialog below dims the game until the one above it is seen", () => {
-  const { root } = new Player();
-  const below = root.add(screen.create());
-  stage.frame(0.1);
-  const { color } = below.get(Sprite);
-  arriving.count++;
-  const above = root.add(screen.create());
-  vi.stubGlobal("document", {}); // in a page it waits for its pictures
-  appear(above);
-  vi.unstubAllGlobals();
-  stage.frame(0.1);
-  const isDim = () => [below, above].map(dialog => dialog.view.renderable && dialog.get(Sprite).color === color);
-  expect(isDim()).toEqual([true, false]);
-  arriving.count--;
-  stage.frame(0.1);
-  expect(isDim()).toEqual([false, true]);
-  above.destroy();
-  stage.frame(0.1);
-  expect(isDim()[0]).toBe(true);
 });

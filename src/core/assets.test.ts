@@ -44,7 +44,7 @@ test("a sprite shows what was asked for last, whatever arrives last", async () =
 
 test("a missing picture is logged and replaced, unless the sprite is gone or wants no replacement", async () => {
   const image = { width: 8, height: 8 } as never;
-  addAtlas({ image: "", size: [8, 8], frames: { "common/temp": [0, 0, 8, 8, 4, 4] } }, image);
+  addAtlas({ size: [8, 8], frames: { "common/temp": [0, 0, 8, 8, 4, 4] } }, image);
   const [kept, replaced, gone, offline] = [1, 2, 3, 4].map(() =>
     game.root.add(new Node()).use(Sprite, { picture: "old" }),
   );

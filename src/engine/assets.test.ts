@@ -56,7 +56,7 @@ test("an asset comes after the call has returned, also when it is here already; 
   expect(log).toEqual(["returned", made, undefined, made]);
   expect(made.create().name).toBe("Tips");
 
-  addAtlas({ image: "", size: [64, 64], scale: 2, frames: { "item/a+b c~1": [0, 0, 40, 20, 20, 20] } });
+  addAtlas({ size: [64, 64], scale: 2, frames: { "item/a+b c~1": [0, 0, 40, 20, 20, 20] } });
   const done: number[] = [];
   const failed = await home.loadAll(["assets/item/a+b c~1/spriteFrame", "item/none", "common/Tips"], n => done.push(n));
   expect([[...failed.keys()], done]).toEqual([["item/none"], [1, 2, 3]]);
@@ -72,7 +72,7 @@ test("pixels that were given up and can't be fetched again are asked for until t
     if (bring.mock.calls.length < 3) throw new Error("offline");
   });
   const sheet = new Sheet(new TextureSource({ width: 8, height: 8 }), { bring, drop() {} });
-  addAtlas({ image: "", size: [8, 8], frames: { "far/away": [0, 0, 8, 8, 4, 4] } }, sheet);
+  addAtlas({ size: [8, 8], frames: { "far/away": [0, 0, 8, 8, 4, 4] } }, sheet);
   node.width = node.height = 8;
   node.use(Sprite, { picture: "far/away" });
   game.frames();

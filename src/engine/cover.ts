@@ -9,10 +9,9 @@ const covers = new Set<Cover>();
 /** For nodes that nothing shines through: while one fills the stage, what lies behind it isn't drawn. */
 export class Cover extends Component {
   override onUpdate() {
-    const { boxWidth, boxHeight, view } = this.node;
+    const { boxWidth, boxHeight } = this.node;
     const isWhole = boxWidth > stage.width - 1 && boxHeight > stage.height - 1;
-    const isSeen = view.renderable || covered.has(view); // before that it waits for its pictures
-    if (isWhole && isSeen) covers.add(this);
+    if (isWhole) covers.add(this);
     else covers.delete(this);
     hide();
   }
@@ -35,7 +34,7 @@ function hide() {
   const before = covered.size;
   for (const view of behind) {
     covered.add(view);
-    view.renderable = false; // also what was only now ready to be shown
+    view.renderable = false;
   }
   if (covered.size > before) makeRoom();
 }

@@ -8,6 +8,7 @@ import { Player } from "./player.ts";
 import { ScrollView } from "./scroll.ts";
 import { makeRoom, renew, uploadBy } from "./sheet.ts";
 import { stage } from "./stage.ts";
+import { pass } from "./still.ts";
 
 const frame = 1000 / 60;
 /** Pixels of the page that stay free between a field and the keyboard. */
@@ -105,9 +106,9 @@ export async function show(parent: HTMLElement = document.body): Promise<Player>
     if (document.hidden) return; // some browsers still draw now and then
     if (now < due - 2) return; // screens faster than 60 frames a second skip some
     due = Math.max(due + frame, now);
-    stage.frame(Math.min(longest, Math.max(0, now - last) / 1000));
+    const seconds = Math.min(longest, Math.max(0, now - last) / 1000);
     last = now;
-    if (!stage.isStill) draw();
+    if (pass(seconds)) draw();
   };
   requestAnimationFrame(tick);
   // pictures of closed screens would stay until others need their room, and what gone texts were written on for ever

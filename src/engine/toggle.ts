@@ -1,6 +1,6 @@
-import { standStill } from "./appear.ts";
 import { Component } from "./component.ts";
 import { Node } from "./node.ts";
+import { standStill } from "./still.ts";
 
 /** A switch, or one of a group. It clicks at every tap, and reports when the player has changed it, not when code does. */
 export class Toggle extends Component {

@@ -17,6 +17,7 @@ import { List, Row, Scroll } from "../blocks/index.ts";
 import { Finger } from "./input.ts";
 import { build } from "./prefab.ts";
 import { arriving } from "./sheet.ts";
+import { pass } from "./still.ts";
 
 let game: Player;
 let log: string[];
@@ -334,7 +335,7 @@ test("a bar stays between nothing and all", () => {
   expect(widths).toEqual([50, 200, 0, 0]);
 });
 
-test("the page keeps its last picture until all that a tab has brought can be seen", () => {
+test("the page keeps its last picture, and the game rests, until all that a tab has brought can be seen", () => {
   const group = game.root.add(new Node("group")).use(ToggleGroup);
   for (const [i, name] of ["tab", "other"].entries()) area(name, group.node, -200 * i).use(Toggle);
   const page = area("page", game.root, 200);
@@ -343,22 +344,13 @@ test("the page keeps its last picture until all that a tab has brought can be se
     page.active = true;
     arriving.count++;
   };
-  const turnTo = (name: string) => {
-    const finger = game.touch(`group/${name}`);
-    vi.stubGlobal("document", {}); // in Node there is no page
-    finger.end();
-    vi.unstubAllGlobals();
-    game.seconds(0.2);
-  };
-  turnTo("tab");
-  expect([stage.isStill, game.isSeen("page")]).toEqual([true, false]);
+  const draws = (seconds: number) => Array.from({ length: seconds * 60 }, () => pass(1 / 60)).filter(Boolean).length;
+  game.touch("group/tab").end();
+  const { now } = stage;
+  expect([draws(0.4), stage.now - now, game.isSeen("page")]).toEqual([0, expect.closeTo(1 / 60), false]);
   arriving.count--;
-  game.frames();
-  expect(stage.isStill).toBe(false);
-  game.seconds(0.5);
-  expect(game.isSeen("page")).toBe(true);
-  turnTo("other");
-  turnTo("tab");
-  expect(stage.isStill).toBe(false); // whoever goes on turning pages sees some of them
-  arriving.count -= 2;
+  expect([draws(0.4), game.isSeen("page")]).toEqual([24, true]);
+  game.touch("group/other").end();
+  expect(draws(1)).toBeGreaterThan(20); // a picture that never comes doesn't end the game
+  arriving.count--;
 });

@@ -1,4 +1,4 @@
-import { appear, bundle, type Component, type Node, type Prefab, stage, type Timer } from "#engine";
+import { bundle, type Component, type Node, type Prefab, stage, standStill, type Timer } from "#engine";
 import type { Bundles } from "../../engine/prefab.ts";
 import { errorReport } from "../../net/errorReport.ts";
 import type { Screens } from "../screens.ts";
@@ -102,25 +102,20 @@ export class Layers {
     { isMasked = false, setUp, failed }: Opening<Bundles[Home][Path]> = {},
   ) {
     let node: Node | undefined;
-    const unmask = () => {
-      if (isMasked) this.setMask(false);
-    };
     if (isMasked) this.setMask(true);
     try {
       node = await this.fetch(home, path);
       this.setSize(node);
       layer.add(node);
       setUp?.(driverOf<Path, Bundles[Home]>(node));
-      // The pictures of battles are here before their screens open, and a result must cover the field at once.
-      if (home === "Battle") unmask();
-      else appear(node, null, unmask);
+      standStill();
     } catch (error) {
       errorReport.reportError(error);
       node?.destroy();
       this.showMsgLabel("打开失败，请稍后再试");
       failed?.();
-      unmask();
     }
+    if (isMasked) this.setMask(false);
   }
 
   async fetch(home: string, path: string) {

@@ -1,4 +1,4 @@
-import { appear, leave, type Node } from "#engine";
+import { type Node, standStill } from "#engine";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { errorReport } from "../../net/errorReport.ts";
@@ -37,7 +37,7 @@ export class TabPanels {
     const mine = ++this.switches;
     if (this.curTabPanel) {
       this.left = this.curTabPanel;
-      leave(this.left);
+      this.left.detach();
       this.curTabPanel = null;
     }
     this.layers.setMask(true);
@@ -75,9 +75,8 @@ export class TabPanels {
     this.curTabPanel = panel;
     this.layers.setMask(false);
     arrived?.(driverOf(panel));
-    appear(panel, left, () => {
-      if (left && left !== this.curTabPanel && !this.isKept(left)) left.destroy();
-    });
+    standStill();
+    if (left && left !== panel && !this.isKept(left)) left.destroy();
   }
 
   /** The tab whose screen is shown, counted from the left; -1 while none is. */

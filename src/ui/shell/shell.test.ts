@@ -7,6 +7,8 @@ import { AudioManager } from "../../core/AudioManager.ts";
 import { type EventName, FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { setShell } from "../../core/Shell.ts";
+import { arriving } from "../../engine/sheet.ts";
+import { pass } from "../../engine/still.ts";
 import { RewardInfoSchema } from "../../proto/gen/common_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { newPlayer, play } from "../../state/fixtures.ts";
@@ -260,4 +262,17 @@ test("tab screens are kept as they were left; a load that comes too late or fail
   shell.closeAllPanel();
   game.frames();
   expect([names("background"), shell.curTabPanel, shell.mainPanels.size]).toEqual([[], null, 0]);
+});
+
+test.each([
+  ["a tab", () => shell.showShopPanel()],
+  ["a screen", () => shell.showTopPanel("mailPanel/Email")],
+])("the page shows %s when all of its pictures are here", async (_, open) => {
+  pass(0);
+  open();
+  await game.loads();
+  arriving.count++;
+  expect(pass(0.02)).toBe(false);
+  arriving.count--;
+  expect(pass(0.02)).toBe(true);
 });

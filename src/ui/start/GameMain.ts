@@ -18,7 +18,6 @@ import { GameEvent } from "../../core/GameEvent.ts";
 import { host } from "../../core/host.ts";
 import { above, shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
-import { mainAtlases } from "../../firstPictures.ts";
 import { ask } from "../../net/ask.ts";
 import { CNet } from "../../net/CNet.ts";
 import { errorReport } from "../../net/errorReport.ts";
@@ -198,7 +197,7 @@ export class GameMain extends Component {
       this.loadingInfoLab.text = `loading……加载UI ${Math.floor(this.shown * 100)}%`;
     });
     this.assetAllLoaded();
-    prepareAtlases([`hero-${CData.useHero}`, ...mainAtlases]); // many screens show the player's own hero
+    prepareAtlases();
     this.requestMarquee();
     this.every(marqueePeriod, () => this.requestMarquee());
   }
@@ -206,10 +205,7 @@ export class GameMain extends Component {
   private assetAllLoaded() {
     this.progress.destroy();
     shell.showMainPanel();
-    // the main screen, which lies over it, waits for its own pictures for a moment
-    this.after(1, () => {
-      this.ground.active = false;
-    });
+    this.ground.active = false;
     for (const node of [this.launch, this.ageAdvice, this.ageButton]) node.destroy();
   }
 

@@ -81,7 +81,6 @@ test("leads through the login to the main screen, and back into a battle that wa
   expect(server.commands).toEqual(["AuthVerifyCmd", "LoginCmd", "PlayerInfoCmd", "QuerySystemMarqueeCmd"]);
   expect(initGoldFight).toHaveBeenCalledWith(99, 3001);
   expect(shell.calls.map(([name]) => name)).toContain("showGoldFightPanel");
-  game.seconds(1.1);
   expect(game.at("Main/bg_2").active).toBe(false);
   expect(game.paths().filter(path => /loading|Notice|Tips|LoginPanel/.test(path))).toEqual([]);
 });

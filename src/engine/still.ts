@@ -1,0 +1,32 @@
+import { arriving, recall } from "./sheet.ts";
+import { stage } from "./stage.ts";
+
+/** Seconds after which something new is shown without the pictures that are still missing. */
+const LONGEST = 0.5;
+
+let hasChanged = false;
+let isStill = false;
+let patience = LONGEST;
+
+/**
+ * Another screen, or another page of one, comes up. The page shows its last picture, and the game rests as it does behind
+ * a hidden page, until all of it can be seen: so nothing comes in pieces, and nothing begins to move unseen.
+ */
+export const standStill = () => {
+  hasChanged = true;
+};
+
+/** For the page: so many seconds have passed. Returns whether there is a new frame to draw. */
+export function pass(seconds: number) {
+  if (isStill && arriving.count && patience > 0) {
+    patience -= seconds; // further changes meanwhile don't make it longer
+    stage.idle(seconds);
+    return false;
+  }
+  stage.frame(seconds);
+  if (hasChanged) recall(stage.root.view); // sizes and texts stand by now, so all pictures have been asked for
+  isStill = hasChanged && arriving.count > 0 && patience > 0;
+  hasChanged = false;
+  if (!isStill) patience = LONGEST;
+  return !isStill;
+}
