@@ -96,6 +96,7 @@ export const sets: Record<string, () => PictureSet> = {
     pictures: puppets("monster", some(moving.monsters, 2016, 2018), monster, LOOKS.large),
   }),
   items: () => ({ scale: 1.4, pictures: itemPictures().filter(picture => !isCurrency(picture)) }),
+  banners: () => ({ scale: 1, pictures: bannerPictures() }),
   followers: () => ({ scale: 1.75, pictures: puppets("person", followers, follower, LOOKS.figure) }),
   bosses: () => ({
     scale: 1.75,
@@ -106,7 +107,6 @@ export const sets: Record<string, () => PictureSet> = {
   ...Object.fromEntries(
     Object.keys(heroes).map(id => [`hero-${id}`, () => ({ scale: 1.3, pictures: heroPictures(id) })]),
   ),
-  banners: () => ({ scale: 1, pictures: bannerPictures() }),
   treasures: () => ({ scale: 1.4, pictures: treasurePictures() }),
   pets: () => ({ scale: 1.5, pictures: puppets("pet", stages("12"), pet, LOOKS.figure) }),
   dragons: () => ({ scale: 1.5, pictures: puppets("pet", stages("3"), pet, LOOKS.figure) }),
