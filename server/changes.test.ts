@@ -56,7 +56,7 @@ import type { PlayerRecord } from "../src/state/PlayerRecord.ts";
 import { Entry, heroEvent } from "../src/state/rules/events.ts";
 import { Ladder, stepsOf } from "../src/state/rules/recharge.ts";
 import { SoloGame } from "../tools/solo/SoloGame.ts";
-import { clock, missing, TestServer } from "./fixtures.ts";
+import { ask, clock, missing, TestServer } from "./fixtures.ts";
 import { elementSeason } from "./rules/calendar.ts";
 import { settings } from "./settings.ts";
 import { now, today } from "./time.ts";
@@ -251,6 +251,7 @@ const requests = [
   row(Dragon.method.claimDragonDailyReward, {}, raids.claimDragonGift, () => ({ dragon: { battleTime: now() } })),
   row(ElementTower.method.buyElementEnergy, {}, record => raids.refillElementEnergy(record, false)),
   row(ElementTower.method.adElementEnergy, {}, record => raids.refillElementEnergy(record, true)),
+  row(ElementTower.method.sweepOutElementStage, {}, nothing, tower),
   row(ElementTower.method.upgradeElementEffect, { configId: 3 }, raids.raiseResonance, () => ({
     element: { endTime: elementSeason(today()).end, elementEffect: 1, elementPoints: 1e6 },
   })),
@@ -260,6 +261,21 @@ const requests = [
   row(Platform.method.claimWxYxqBarReward, {}, platform.claimGameClubBar, () => ({ wxYxq: { barTimes: 99 } })),
   row(Platform.method.claimWxInviteReward, {}, platform.claimInvitations, () => ({ wxInvite: { inviteNum: 9 } })),
 ];
+
+/** What missions count of a request. A new one that they ask for is named here as well. */
+const deeds: { [request: string]: MissionType } = {
+  EquipLevelUp: MissionType.EQUIP_LEVEL,
+  ExtractEquip: MissionType.EQUIP_DRAW,
+  ExtractArtifact: MissionType.ARTIFACT_DRAW,
+  HeroLevelUp: MissionType.HERO_LEVEL,
+  SkillLevelUp: MissionType.SKILL_LEVEL,
+  ExtractFollower: MissionType.RECRUIT,
+  ActiveExtract: MissionType.EVENT_DRAW,
+  ClaimPatrolReward: MissionType.QUICK_PATROL,
+  SweepOutGoldStage: MissionType.GOLD_MINE,
+  SweepOutInfinityBattle: MissionType.INFINITY,
+  SweepOutElementStage: MissionType.ELEMENT_BATTLE,
+};
 
 /** How often even somebody rich gets what isn't theirs at any time. What is claimed comes once, and an advertisement. */
 const limits = (): { [request: string]: number } => ({
@@ -284,11 +300,13 @@ test.each(requests)("after %s the game knows what the server knows", async (name
   for (const push of anna.pushes) pushes.get(push.rpcName)!(push);
   const before = clone(SPlayerInfoSchema, record);
   (change as (record: PlayerRecord, asked: unknown, reply: never) => unknown)(record, asked, reply);
-  // of missions the game hears before the reply
-  if (name !== "ClaimMissionReward") expect(equals(SPlayerInfoSchema, record, before)).toBe(false);
+  // of all that these change the game hears before the reply
+  if (!["ClaimMissionReward", "SweepOutElementStage"].includes(name))
+    expect(equals(SPlayerInfoSchema, record, before)).toBe(false);
   const known = await anna.record();
   if (!equals(SPlayerInfoSchema, record, known)) expect(record).toEqual(known);
   expect(missing(reply, had, known)).toEqual([]);
+  expect(Object.keys(server.player(anna.playerId).ledger.deeds)).toEqual(name in deeds ? [`${deeds[name]}`] : []);
 
   const limit = limits()[name] ?? Number("isAd" in fields || name.startsWith("Claim"));
   if (!limit) return;
@@ -317,7 +335,6 @@ const others = [
   row(Dragon.method.startDragonBattle, {}, nothing),
   row(InfinityMode.method.startInfinityBattle, { hardLevel: 0 }, nothing),
   row(ElementTower.method.startElementStage, { chapterId: 51 }, nothing, tower),
-  row(ElementTower.method.sweepOutElementStage, {}, nothing, tower),
 ];
 
 test.each([...requests, ...others])(
@@ -343,8 +360,8 @@ test.each([
     `EquipLevelUp ExtractEquip EquipExchange EquipExchange UpgradeArtifact ExtractArtifact UnLockHero HeroLevelUp
      HeroAddStar SkillLevelUp FollowerAddLevel FollowerAddStar RefineFollower ExtractFollower PetLevelUp BuyEnergy
      BuyShopItem BuyDiamondGet BuyMonthCard BuyMonthCard BuyFirstPay BuyBigPassport BuyArtifactPassport
-     BuyPermantPassport ClaimPatrolReward BuyElementEnergy UpgradeElementEffect UnlockArtifact SaleFollowerChip
-     BuySmallPassport BuySignPassport StartStage StartElementStage SweepOutElementStage`,
+     BuyPermantPassport ClaimPatrolReward BuyElementEnergy SweepOutElementStage UpgradeElementEffect UnlockArtifact
+     SaleFollowerChip BuySmallPassport BuySignPassport StartStage StartElementStage`,
   ],
   [
     /_NOT_/,
@@ -354,42 +371,15 @@ test.each([
      ClaimActiveExtractReward ActiveExtract BuyBigPassport ClaimPassportReward ClaimSignPassportReward
      BuyArtifactPassport ClaimArtifactPassportReward BuyPermantPassport ClaimPermantPassportReward
      ClaimStageStarReward StartGoldStage SweepOutTowerStage SweepOutInfinityBattle ClaimDragonDailyReward
-     BuyElementEnergy AdElementEnergy UpgradeElementEffect PerformWxYxq ClaimWxYxqReward BuySmallPassport
-     BuySignPassport StartStage StartEpicStage StartDiamondStage StartTowerStage StartDragonBattle
-     StartInfinityBattle StartElementStage SweepOutElementStage`,
+     BuyElementEnergy AdElementEnergy SweepOutElementStage UpgradeElementEffect PerformWxYxq ClaimWxYxqReward
+     BuySmallPassport BuySignPassport StartStage StartEpicStage StartDiamondStage StartTowerStage
+     StartDragonBattle StartInfinityBattle StartElementStage`,
   ],
-])("whoever has no money, or has just come, is refused what they should be: %s", async (reason, lacks, names) => {
-  const refused = [];
-  for (const [name, { method, fields, has }] of [...requests, ...others]) {
-    const client = await server.enter(richPlayer({ ...has(), ...lacks() }));
-    if (reason.test((await client.refusal(method as DescMethodUnary, fields as never))!)) refused.push(name);
-  }
-  expect(refused).toEqual(names.match(/\w+/g));
-});
-
-// a new request that missions ask for is named here as well
-test("missions hear of whatever they ask for", async () => {
-  const heard = new Set<string>();
-  for (const [name, { method, fields, has }] of [...requests, ...others]) {
-    const client = await server.enter(richPlayer(has()));
-    const before = server.player(client.playerId).ledger.deeds;
-    await client.ask(method as DescMethodUnary<DescMessage, DescMessage>, fields as never);
-    for (const [type, times] of Object.entries(server.player(client.playerId).ledger.deeds))
-      if (times > (before[Number(type)] ?? 0)) heard.add(`${name}: ${MissionType[Number(type)]}`);
-  }
-  expect([...heard]).toEqual([
-    "EquipLevelUp: EQUIP_LEVEL",
-    "ExtractEquip: EQUIP_DRAW",
-    "ExtractArtifact: ARTIFACT_DRAW",
-    "HeroLevelUp: HERO_LEVEL",
-    "SkillLevelUp: SKILL_LEVEL",
-    "ExtractFollower: RECRUIT",
-    "ActiveExtract: EVENT_DRAW",
-    "ClaimPatrolReward: QUICK_PATROL",
-    "SweepOutGoldStage: GOLD_MINE",
-    "SweepOutInfinityBattle: INFINITY",
-    "SweepOutElementStage: ELEMENT_BATTLE",
-  ]);
+])("whoever has no money, or has just come, is refused what they should be: %s", (reason, lacks, names) => {
+  const refused = [...requests, ...others].filter(([, { method, fields, has }]) =>
+    reason.test(String(ask(richPlayer({ ...has(), ...lacks() }), method as DescMethodUnary, fields as never))),
+  );
+  expect(refused.map(([name]) => name)).toEqual(names.match(/\w+/g));
 });
 
 test("the first season of an event begins with its feature", async () => {

@@ -11,6 +11,7 @@ import { type ClientOptions, WebSocket } from "ws";
 import { RewardType } from "../src/config/economy/RewardType.ts";
 import { st_reward } from "../src/config/economy/st_reward.ts";
 import { PackageIn, Split } from "../src/net/PackageIn.ts";
+import { PackageOut } from "../src/net/PackageOut.ts";
 import { ErrInfo } from "../src/proto/ErrInfo.ts";
 import { commandOf, GameCmd } from "../src/proto/GameCmd.ts";
 import type { RewardInfo } from "../src/proto/gen/common_pb.ts";
@@ -25,6 +26,7 @@ import { newLedger } from "./Ledger.ts";
 import { type Limits, limits } from "./limits.ts";
 import { listen } from "./listen.ts";
 import { Player } from "./Player.ts";
+import { SoloServer } from "./SoloServer.ts";
 import { type PlayerEntry, Store } from "./Store.ts";
 
 /** For tests: what these rewards hold, equal things together. */
@@ -72,6 +74,17 @@ export const methodOf = (command: GameCmd) =>
 
 function isService(thing: unknown): thing is DescService {
   return (thing as DescService).kind === "service";
+}
+
+/** For tests: what a request brings to whoever has this record, or why it is refused. Without a line and a store. */
+export function ask<M extends DescMessage>(
+  record: SPlayerInfo,
+  method: DescMethodUnary<M>,
+  fields: MessageInitShape<M>,
+) {
+  const frames = new SoloServer(record, { arrives: true }).answerAtOnce(PackageOut.pack(method, fields).buffer);
+  const reply = PackageIn.parse(frames.at(-1)!)!;
+  return reply.isSuccess ? fromBinary(method.output, reply.content) : ErrInfo[reply.error];
 }
 
 const { now } = Date;
