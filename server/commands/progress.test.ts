@@ -13,14 +13,16 @@ import { st_cost_bonus } from "../../src/config/shop/st_cost_bonus.ts";
 import { st_extract } from "../../src/config/shop/st_extract.ts";
 import { st_gold_dungeon } from "../../src/config/stages/st_gold_dungeon.ts";
 import { st_main_chapter } from "../../src/config/stages/st_main_chapter.ts";
-import type { GameCmd } from "../../src/proto/GameCmd.ts";
+import { GameCmd } from "../../src/proto/GameCmd.ts";
+import { ElementTower } from "../../src/proto/gen/pro_element_pb.ts";
 import type { SPlayerInfo } from "../../src/proto/gen/pro_player_pb.ts";
 import { RankType } from "../../src/proto/gen/pro_rank_pb.ts";
 import { newPlayer, richPlayer } from "../../src/state/fixtures.ts";
 import { complete } from "../../src/state/PlayerRecord.ts";
+import { Entry, heroEvent } from "../../src/state/rules/events.ts";
 import { Ladder, stepsOf } from "../../src/state/rules/recharge.ts";
 import { patrolTime } from "../../src/state/rules/stages.ts";
-import { clock, held, type TestClient, TestServer } from "../fixtures.ts";
+import { ask, clock, held, methodOf, type TestClient, TestServer } from "../fixtures.ts";
 import type { Player } from "../Player.ts";
 import { dragonSeason, elementSeason } from "../rules/calendar.ts";
 import { enterDragonScore } from "../rules/dragon.ts";
@@ -261,29 +263,62 @@ test("the abyss is swept up to four floors below the highest", async () => {
 /** Its boxes are opened with keys alone. */
 const keyPool = Object.values(st_extract).find(pool => !pool.can_use_diamond)!.config_id;
 
-test.each<[command: keyof typeof GameCmd, fields: object, refusal: string]>([
-  ["StartEpicStageCmd", { stageId: 2001 }, "ERR_STAGE_REPEAT"],
+const staff = { configId: 1, grade: 1, level: 1 };
+/** An event's draw of this season and of another. */
+const [eventDraw, otherDraw] = [1, 2].map(season => heroEvent(season, Entry.DRAW)[0]);
+const [diamondPool, wishPool] = [3, 6];
+
+test.each<[command: keyof typeof GameCmd, fields: object, refusal: string, has?: Parameters<typeof richPlayer>[0]]>([
+  // what isn't open yet, or not any more
+  ["StartStageCmd", { stageId: 1022 }, "ERR_STAGE_NOT_UNLOCK"],
+  ["StartEpicStageCmd", { stageId: 2005 }, "ERR_STAGE_NOT_UNLOCK"],
+  ["StartGoldStageCmd", { stageId: 14 }, "ERR_STAGE_NOT_UNLOCK"],
   ["StartDiamondStageCmd", { stageId: 22 }, "ERR_STAGE_NOT_UNLOCK"],
-  ["SweepOutDiamondStageCmd", { stageId: 21 }, "ERR_STAGE_CANT_SWEEP"],
   ["StartElementStageCmd", { chapterId: 60 }, "ERR_STAGE_NOT_UNLOCK"],
+  ["StartInfinityBattleCmd", { hardLevel: 1 }, "ERR_SYSTEM_NOT_OPEN", { infinity: { maxLayer: 10 } }],
+  ["ExtractEquipCmd", { configId: diamondPool, useDiamond: true }, "ERR_SYSTEM_NOT_OPEN"],
+  ["ExtractArtifactCmd", { configId: 2 }, "ERR_SYSTEM_NOT_OPEN", { unlocks: {} }],
+  ["ActiveExtractCmd", { configId: otherDraw }, "ERR_SYSTEM_NOT_OPEN"],
+  ["BuyShopItemCmd", { configId: 3100 }, "ERR_SHOP_ITEM_LIMITED"],
+  // what wasn't earned
+  ["SweepOutDiamondStageCmd", { stageId: 21 }, "ERR_STAGE_CANT_SWEEP"],
+  ["SweepOutInfinityBattleCmd", {}, "ERR_STAGE_CANT_SWEEP", { infinity: {} }],
+  ["SweepOutElementStageCmd", {}, "ERR_STAGE_CANT_SWEEP", { element: {} }],
+  ["ClaimIdleRewardCmd", {}, "ERR_STAGE_NOT_FINISH", { stages: {}, stagePatrol: {} }],
+  ["ClaimPatrolRewardCmd", { isFree: true }, "ERR_STAGE_NOT_FINISH", { stages: {}, stagePatrol: {} }],
   ["ClaimStageStarRewardCmd", { stageId: 1001, star: 2 }, "ERR_REWARD_LIMITED"],
   ["ClaimDragonDailyRewardCmd", {}, "ERR_REWARD_LIMITED"],
+  ["ChangeIconCmd", { icon: 6002 }, "ERR_HERO_ID", { heros: newPlayer().heros }],
+  // what they have had
+  ["StartEpicStageCmd", { stageId: 2001 }, "ERR_STAGE_REPEAT"],
+  ["BuyFirstPayCmd", { configId: 1 }, "ERR_SHOP_ITEM_BOUGHT", { firstPays: { 1: { configId: 1 } } }],
   // a box brings one thing, and an advertisement one draw
   ["UsePropCmd", { propId: 2005, num: 1, chooseItems: [{ itemId: 1, num: 3 }] }, "ERR_INVALID_ARG"],
   ["ExtractEquipCmd", { configId: keyPool, isAd: true, isTen: true }, "ERR_EXTACT_NO_AD"],
+  ["ExtractFollowerCmd", { isAd: true, isTen: true }, "ERR_TIMES_EXCEED"],
+  ["ActiveExtractCmd", { configId: eventDraw, isAd: true, isTen: true }, "ERR_TIMES_EXCEED"],
+  [
+    "ExtractEquipCmd",
+    { configId: wishPool, isAd: true },
+    "ERR_EXTACT_NO_AD",
+    { equipExtracts: { 6: { wishEquip: 19 } } },
+  ],
   ["ExtractEquipCmd", { configId: keyPool, useDiamond: true }, "ERR_INVALID_ARG"],
-  ["SetWishEquipCmd", { configId: 6, wishEquip: 1 }, "ERR_WISH_EQUIP_ERROR"],
+  ["SetWishEquipCmd", { configId: wishPool, wishEquip: 1 }, "ERR_WISH_EQUIP_ERROR"],
+  // what doesn't go together
   ["EquipUpgradeQuickCmd", { equipUpgrades: [{ equipId: 1, useEquips: [2, 2] }] }, "ERR_INVALID_ARG"],
   ["EquipExchangeCmd", { equipId: 1, configId: 40 }, "ERR_EQUIP_INFO"],
+  ["EquipExchangeCmd", { equipId: 1, configId: 41 }, "ERR_EQUIP_INFO", { equips: { 1: { ...staff, configId: 40 } } }],
   ["PutonEquipCmd", { equipIds: [1, 2] }, "ERR_INVALID_ARG"],
   ["UseArtifactCmd", { configId: 8001, grid: 5 }, "ERR_INVALID_ARG"],
   ["UsePetCmd", { uniId: 2, grid: 4 }, "ERR_INVALID_ARG"],
-])("nobody gets more than is theirs: %s %o", async (command, fields, refusal) => {
-  const staff = { configId: 1, grade: 1, level: 1 };
-  const rich = await server.enter(
-    richPlayer({ equips: { 1: staff, 2: staff }, stages: { ...stages(1020), 1001: { stageId: 1001, star: 1 } } }),
-  );
-  expect(await rich.asks(command, fields)).toBe(refusal);
+])("nobody gets more than is theirs: %s %o", (command, fields, refusal, has) => {
+  const record = richPlayer({
+    equips: { 1: staff, 2: staff },
+    stages: { ...stages(1020), 1001: { stageId: 1001, star: 1 } },
+    ...has,
+  });
+  expect(ask(record, methodOf(GameCmd[command]), fields as never)).toBe(refusal);
 });
 
 test("players hear of each other's luck, once, and may look at whom they hear of", async () => {
@@ -471,6 +506,14 @@ describe("seasons", () => {
     expect(record.element!.endTime).toBe(elementSeason(today()).end);
     expect(mailsOf(record, Mail.ELEMENT, Mail.ELEMENT_SEASON)).toMatchObject([{ params: "40,1" }, { params: "2" }]);
     expect(await hall(RankType.ELEMENT, anna)).toMatchObject({ rankData: [] });
+  });
+
+  test("nobody climbs the element tower before it opens, or in its last quarter of an hour", () => {
+    const { end } = elementSeason(today());
+    for (const time of [end - 60, end + 9 * 3600]) {
+      clock.skip(time - now());
+      expect(ask(richPlayer(), ElementTower.method.startElementStage, { chapterId: 1 })).toBe("ERR_SYSTEM_NOT_OPEN");
+    }
   });
 
   test("a tower season that was planned with another length ends with its prize, and the tower opens again", async () => {
