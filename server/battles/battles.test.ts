@@ -3,7 +3,6 @@ import { afterAll, beforeAll, beforeEach, expect, test } from "vitest";
 import { RNG } from "../../src/battle/sim/Util.ts";
 import { constant } from "../../src/config/accessors/constant.ts";
 import { MissionType } from "../../src/config/economy/MissionType.ts";
-import { st_mission } from "../../src/config/economy/st_mission.ts";
 import { Prop } from "../../src/config/general/Prop.ts";
 import { st_unlock } from "../../src/config/general/st_unlock.ts";
 import { st_element_chapter } from "../../src/config/seasonal/st_element_chapter.ts";
@@ -123,14 +122,30 @@ test("a friend who was invited counts once, as soon as they have won the second 
   expect((await inviter.record()).wxInvite!.inviteNum).toBe(1);
 });
 
-test("honest battles of every mode are granted, won, lost or left", async () => {
+test("honest battles of every mode are granted, won, lost or left; what they pay comes, and missions hear of them", async () => {
+  const heard: { [mode: string]: string[] } = {};
   for (let number = 0; number < 32; number++) {
     const { name, client, finish } = await fightTrial(server, number);
-    const outcome = await outcomeOf(client, finish);
-    expect(`${number} ${name}: ${outcome}`).toBe(`${number} ${name}: SUCCESS`);
-    expect((await client.record()).stageBase).toMatchObject({ seed: 0, stageId: 0, battleType: 0 });
+    const before = await client.record();
+    const reply = await send(client, finish);
+    expect(`${number} ${name}: ${ErrInfo[reply.error]}`).toBe(`${number} ${name}: SUCCESS`);
+    const after = await client.record();
+    expect(after.stageBase).toMatchObject({ seed: 0, stageId: 0, battleType: 0 });
+    expect(missing(reply.getProtoFormatData(finish.method.output), before, after)).toEqual([]);
+    const { deeds } = server.player(client.playerId).ledger;
+    heard[name] = [...new Set([...(heard[name] ?? []), ...Object.keys(deeds).map(type => MissionType[Number(type)])])];
     client.cut();
   }
+  expect(heard).toEqual({
+    main: ["KILL"],
+    elite: ["KILL"],
+    gold: ["KILL", "GOLD_MINE"],
+    diamond: ["KILL"],
+    tower: ["KILL"],
+    dragon: ["DRAGON_BATTLE"],
+    element: ["KILL", "ELEMENT_BATTLE"],
+    endless: ["KILL", "INFINITY"],
+  });
 });
 
 /** The same finish, with something else in it. */
@@ -334,30 +349,6 @@ test("an endless battle pays for the last wave that was overcome", async () => {
   const [paid, next] = [overcome, overcome + 1].map(wave => held(st_infinity_battle_reward[wave - 1].reward));
   expect(paid).not.toEqual(next);
   expect(fromBinary(SFinishInfinityBattleSchema, content).rewards).toMatchObject(paid);
-});
-
-test.each([
-  ["main", MissionType.KILL],
-  ["elite", MissionType.KILL],
-  ["gold", MissionType.GOLD_MINE],
-  ["diamond", MissionType.KILL],
-  ["tower", MissionType.KILL],
-  ["dragon", MissionType.DRAGON_BATTLE],
-  ["endless", MissionType.INFINITY],
-  ["element", MissionType.ELEMENT_BATTLE],
-] as const)("what a battle pays has come, and missions hear of it: %s", async (name, type) => {
-  const client = await server.enter(somebody(new RNG(1)));
-  const begun = await modes[name].begin(client, await client.record(), lowest => lowest);
-  const fought = ["dragon", "endless"].includes(name) ? fight(begun, new RNG(1)) : win(begun);
-  clock.skip(fought.runs / 50);
-  const before = await client.record();
-  const { method, message } = modes[name].finish(fought, begun);
-  const reply = await client.ask(method, message as never);
-  const after = await client.record();
-  expect(missing(reply, before, after)).toEqual([]);
-  const asking = Object.values(st_mission).filter(row => row.mission_type === type && row.config_id in after.missions);
-  expect(asking.length).toBeGreaterThan(0);
-  expect(asking.filter(({ config_id }) => !after.missions[config_id].progress)).toEqual([]);
 });
 
 test("a battle that costs nothing is the same after another one: nobody tries until their luck suits them", async () => {
