@@ -41,12 +41,6 @@ const mostPlayers = 1000;
 const pathOf = ({ url = "" }: IncomingMessage) => url.split("?")[0];
 const isSame = (a: Uint8Array, b: Uint8Array) => Buffer.compare(a, b) === 0;
 
-/** Tells whoever runs the server why a request has failed. A refusal is no fault. */
-function report(request: string, error: unknown) {
-  if (error instanceof StoreProblem) complain(error.message);
-  else if (!(error instanceof Refusal)) console.error(`${request} failed:`, error);
-}
-
 /** The game server: tells clients where to connect, reads what they ask and answers in order. */
 export class GameServer {
   private readonly webSockets = new WebSocketServer({ noServer: true, maxPayload: longestMessage, maxFragments: 64 });
@@ -101,12 +95,12 @@ export class GameServer {
     if (request.method !== "POST") return 200;
     const order = new URLSearchParams(request.url!.split("?")[1]);
     const yuan = Number(order.get("yuan"));
-    const number = order.get("number") ?? randomUUID();
+    const [userId, number] = [order.get("userId") ?? "", order.get("number") ?? randomUUID()];
     try {
-      await this.visit(order.get("userId") ?? "", player => credit(player, { number, yuan }));
+      await this.visit(userId, player => credit(player, { number, yuan }));
       return 200;
     } catch (error) {
-      report("An order", error);
+      console.error(`Order ${number} of ${userId} wasn't credited:`, error);
       return 400;
     }
   }
@@ -138,7 +132,8 @@ export class GameServer {
       const reply = await answer();
       connection.send(command, ErrInfo.SUCCESS, sequence, reply);
     } catch (error) {
-      report(GameCmd[command], error);
+      if (error instanceof StoreProblem) complain(error.message);
+      else if (!(error instanceof Refusal)) console.error(`${GameCmd[command]} failed:`, error);
       connection.send(command, error instanceof Refusal ? error.code : ErrInfo.ERR_SERVER_ERROR, sequence);
     }
     connection.ping();

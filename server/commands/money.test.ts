@@ -97,12 +97,11 @@ test("purchases cost nothing where only this machine plays, and for developers; 
 });
 
 test("an order that can't be credited stands in the log", async () => {
-  await server.settle("dora", newPlayer());
   const log = vi.spyOn(console, "error").mockImplementation(() => {});
   onTestFinished(() => log.mockRestore());
-  const order = `http://127.0.0.1:${server.port}/payclient/order?userId=dora&yuan=7&number=d1`;
+  const order = `http://127.0.0.1:${server.port}/payclient/order?userId=nobody&yuan=6&number=d1`;
   expect((await fetch(order, { method: "POST" })).status).toBe(400);
-  expect(String(log.mock.calls)).toContain("nothing costs 7 yuan (order d1)");
+  expect(String(log.mock.calls)).toContain("Order d1 of nobody");
 });
 
 test("a purchase that the browser has sent twice, as the answer was lost with the line, is credited once", async () => {
