@@ -181,14 +181,16 @@ test("an advertisement pays the last battle once more, so often a day", async ()
   const anna = await somebody();
   const rewards = [prop(Prop.GOLD, 100)];
   const often = constant("st_double_battle_reward");
-  const outcomes = [];
-  for (let i = 0; i <= often; i++) {
+  const claim = async () => {
     await change(anna, ({ ledger }) => {
       ledger.doubling = { stageId: 1002, rewards };
     });
-    outcomes.push(await anna.asks("ClaimAdStageRewardCmd"));
-  }
-  expect(outcomes).toMatchObject([...Array(often).fill({ rewards }), "ERR_TIMES_EXCEED"]);
+    return anna.asks("ClaimAdStageRewardCmd");
+  };
+  for (let i = 0; i < often; i++) expect(await claim()).toMatchObject({ rewards });
+  expect(await claim()).toBe("ERR_TIMES_EXCEED");
+  clock.skip(DAY);
+  expect(await claim()).toMatchObject({ rewards });
 });
 
 test.each<[command: keyof typeof GameCmd, fields: object]>([
@@ -196,22 +198,15 @@ test.each<[command: keyof typeof GameCmd, fields: object]>([
   ["BuyElementEnergyCmd", {}],
   ["ClaimPatrolRewardCmd", { isFree: true }],
   ["ClaimPatrolRewardCmd", { isFree: false }],
-  ["ClaimAdStageRewardCmd", {}],
   ["SweepOutDiamondStageCmd", { stageId: 1 }],
   ["SweepOutTowerStageCmd", {}],
 ])("what can be done only so often a day can be done again on another: %s %o", async (command, fields) => {
   const rich = await server.enter(richPlayer());
-  const ask = async () => {
-    await change(rich, ({ ledger }) => {
-      ledger.doubling = { stageId: 1002, rewards: [] };
-    });
-    return rich.asks(command, fields);
-  };
-  let outcome = await ask();
-  for (let times = 0; times < 100 && typeof outcome !== "string"; times++) outcome = await ask();
+  let outcome = await rich.asks(command, fields);
+  for (let times = 0; times < 100 && typeof outcome !== "string"; times++) outcome = await rich.asks(command, fields);
   expect(outcome).toMatch(/TIMES_EXCEED|CANT_SWEEP/);
   clock.skip(3 * DAY); // the diamond mine opens on Wednesdays and Saturdays
-  expect(await ask()).toBeInstanceOf(Object);
+  expect(await rich.asks(command, fields)).toBeInstanceOf(Object);
 });
 
 test("mails wait for two months, and go a week after they were read", async () => {
