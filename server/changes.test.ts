@@ -29,7 +29,7 @@ import { Mail } from "../src/proto/gen/pro_mail_pb.ts";
 import { Mission } from "../src/proto/gen/pro_mission_pb.ts";
 import { Pay } from "../src/proto/gen/pro_pay_pb.ts";
 import { Pet } from "../src/proto/gen/pro_pet_pb.ts";
-import { Platform } from "../src/proto/gen/pro_platform_pb.ts";
+import { Platform, VisitType } from "../src/proto/gen/pro_platform_pb.ts";
 import { Account, SPlayerInfoSchema } from "../src/proto/gen/pro_player_pb.ts";
 import { Shop } from "../src/proto/gen/pro_shop_pb.ts";
 import { Skill } from "../src/proto/gen/pro_skill_pb.ts";
@@ -104,6 +104,7 @@ const zoo = () => ({
   pets: Object.fromEntries([1, 2, 3, 4].map(id => [id, { uniId: id, petId: 9001, level: id, grid: id === 4 ? 1 : 0 }])),
 });
 const tower = () => ({ element: { endTime: elementSeason(today()).end, elementEnergy: 100, chapter: 50 } });
+const [eventDraw] = heroEvent(1, Entry.DRAW);
 const nothing = () => {};
 const post = () => ({
   mails: [1, 2].map(mailId => ({
@@ -125,6 +126,9 @@ const requests = [
   row(Equip.method.takeoffEquip, { equipId: 4 }, equipment.takeOffEquipment, bag),
   row(Equip.method.extractEquip, { configId: 1, isTen: true }, equipment.drawEquipment),
   row(Equip.method.extractEquip, { configId: 1, isAd: true }, equipment.drawEquipment),
+  row(Equip.method.extractEquip, { configId: 6, useDiamond: true }, equipment.drawEquipment, () => ({
+    equipExtracts: { 6: { configId: 6, wishEquip: 19 } },
+  })),
   row(Equip.method.equipExchange, { equipId: 1, configId: 38, useDiamond: true }, equipment.exchangeEquipment, staff),
   row(Equip.method.equipExchange, { equipId: 1, configId: 40 }, equipment.exchangeEquipment, staff),
 
@@ -135,11 +139,13 @@ const requests = [
   row(Artifact.method.useArtifact, { configId: 8001, grid: 2 }, artifacts.useArtifact, () => ({
     artifacts: { 8001: { configId: 8001, level: 1 } },
   })),
-  row(
-    Artifact.method.extractArtifact,
-    { configId: 1, isTen: true, useDiamond: true },
-    (record, _, reply) => artifacts.drawArtifacts(record, reply),
-    () => ({ artifactPassport: { ...tracks, startTime: now() } }),
+  ...[{ isTen: true, useDiamond: true }, {}].map(how =>
+    row(
+      Artifact.method.extractArtifact,
+      { configId: 1, ...how },
+      (record, _, reply) => artifacts.drawArtifacts(record, reply),
+      () => ({ artifactPassport: { ...tracks, startTime: now() }, artifacts: {} }),
+    ),
   ),
 
   row(Hero.method.unLockHero, { heroId: 6002 }, heroes.unlockHero, () => ({
@@ -157,6 +163,12 @@ const requests = [
   row(Follower.method.followerRecover, { followers: [7041, 7042] }, followers.resetFollowers, crowd),
   row(Follower.method.followerAddStar, { followerId: 7041 }, followers.addFollowerStar, crowd),
   row(Follower.method.lockFollowerPassive, { followerId: 7041, grid: 2, isLock: true }, followers.lockPassive, crowd),
+  row(Follower.method.activeFollowerFriendShip, { configId: 1, level: 1 }, followers.raiseBond, () => ({
+    followers: Object.fromEntries(
+      [7001, 7002, 7003, 7004, 7005].map(id => [id, { followerId: id, level: 1, star: 1 }]),
+    ),
+    followerFriendship: {},
+  })),
   row(Follower.method.refineFollower, { followerId: 7041 }, followers.refineFollower, crowd),
   row(Follower.method.extractFollower, { isTen: true, useDiamond: true }, (record, _, reply) =>
     followers.recruitFollowers(record, reply),
@@ -180,6 +192,7 @@ const requests = [
   row(Shop.method.buyDiamondGet, {}, (record, _, reply) => buyTreasure(record, reply)),
   row(Pay.method.buyMonthCard, { monthCardId: 1 }, shop.buyMonthCard),
   row(Pay.method.buyMonthCard, { monthCardId: 2 }, shop.buyMonthCard),
+  row(Pay.method.buyMonthCard, { monthCardId: 3 }, shop.buyMonthCard, () => ({ monthCard: {} })),
   row(Shop.method.buyFirstPay, { configId: 1 }, shop.buyStarterGift),
   row(Shop.method.claimFirstPayReward, { configId: 4 }, shop.claimStarterGift, () => ({
     firstPays: { 4: { configId: 4, buyTime: now(), claimTimes: 1 } },
@@ -190,9 +203,11 @@ const requests = [
   row(Shop.method.claimDailyRechargeReward, {}, ladder(Ladder.DAILY), () => ({
     recharge: { startTime: now(), dailyFinish: 2 },
   })),
-  row(Shop.method.claimCyclicRechargeReward, {}, ladder(Ladder.CYCLIC), () => ({
-    recharge: { cyclicTicket: stepsOf(Ladder.CYCLIC)[0].recharge_num },
-  })),
+  ...[0, -1].map(step =>
+    row(Shop.method.claimCyclicRechargeReward, {}, ladder(Ladder.CYCLIC), () => ({
+      recharge: { cyclicTicket: stepsOf(Ladder.CYCLIC).at(step)!.recharge_num },
+    })),
+  ),
   row(Active.method.claimCostTicketReward, {}, ladder(Ladder.TICKETS_SPENT), () => ({
     costBonus: { ticketStartTime: now(), costTicket: 1e6 },
   })),
@@ -213,13 +228,10 @@ const requests = [
   row(Mission.method.claimActiveExtractReward, {}, missions.claimHeroEvent, () => ({
     activeHeroEquip: { season: 1, startTime: now(), score: 9999 },
   })),
-  row(
-    Mission.method.activeExtract,
-    { configId: heroEvent(1, Entry.DRAW)[0], isAd: true },
-    missions.drawInHeroEvent,
-    () => ({
+  ...[{ isAd: true }, { isTen: true }].map(how =>
+    row(Mission.method.activeExtract, { configId: eventDraw, ...how }, missions.drawInHeroEvent, () => ({
       activeHeroEquip: { season: 1, startTime: now() },
-    }),
+    })),
   ),
   row(Mission.method.buyBigPassport, {}, record => passports.buyPassport(record, "isBuyBig")),
   row(Mission.method.claimPassportReward, {}, passports.claimPassport, () => ({
@@ -257,7 +269,11 @@ const requests = [
   })),
 
   row(Platform.method.performWxYxq, { isFollow: true, likeNum: 2 }, platform.visitGameClub),
-  row(Platform.method.claimWxYxqReward, { type: 3 }, platform.claimGameClub, () => ({ wxYxq: { likeDailyTimes: 2 } })),
+  ...[VisitType.WX_FOLLOW, VisitType.WX_VISIT, VisitType.WX_LIKE].map(type =>
+    row(Platform.method.claimWxYxqReward, { type }, platform.claimGameClub, () => ({
+      wxYxq: { followTime: now(), visitTime: now(), likeDailyTimes: 2 },
+    })),
+  ),
   row(Platform.method.claimWxYxqBarReward, {}, platform.claimGameClubBar, () => ({ wxYxq: { barTimes: 99 } })),
   row(Platform.method.claimWxInviteReward, {}, platform.claimInvitations, () => ({ wxInvite: { inviteNum: 9 } })),
 ];
@@ -357,23 +373,25 @@ test.each([
   [
     /LACK_OF/,
     () => ({ player: { level: 90 }, items: [], element: { ...tower().element, elementEnergy: 0 } }),
-    `EquipLevelUp ExtractEquip EquipExchange EquipExchange UpgradeArtifact ExtractArtifact UnLockHero HeroLevelUp
-     HeroAddStar SkillLevelUp FollowerAddLevel FollowerAddStar RefineFollower ExtractFollower PetLevelUp BuyEnergy
-     BuyShopItem BuyDiamondGet BuyMonthCard BuyMonthCard BuyFirstPay BuyBigPassport BuyArtifactPassport
-     BuyPermantPassport ClaimPatrolReward BuyElementEnergy SweepOutElementStage UpgradeElementEffect UnlockArtifact
-     SaleFollowerChip BuySmallPassport BuySignPassport StartStage StartElementStage`,
+    `EquipLevelUp ExtractEquip ExtractEquip EquipExchange EquipExchange UpgradeArtifact ExtractArtifact
+     ExtractArtifact UnLockHero HeroLevelUp HeroAddStar SkillLevelUp FollowerAddLevel FollowerAddStar
+     RefineFollower ExtractFollower PetLevelUp BuyEnergy BuyShopItem BuyDiamondGet BuyMonthCard BuyMonthCard
+     BuyMonthCard BuyFirstPay ActiveExtract BuyBigPassport BuyArtifactPassport BuyPermantPassport
+     ClaimPatrolReward BuyElementEnergy SweepOutElementStage UpgradeElementEffect UnlockArtifact SaleFollowerChip
+     BuySmallPassport BuySignPassport StartStage StartElementStage`,
   ],
   [
     /_NOT_/,
     () => ({ player: { level: 1, createTime: now() }, stages: {}, unlocks: {} }),
-    `ExtractEquip ExtractEquip EquipExchange EquipExchange ExtractArtifact RefineFollower ExtractFollower
-     ExtractFollower UsePet ClaimLoginReward BuyDiamondGet BuyMonthCard BuyMonthCard ClaimSkillLearnReward
-     ClaimActiveExtractReward ActiveExtract BuyBigPassport ClaimPassportReward ClaimSignPassportReward
-     BuyArtifactPassport ClaimArtifactPassportReward BuyPermantPassport ClaimPermantPassportReward
-     ClaimStageStarReward StartGoldStage SweepOutTowerStage SweepOutInfinityBattle ClaimDragonDailyReward
-     BuyElementEnergy AdElementEnergy SweepOutElementStage UpgradeElementEffect PerformWxYxq ClaimWxYxqReward
-     BuySmallPassport BuySignPassport StartStage StartEpicStage StartDiamondStage StartTowerStage
-     StartDragonBattle StartInfinityBattle StartElementStage`,
+    `ExtractEquip ExtractEquip ExtractEquip EquipExchange EquipExchange ExtractArtifact ExtractArtifact
+     RefineFollower ExtractFollower ExtractFollower UsePet ClaimLoginReward BuyDiamondGet BuyMonthCard
+     BuyMonthCard BuyMonthCard ClaimSkillLearnReward ClaimActiveExtractReward ActiveExtract ActiveExtract
+     BuyBigPassport ClaimPassportReward ClaimSignPassportReward BuyArtifactPassport ClaimArtifactPassportReward
+     BuyPermantPassport ClaimPermantPassportReward ClaimStageStarReward StartGoldStage SweepOutTowerStage
+     SweepOutInfinityBattle ClaimDragonDailyReward BuyElementEnergy AdElementEnergy SweepOutElementStage
+     UpgradeElementEffect PerformWxYxq ClaimWxYxqReward ClaimWxYxqReward ClaimWxYxqReward BuySmallPassport
+     BuySignPassport StartStage StartEpicStage StartDiamondStage StartTowerStage StartDragonBattle
+     StartInfinityBattle StartElementStage`,
   ],
 ])("whoever has no money, or has just come, is refused what they should be: %s", (reason, lacks, names) => {
   const refused = [...requests, ...others].filter(([, { method, fields, has }]) =>

@@ -272,7 +272,7 @@ test.each<[command: keyof typeof GameCmd, fields: object, refusal: string, has?:
   ["StartElementStageCmd", { chapterId: 60 }, "ERR_STAGE_NOT_UNLOCK"],
   ["StartInfinityBattleCmd", { hardLevel: 1 }, "ERR_SYSTEM_NOT_OPEN", { infinity: { maxLayer: 10 } }],
   ["ExtractEquipCmd", { configId: diamondPool, useDiamond: true }, "ERR_SYSTEM_NOT_OPEN"],
-  ["ExtractArtifactCmd", { configId: 2 }, "ERR_SYSTEM_NOT_OPEN", { unlocks: {} }],
+  ["ExtractArtifactCmd", { configId: 2 }, "ERR_SYSTEM_NOT_OPEN", { unlocks: {}, stages: stages(1120) }],
   ["ActiveExtractCmd", { configId: otherDraw }, "ERR_SYSTEM_NOT_OPEN"],
   ["BuyShopItemCmd", { configId: 3100 }, "ERR_SHOP_ITEM_LIMITED"],
   // what wasn't earned
@@ -283,6 +283,7 @@ test.each<[command: keyof typeof GameCmd, fields: object, refusal: string, has?:
   ["ClaimPatrolRewardCmd", { isFree: true }, "ERR_STAGE_NOT_FINISH", { stages: {}, stagePatrol: {} }],
   ["ClaimStageStarRewardCmd", { stageId: 1001, star: 2 }, "ERR_REWARD_LIMITED"],
   ["ClaimDragonDailyRewardCmd", {}, "ERR_REWARD_LIMITED"],
+  ["ChangeNameCmd", { newName: "<b>" }, "ERR_NAME_ERROR"],
   ["ChangeIconCmd", { icon: 6002 }, "ERR_HERO_ID", { heros: newPlayer().heros }],
   // what they have had
   ["StartEpicStageCmd", { stageId: 2001 }, "ERR_STAGE_REPEAT"],
