@@ -1,3 +1,4 @@
+import { isDeepStrictEqual } from "node:util";
 import { clone, fromBinary, type Message } from "@bufbuild/protobuf";
 import { afterAll, beforeAll, beforeEach, expect, test } from "vitest";
 import { RNG } from "../../src/battle/sim/Util.ts";
@@ -13,6 +14,7 @@ import { StageType } from "../../src/proto/gen/common_pb.ts";
 import { Dragon } from "../../src/proto/gen/pro_dragon_pb.ts";
 import { ElementTower } from "../../src/proto/gen/pro_element_pb.ts";
 import { SFinishInfinityBattleSchema } from "../../src/proto/gen/pro_infinity_pb.ts";
+import type { SPlayerInfo } from "../../src/proto/gen/pro_player_pb.ts";
 import { Rank, RankType } from "../../src/proto/gen/pro_rank_pb.ts";
 import * as stage from "../../src/proto/gen/pro_stage_pb.ts";
 import { Stage } from "../../src/proto/gen/pro_stage_pb.ts";
@@ -122,29 +124,40 @@ test("a friend who was invited counts once, as soon as they have won the second 
   expect((await inviter.record()).wxInvite!.inviteNum).toBe(1);
 });
 
-test("honest battles of every mode are granted, won, lost or left; what they pay comes, and missions hear of them", async () => {
-  const heard: { [mode: string]: string[] } = {};
+const noBattle = { seed: 0, stageId: 0, battleType: 0, startTime: 0 };
+
+/** What of a player's progress is another than before. */
+function progress(before: SPlayerInfo, after: SPlayerInfo) {
+  const parts = ["stages", "stageBase", "passport", "diamondGet", "dragon", "element", "infinity"] as const;
+  return parts.flatMap(part => {
+    const [was, is] = [before, after].map(record => record[part] as unknown as { [field: string]: unknown });
+    return Object.keys(is).filter(field => !(field in noBattle) && !isDeepStrictEqual(was[field], is[field]));
+  });
+}
+
+test("honest battles of every mode are granted, won, lost or left: what they pay comes, and each leaves its marks", async () => {
+  const marks: { [mode: string]: Set<string> } = {};
   for (let number = 0; number < 32; number++) {
     const { name, client, finish } = await fightTrial(server, number);
     const before = await client.record();
     const reply = await send(client, finish);
     expect(`${number} ${name}: ${ErrInfo[reply.error]}`).toBe(`${number} ${name}: SUCCESS`);
     const after = await client.record();
-    expect(after.stageBase).toMatchObject({ seed: 0, stageId: 0, battleType: 0 });
+    expect(after.stageBase).toMatchObject(noBattle);
     expect(missing(reply.getProtoFormatData(finish.method.output), before, after)).toEqual([]);
-    const { deeds } = server.player(client.playerId).ledger;
-    heard[name] = [...new Set([...(heard[name] ?? []), ...Object.keys(deeds).map(type => MissionType[Number(type)])])];
+    const deeds = Object.keys(server.player(client.playerId).ledger.deeds).map(type => MissionType[Number(type)]);
+    marks[name] = new Set([...(marks[name] ?? []), ...deeds, ...progress(before, after)]);
     client.cut();
   }
-  expect(heard).toEqual({
-    main: ["KILL"],
-    elite: ["KILL"],
-    gold: ["KILL", "GOLD_MINE"],
-    diamond: ["KILL"],
-    tower: ["KILL"],
-    dragon: ["DRAGON_BATTLE"],
-    element: ["KILL", "ELEMENT_BATTLE"],
-    endless: ["KILL", "INFINITY"],
+  expect(marks).toEqual({
+    main: new Set(["KILL", "energyCost", "diamond"]),
+    elite: new Set(["KILL", "completeEpicStages"]),
+    gold: new Set(["KILL", "GOLD_MINE", "goldTimes"]),
+    diamond: new Set(["KILL", "diamondTimes"]),
+    tower: new Set(["KILL", "towerLayer"]),
+    dragon: new Set(["DRAGON_BATTLE", "battleTime"]),
+    element: new Set(["KILL", "ELEMENT_BATTLE", "chapter", "maxChapter", "elementPoints"]),
+    endless: new Set(["KILL", "INFINITY"]),
   });
 });
 
@@ -339,7 +352,7 @@ test("an endless battle counts in the week in which it ends", async () => {
 });
 
 test("an endless battle pays for the last wave that was overcome", async () => {
-  await server.settle("tireless", richPlayer());
+  await server.settle("tireless", richPlayer({ infinity: {} }));
   const client = await TestClient.enter(server.port, "tireless");
   const begun = await modes.endless.begin(client, await client.record(), () => 0);
   const fought = fight(begun, new RNG(1), 4000);
@@ -349,6 +362,7 @@ test("an endless battle pays for the last wave that was overcome", async () => {
   const [paid, next] = [overcome, overcome + 1].map(wave => held(st_infinity_battle_reward[wave - 1].reward));
   expect(paid).not.toEqual(next);
   expect(fromBinary(SFinishInfinityBattleSchema, content).rewards).toMatchObject(paid);
+  expect((await client.record()).infinity).toMatchObject({ maxLayer: fought.battle.Level });
 });
 
 test("a battle that costs nothing is the same after another one: nobody tries until their luck suits them", async () => {
