@@ -466,7 +466,7 @@ test("the same victory with any one thing changed is refused, and grants nothing
   expect(await outcomeOf(client, { method, message })).toBe("SUCCESS");
 });
 
-test("a battle ends once, not before its time, and is paid once", async () => {
+test("a battle ends once, not before its time, and is paid once, and once more for an advertisement", async () => {
   const today = Date.parse("2026-05-13T09:00:00+08:00") / 1000;
   const playerId = await server.settle("racer", richPlayer({ dragon: { dan: 2, battleTime: today } }));
   const client = await TestClient.enter(server.port, "racer");
@@ -487,6 +487,9 @@ test("a battle ends once, not before its time, and is paid once", async () => {
   expect((await send(client, finish, 900)).content).toEqual(reply.content);
   expect(await outcomeOf(client, finish, 901)).toBe("ERR_STAGE_NOT_START");
   expect(server.game.store.player(playerId)).toEqual(after);
+  const { rewards } = reply.getProtoFormatData(stage.SFinishStageSchema);
+  expect(await client.asks("ClaimAdStageRewardCmd")).toMatchObject({ rewards });
+  expect(await client.asks("ClaimAdStageRewardCmd")).toBe("ERR_STAGE_NOT_REWARD");
 
   const { diamond } = (await client.record()).player!;
   const seeds = [];

@@ -233,6 +233,11 @@ test.each<[command: keyof typeof GameCmd, fields: object, outcome: string | obje
     { petLevels: [{ uniId: 4, level: 2 }] },
     { pets: { 4: { level: 2 } }, gold: GOLD - petGold, items: { 125: 20 } },
   ],
+  [
+    "RecoverPetCmd",
+    { uniId: [1] },
+    { pets: { 1: { level: 1 } }, gold: GOLD + petGold, items: { 125: 2 * petFood + 20 } },
+  ],
   ["UsePetCmd", { uniId: 2, grid: 1 }, { pets: { 2: { grid: 1 }, 3: { grid: 0 } } }],
   ["PetCombineCmd", { mainUniId: 1, secondaryUniId: 3 }, "ERR_INVALID_ARG"],
   ["PetCombineCmd", { mainUniId: 1, secondaryUniId: 4 }, "ERR_INVALID_ARG"],

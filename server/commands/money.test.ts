@@ -207,11 +207,11 @@ test("energy grows by itself up to the cap, and can be bought so often a day", a
   const times = constant("energy_buy_times");
   for (let i = 0; i < times; i++) expect(await anna.asks("BuyEnergyCmd")).toBeInstanceOf(Object);
   expect(await anna.asks("BuyEnergyCmd")).toBe("ERR_TIMES_EXCEED");
+  expect(await anna.asks("AdAddEnergyCmd")).toBeInstanceOf(Object);
   expect((await anna.record()).player).toMatchObject({
-    energy: 3 + times * constant("energy_buy_give"),
+    energy: 3 + times * constant("energy_buy_give") + constant("energy_ad_give"),
     diamond: base.diamond - times * constant("energy_buy_price"),
   });
-  expect(await anna.asks("AdAddEnergyCmd")).toBeInstanceOf(Object);
   expect(await anna.asks("AdAddEnergyCmd")).toBe("ERR_INTERVAL_SHORT");
   for (let ads = 1; ads < constant("energy_ad_times"); ads++) {
     clock.skip(constant("energy_ad_cd"));
