@@ -15,6 +15,8 @@ import { st_gold_dungeon } from "../../src/config/stages/st_gold_dungeon.ts";
 import { st_main_chapter } from "../../src/config/stages/st_main_chapter.ts";
 import { GameCmd } from "../../src/proto/GameCmd.ts";
 import { ElementTower } from "../../src/proto/gen/pro_element_pb.ts";
+import type { SExtractEquip } from "../../src/proto/gen/pro_equip_pb.ts";
+import type { SActiveExtract } from "../../src/proto/gen/pro_mission_pb.ts";
 import type { SPlayerInfo } from "../../src/proto/gen/pro_player_pb.ts";
 import { RankType } from "../../src/proto/gen/pro_rank_pb.ts";
 import { newPlayer, richPlayer } from "../../src/state/fixtures.ts";
@@ -315,6 +317,16 @@ test.each<[command: keyof typeof GameCmd, fields: object, refusal: string, has?:
     ...has,
   });
   expect(ask(record, methodOf(GameCmd[command]), fields as never)).toBe(refusal);
+});
+
+test("what comes for certain after so many draws is counted from one draw to the next", async () => {
+  const rich = await server.enter(richPlayer());
+  const { base1, base2 } = (await rich.asks("ExtractEquipCmd", { configId: keyPool, isTen: true })) as SExtractEquip;
+  const { times } = (await rich.asks("ActiveExtractCmd", { configId: eventDraw, isTen: true })) as SActiveExtract;
+  expect(await rich.record()).toMatchObject({
+    equipExtracts: { [keyPool]: { poolBase1: base1, poolBase2: base2 } },
+    activeExtact: { times },
+  });
 });
 
 test("players hear of each other's luck, once, and may look at whom they hear of", async () => {
