@@ -144,7 +144,7 @@ const requests = [
       Artifact.method.extractArtifact,
       { configId: 1, ...how },
       (record, _, reply) => artifacts.drawArtifacts(record, reply),
-      () => ({ artifactPassport: { ...tracks, startTime: now() }, artifacts: {} }),
+      () => ({ artifactPassport: { ...tracks, startTime: now() }, artifacts: {}, artifactExtract: { times: 999 } }),
     ),
   ),
 
