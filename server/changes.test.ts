@@ -188,7 +188,7 @@ const requests = [
   row(Account.method.claimLoginReward, {}, player.claimLoginGift),
   row(Account.method.claimSideReward, {}, player.claimSideGift),
 
-  row(Shop.method.buyShopItem, { configId: 1 }, shop.buyGoods),
+  ...[1, 6401].map(configId => row(Shop.method.buyShopItem, { configId }, shop.buyGoods)),
   row(Shop.method.buyDiamondGet, {}, (record, _, reply) => buyTreasure(record, reply)),
   row(Pay.method.buyMonthCard, { monthCardId: 1 }, shop.buyMonthCard),
   row(Pay.method.buyMonthCard, { monthCardId: 2 }, shop.buyMonthCard),
@@ -375,10 +375,10 @@ test.each([
     () => ({ player: { level: 90 }, items: [], element: { ...tower().element, elementEnergy: 0 } }),
     `EquipLevelUp ExtractEquip ExtractEquip EquipExchange EquipExchange UpgradeArtifact ExtractArtifact
      ExtractArtifact UnLockHero HeroLevelUp HeroAddStar SkillLevelUp FollowerAddLevel FollowerAddStar
-     RefineFollower ExtractFollower PetLevelUp BuyEnergy BuyShopItem BuyDiamondGet BuyMonthCard BuyMonthCard
-     BuyMonthCard BuyFirstPay ActiveExtract BuyBigPassport BuyArtifactPassport BuyPermantPassport
-     ClaimPatrolReward BuyElementEnergy SweepOutElementStage UpgradeElementEffect UnlockArtifact SaleFollowerChip
-     BuySmallPassport BuySignPassport StartStage StartElementStage`,
+     RefineFollower ExtractFollower PetLevelUp BuyEnergy BuyShopItem BuyShopItem BuyDiamondGet BuyMonthCard
+     BuyMonthCard BuyMonthCard BuyFirstPay ActiveExtract BuyBigPassport BuyArtifactPassport BuyPermantPassport
+     ClaimPatrolReward BuyElementEnergy SweepOutElementStage UpgradeElementEffect UnlockArtifact
+     SaleFollowerChip BuySmallPassport BuySignPassport StartStage StartElementStage`,
   ],
   [
     /_NOT_/,
