@@ -186,12 +186,11 @@ class Voice {
   over = false;
 
   constructor(
-    readonly clip: Clip,
+    private clip: Clip,
     private loops: boolean,
     private out: GainNode | null,
     private onEnd: () => void,
     private pitch = 1,
-    private share = 1,
   ) {
     this.at = (loops && clip.loop?.[0]) || clip.lead;
     this.go();
@@ -202,7 +201,7 @@ class Voice {
     if (this.node || this.over || !out || !clip.samples) return;
     const node = new AudioBufferSourceNode(out.context, { buffer: clip.samples, loop: loops, playbackRate: pitch });
     if (loops && clip.loop) [node.loopStart, node.loopEnd] = clip.loop;
-    const fader = new GainNode(out.context, { gain: this.share });
+    const fader = new GainNode(out.context);
     node.connect(fader).connect(out);
     node.start(0, this.at);
     node.onended = () => {
@@ -301,9 +300,7 @@ export class AudioSource extends Component {
     const loaded = await sound.load(path).finally(() => this.awaited.delete(path));
     if (sound.isDeaf || !this.isValid) return;
     sound.hear({ path, volume: this.loud, loops: false });
-    // all that sound alike are together as loud as one, or a repeated explosion would drown what matters
-    const alike = [...this.shots].filter(({ clip }) => clip.path === path).length;
-    const shot = this.voice(loaded, false, () => this.shots.delete(shot), pitch, 1 / Math.sqrt(1 + alike));
+    const shot = this.voice(loaded, false, () => this.shots.delete(shot), pitch);
     if (loaded.samples) this.shots.add(shot);
   }
 
@@ -344,13 +341,13 @@ export class AudioSource extends Component {
     this.wanted = null;
   }
 
-  private voice(clip: Clip, loops: boolean, onEnd: () => void, pitch = 1, share = 1) {
+  private voice(clip: Clip, loops: boolean, onEnd: () => void, pitch = 1) {
     const card = sound.card();
     if (card && !this.gain) {
       this.gain = new GainNode(card, { gain: this.loud });
       this.gain.connect(sound.mixer!);
     }
-    const voice = new Voice(clip, loops, this.gain, onEnd, pitch, share);
+    const voice = new Voice(clip, loops, this.gain, onEnd, pitch);
     if (this.held || !this.enabled) voice.halt();
     return voice;
   }
