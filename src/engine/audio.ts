@@ -16,6 +16,9 @@ export interface Clip {
 /** Seconds. What is longer is decoded anew whenever it begins: the samples of one track take 30 MB, its file one. */
 const LONG = 20;
 
+/** What all sounds together are turned down to, since the compressor behind them makes everything 5 dB louder. */
+const LEVEL = 0.75;
+
 /** What was heard, for tests in Node: every start of a sound, in order. */
 export interface Heard {
   path: string;
@@ -31,7 +34,7 @@ export interface Heard {
 class SoundCard {
   heard: Heard[] = [];
   context: AudioContext | null = null;
-  /** Where all sources meet. A dozen explosions at once are held down there, or they would crackle. */
+  /** Where all sources meet. */
   mixer: AudioNode | null = null;
   private files = new Map<string, Promise<ArrayBuffer>>();
   private clips = new Map<string, Promise<Clip>>();
@@ -77,10 +80,10 @@ class SoundCard {
     if (typeof AudioContext === "undefined") return null;
     if (!this.context) {
       this.context = new AudioContext();
-      const held = { threshold: -6, knee: 6, ratio: 20, attack: 0.002, release: 0.1 };
-      this.mixer = new DynamicsCompressorNode(this.context, held);
-      // it makes everything louder by 2.3 dB, and lets the sharpest beats through: with some room above they stay whole
-      this.mixer.connect(new GainNode(this.context, { gain: 0.85 })).connect(this.context.destination);
+      this.mixer = new GainNode(this.context, { gain: LEVEL });
+      // a dozen explosions at once are held down, or they would crackle
+      const held = { threshold: -9, knee: 0, ratio: 20, attack: 0.001, release: 0.1 };
+      this.mixer.connect(new DynamicsCompressorNode(this.context, held)).connect(this.context.destination);
     }
     return this.context;
   }
