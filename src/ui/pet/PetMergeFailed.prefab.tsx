@@ -4,7 +4,7 @@ import { ItemIcon } from "../../cells/ItemIcon.tsx";
 import { PetMergeFailed } from "./PetMergeFailed.ts";
 
 export default prefab("GameUI", "skillPanel/PetMergeFailed", PetMergeFailed, panel => (
-  <node layout={{ ...whole, align: "center", justify: "center", gap: 20 }} touchable>
+  <node layout={{ ...whole, align: "center", justify: "center", gap: 20 }}>
     <node name="back" tap="close" layout={whole} touchable use={shade(night)} />
     <node name="light" layout={{ width: 640, height: 520 }}>
       <MagicCircle x={0} y={0} size={470} color="#8f88ac" ref={panel.circle} />

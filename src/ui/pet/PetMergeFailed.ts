@@ -5,8 +5,6 @@ import { StaticPropProxy } from "../../config/accessors/StaticPropProxy.ts";
 import { RewardType } from "../../config/economy/RewardType.ts";
 import type { RewardInfo } from "../../proto/gen/common_pb.ts";
 
-/** For so long the two that are merged fly into the circle: nothing may darken them, or tell how it ends. */
-const FLIGHT = 0.6;
 const IN_A_ROW = 5;
 
 /** The circle went out. What it left behind comes out of the smoke. */
@@ -22,17 +20,10 @@ export class PetMergeFailed extends Component {
     const { content } = this.list;
     content.empty();
     content.layout({ wrap: rewards.length > IN_A_ROW });
-    const { children } = this.node;
-    for (const part of children) part.active = false;
-    this.node.opacity = 0;
     this.circle.speed = 0;
-    this.after(FLIGHT, () => {
-      for (const part of children) part.active = true;
-      this.tween(this.node).to(0.12, { opacity: 255 });
-      this.circle.flare(30);
-      rewards.forEach((reward, i) => {
-        this.reveal(content, reward, i);
-      });
+    this.circle.flare(30);
+    rewards.forEach((reward, i) => {
+      this.reveal(content, reward, i);
     });
   }
 

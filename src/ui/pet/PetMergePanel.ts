@@ -75,14 +75,14 @@ export class PetMergePanel extends Component {
     this.choose(left, left && right && isPair(left, right) ? right : null);
   }
 
-  /** The two fly into the circle while the server thinks; the screen of the result waits for them. */
+  /** The two fly into the circle while the server thinks, and nothing tells before they are there how it ends. */
   merge() {
     const { leftPet, rightPet } = this;
     if (!leftPet || !rightPet || isAsked(Pet.method.petCombine)) return;
     for (const { node } of [this.left, this.right]) this.swallow(node);
     this.choose(null, null);
     this.circle.flare(20);
-    petModel.mergePet(leftPet.uniId, rightPet.uniId);
+    petModel.mergePet(leftPet.uniId, rightPet.uniId, FLIGHT);
   }
 
   /** The best pair; or, where one pet waits, the best one for it. */

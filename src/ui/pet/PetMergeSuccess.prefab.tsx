@@ -34,7 +34,7 @@ const Value = ({ name, text, icon, field, node }: ValueProps) => {
 
 export default prefab("GameUI", "skillPanel/PetMergeSuccess", PetMergeSuccess, panel => (
   <node layout={{ ...whole, align: "center", justify: "center" }} touchable use={shade(night)}>
-    <node name="bg" layout={{ width: 640, align: "center", gap: 12 }} node={panel.bg}>
+    <node name="bg" layout={{ width: 640, align: "center", gap: 12 }}>
       <node name="light" layout={{ width: 640, height: SCENE }}>
         <node
           x={0}

@@ -7,9 +7,6 @@ import type { RewardInfo } from "../../proto/gen/common_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { petModel } from "./petModel.ts";
 
-/** For so long the two that are merged fly into the circle: nothing may darken them, or tell how it ends. */
-const FLIGHT = 0.6;
-
 /** A value of the pet before the merge, and now. */
 export class PetValue extends Component {
   before!: Label;
@@ -25,7 +22,6 @@ export class PetValue extends Component {
 
 /** A pet steps out of the circle: raised by a merge, or exchanged for vouchers. */
 export class PetMergeSuccess extends Component {
-  bg!: Node;
   circle!: Circle;
   rays!: Sprite;
   figure!: Skeleton;
@@ -44,11 +40,11 @@ export class PetMergeSuccess extends Component {
   refresh(uniId: number) {
     const pet = CData.playerInfo.pets[uniId];
     if (!pet) return;
-    this.refreshSimple(pet.petId, pet.level, true, FLIGHT);
+    this.refreshSimple(pet.petId, pet.level, true);
     this.title.text = "合成成功";
   }
 
-  refreshSimple(petId: number, level: number, isCompared = false, wait = 0) {
+  refreshSimple(petId: number, level: number, isCompared = false) {
     this.petId = petId;
     const { pet_name, pet_color } = StaticPetProxy.getPet(petId);
     const now = petModel.GetPetInfo(petId, level);
@@ -60,7 +56,7 @@ export class PetMergeSuccess extends Component {
     this.circle.color = qualityColours[pet_color - 1]!;
     this.rays.color = `${qualityColours[pet_color - 1]}80`;
     showPet(this.figure, petId);
-    this.appear(wait);
+    this.appear();
   }
 
   closeClick() {
@@ -68,30 +64,22 @@ export class PetMergeSuccess extends Component {
     if (this.refund.length) shell.showLoopPanel(this.refund);
   }
 
-  private appear(wait: number) {
-    const { figure, circle, rays, words } = this;
+  private appear() {
+    const { figure, words } = this;
     const light = new Material({ flash: 1 });
     const { node } = figure;
     const { scale } = node;
     figure.material = light;
-    for (const hidden of [node, rays.node, ...words]) hidden.opacity = 0;
-    this.bg.active = false;
-    this.node.opacity = 0;
-    this.after(wait, () => {
-      this.bg.active = true;
-      this.tween(this.node).to(0.12, { opacity: 255 });
-      circle.speed = 14;
-      circle.flare(70);
-      node.opacity = rays.node.opacity = 255;
-      node.scale = 0.3 * scale;
-      this.tween(node).to(0.45, { scale }, "backOut");
-      this.tween(light).wait(0.15).to(0.5, { flash: 0 }, "quadOut");
-      words.forEach((word, i) => {
-        this.tween(word)
-          .wait(0.25 + 0.06 * i)
-          .to(0.2, { opacity: 255 });
-      });
-      this.after(0.35, () => pop(this.badge.node, 2.2));
+    this.circle.flare(70);
+    node.scale = 0.3 * scale;
+    this.tween(node).to(0.45, { scale }, "backOut");
+    this.tween(light).wait(0.15).to(0.5, { flash: 0 }, "quadOut");
+    words.forEach((word, i) => {
+      word.opacity = 0;
+      this.tween(word)
+        .wait(0.25 + 0.06 * i)
+        .to(0.2, { opacity: 255 });
     });
+    this.after(0.35, () => pop(this.badge.node, 2.2));
   }
 }

@@ -1,4 +1,5 @@
 import { create } from "@bufbuild/protobuf";
+import { after, stage } from "#engine";
 import { StaticPetProxy } from "../../config/accessors/StaticPetProxy.ts";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
 import { RewardType } from "../../config/economy/RewardType.ts";
@@ -60,24 +61,33 @@ export class petModel {
 
   // ---- Merging
 
-  /** Two pets of one colour for one of the next. When it fails the second one is gone all the same. */
-  static mergePet(mainUniId: number, secondaryUniId: number) {
+  /**
+   * Two pets of one colour for one of the next. When it fails the second one is gone all the same. Nothing tells how it
+   * ends before so many seconds are over.
+   */
+  static mergePet(mainUniId: number, secondaryUniId: number, seconds = 0) {
     const [main, second] = [mainUniId, secondaryUniId].map(id => petModel.GetPetData(id)?.conf);
     if (!main) return log("左边的宠物为空");
     if (!second) return log("右边的宠物为空");
     if (main.pet_color !== second.pet_color) return log("相同颜色宠物才可以融合");
     if (main.pet_color >= TOP_COLOUR) return log("满级了能否融合？");
     const fields = { mainUniId, secondaryUniId };
+    const end = stage.now + seconds;
     ask(Pet.method.petCombine, fields, reply => {
       const survivor = mergePets(CData.playerInfo, fields, reply);
-      if (reply.success) AudioManager.inst.playOneShot("sound/merge_success");
-      FEvent.emit(GameEvent.PET_UPDATE);
-      if (reply.success)
-        shell.showTopPanel("skillPanel/PetMergeSuccess", panel => {
-          panel.refund = reply.items;
-          panel.refresh(survivor);
-        });
-      else shell.showTopPanel("skillPanel/PetMergeFailed", panel => panel.refresh(reply.items));
+      const tell = () => {
+        if (reply.success) AudioManager.inst.playOneShot("sound/merge_success");
+        FEvent.emit(GameEvent.PET_UPDATE);
+        if (reply.success)
+          shell.showTopPanel("skillPanel/PetMergeSuccess", panel => {
+            panel.refund = reply.items;
+            panel.refresh(survivor);
+          });
+        else shell.showTopPanel("skillPanel/PetMergeFailed", panel => panel.refresh(reply.items));
+      };
+      if (stage.now >= end) return tell();
+      shell.setMask(true); // until the result is there
+      after(end - stage.now, tell);
     });
   }
 
@@ -156,7 +166,9 @@ export class petModel {
   static exchange(goods: number) {
     petModel.buy(goods, ([prize]) => {
       FEvent.emit(GameEvent.PET_UPDATE);
-      if (prize) shell.showTopPanel("skillPanel/PetMergeSuccess", panel => panel.refreshSimple(prize.rewardId, 1));
+      if (!prize) return;
+      AudioManager.inst.playOneShot("sound/merge_success");
+      shell.showTopPanel("skillPanel/PetMergeSuccess", panel => panel.refreshSimple(prize.rewardId, 1));
     });
   }
 

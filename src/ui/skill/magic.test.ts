@@ -282,6 +282,9 @@ test.each([
   expect(kept()).toHaveLength(2);
   await merge();
   expect(kept()).toEqual(left);
+  expect(game.root.find(`Main/top/${result}`)).toBeNull(); // the two still fly into the circle
+  game.seconds(0.1);
+  await game.rest();
   expect(game.root.find(`Main/top/${result}`)).not.toBeNull();
   expect(game.asked).toEqual(["PetCombineCmd", "PetCombineCmd"]);
 });
@@ -293,8 +296,8 @@ test("after a merge what the levels of the pet that went had cost is shown, too"
   const game = await openScreen("skillPanel/PetMerge", newPlayer({ player, unlocks, pets }));
   await game.press("Main/top/PetMerge/merge/btn_choose");
   await game.press("Main/top/PetMerge/merge/btn_lvup");
-  expect(game.at("Main/top/PetMergeSuccess/bg").live).toBe(false); // the two still fly into the circle
-  game.seconds(0.7);
+  game.seconds(0.1); // the two fly into the circle
+  await game.rest();
   await game.press("Main/top/PetMergeSuccess/bg/btn_back2");
   expect(game.at("Main/top/LootPanel/icon/ScrollView/view/content").children).toHaveLength(2);
 });
