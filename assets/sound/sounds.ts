@@ -98,6 +98,8 @@ export const sounds: Record<string, Recipe> = {
     tail: 0.25,
     loud: -18,
   },
+  /** A level, a star, or one of many that a draw has brought. */
+  rise: { layers: chime([1397, 2093], 0.05, 0.34, 0.3), room: 0.3, tail: 0.2, loud: -24 },
   /** The player has become stronger. */
   power: {
     layers: [warp([349, 1047], 0.28, 0.4, { attack: 0.05, decay: 2 }), ...chime([1047, 1397], 0.07, 0.28, 0.4, 0.16)],

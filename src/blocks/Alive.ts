@@ -1,4 +1,5 @@
 import { Component, type Node, tween } from "#engine";
+import { AudioManager } from "../core/AudioManager.ts";
 
 /** Keeps its node gently on the move: islands hover, clouds drift, prizes float. */
 export class Float extends Component {
@@ -85,6 +86,21 @@ export class Fit extends Component {
     content.active = scale > 0.25; // smaller it would be in the way
     if (below !== null) content.place(0, below * scale - height / 2);
   }
+}
+
+/** What each part of a screen showed last. */
+const shown = new WeakMap<object, { whose: number; level: number }>();
+
+/**
+ * Tells whether a level, or a number of stars, has just risen while it was looked at: that is heard, and to be seen.
+ * `place` is what shows it, `whose` tells apart those that it shows in turn.
+ */
+export function hasRisen(place: object, level: number, whose = 0) {
+  const before = shown.get(place);
+  shown.set(place, { whose, level });
+  const isHigher = before !== undefined && before.whose === whose && level > before.level;
+  if (isHigher) AudioManager.inst.playOneShot("sound/rise");
+  return isHigher;
 }
 
 /** Something has just become more: it swells for a moment. */

@@ -1,6 +1,6 @@
 import { type Children, Component, type Label, type Node, part, type ScrollView, type Slot, Sprite } from "#engine";
 import { UITool } from "../core/UITool.ts";
-import { pop } from "./Alive.ts";
+import { hasRisen, pop } from "./Alive.ts";
 import { Button, promise } from "./Button.tsx";
 import { Scroll } from "./List.tsx";
 import { Milestone, type MilestoneMarks, MilestoneRow } from "./Milestone.tsx";
@@ -91,17 +91,15 @@ export class RisingTag extends Component {
   level!: Label;
   next!: Label;
   nextNode!: Node;
-  private shown = Number.POSITIVE_INFINITY;
 
   /** Returns whether the level has just risen. */
   show(level: number, canRise: boolean) {
-    const hasRisen = level > this.shown;
-    this.shown = level;
     this.level.text = `Lv.${level}`;
     this.next.text = `Lv.${level + 1}`;
     this.nextNode.active = canRise;
-    if (hasRisen) pop(this.level.node, 1.8);
-    return hasRisen;
+    const isHigher = hasRisen(this, level);
+    if (isHigher) pop(this.level.node, 1.8);
+    return isHigher;
   }
 }
 

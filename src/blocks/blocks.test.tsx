@@ -1,7 +1,8 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { Component, type Node, Player, prefab, type ScrollView, stage } from "#engine";
+import { AudioManager } from "../core/AudioManager.ts";
 import { DateManager } from "../core/DateManager.ts";
-import { type Countdown, colours, Price, type PriceTag, Scroll, TimeLeft, Window } from "./index.ts";
+import { type Countdown, colours, hasRisen, Price, type PriceTag, Scroll, TimeLeft, Window } from "./index.ts";
 
 class Panel extends Component {
   days!: Countdown;
@@ -54,6 +55,15 @@ test("a price is red when it is short", () => {
   const { price } = open();
   expect([price.show(12400, 500), price.amount.text, price.amount.color]).toEqual([true, "12.4K/500", colours.white]);
   expect([price.show(3, 4), price.amount.text, price.amount.color]).toEqual([false, "3/4", colours.lack]);
+});
+
+test("a level has risen, and is heard, only when a lower one of the same thing was seen before", () => {
+  const heard = vi.spyOn(AudioManager.inst, "playOneShot").mockImplementation(() => {});
+  const place = {};
+  const seen = [3, 3, 4, 2].map(level => hasRisen(place, level, 1));
+  expect([...seen, hasRisen(place, 9, 2), hasRisen({}, 9, 2)]).toEqual([false, false, true, false, false, false]);
+  expect(heard.mock.calls).toEqual([["sound/rise"]]);
+  heard.mockRestore();
 });
 
 test("a row is brought into the middle in the frame that made it, or as near as the ends allow", () => {

@@ -1,5 +1,5 @@
 import { Component, type Label, type Node, type ScrollView, type Skeleton, type Sprite } from "#engine";
-import { type Cell, type CostTag, type RaiseTag, showFigure } from "../../blocks/index.ts";
+import { type Cell, type CostTag, hasRisen, pop, type RaiseTag, showFigure } from "../../blocks/index.ts";
 import { equipFace, type Piece } from "../../cells/faces.ts";
 import { showCost } from "../../cells/showCost.ts";
 import { StaticEquipProxy } from "../../config/accessors/StaticEquipProxy.ts";
@@ -71,6 +71,7 @@ export class EquipCellPanel extends Component {
     this.attrName.text = StaticHeroPropertyProxy.getPropertyById(property_type).name;
     this.nowLab.text = String(EquipHelper.calEquipAttr(configId, grade, level));
     this.nextLab.text = String(EquipHelper.calEquipAttr(configId, grade, level + 1));
+    if (hasRisen(this, level, equipId)) for (const { node } of [this.levelLab, this.nowLab]) pop(node);
     this.showLines();
 
     const isOwn = !!equipId;

@@ -1,5 +1,14 @@
 import { Component, type Label, type Node, type ProgressBar, type Skeleton, type Sprite } from "#engine";
-import { type Cell, promise, type StarRow, short, showFigure, type WorthTag } from "../../blocks/index.ts";
+import {
+  type Cell,
+  hasRisen,
+  pop,
+  promise,
+  type StarRow,
+  short,
+  showFigure,
+  type WorthTag,
+} from "../../blocks/index.ts";
 import { passiveSign } from "../../cells/attributeSigns.ts";
 import { followerFace } from "../../cells/faces.ts";
 import { type SkillLine, showSkillLines } from "../../cells/skillLines.ts";
@@ -87,9 +96,6 @@ export class FollowerDescPanel extends Component {
   levelTag!: Node;
   starTag!: Node;
   followerId = 0;
-  /** Whom it showed last, with how many stars. */
-  private shownId = 0;
-  private star = 0;
 
   override onLoad() {
     FEvent.inst.on(GameEvent.FOLLOW_REFRESH, this.refreshPanel, this);
@@ -112,11 +118,14 @@ export class FollowerDescPanel extends Component {
     this.icon.worn.active = isUse;
     this.level.text = `${level}/${top}`;
     this.stars.show(star);
-    if (id === this.shownId && star > this.star) this.stars.celebrate(star);
-    Object.assign(this, { shownId: id, star });
+    if (hasRisen(this.stars, star, id)) this.stars.celebrate(star);
     const at = (level: number) => FollowerHelper.getFollowerAttr(id, level);
     if (level < top) this.worth.show(at(level), at(level + 1));
     else this.worth.show(at(level), undefined, short);
+    if (hasRisen(this.level, level, id)) {
+      pop(this.level.node);
+      this.worth.celebrate();
+    }
     this.showShards(id, star);
     this.showSkill(id, star);
     this.refreshPassive(id);

@@ -1,5 +1,5 @@
 import { Component, type Label, type Node, type ScrollView, type Skeleton, type Sprite } from "#engine";
-import { type Cell, type PriceTag, promise, type StarRow } from "../../blocks/index.ts";
+import { type Cell, hasRisen, type PriceTag, promise, type StarRow } from "../../blocks/index.ts";
 import { heroFace } from "../../cells/faces.ts";
 import { showHero } from "../../cells/figures.ts";
 import { StaticHeroProxy } from "../../config/accessors/StaticHeroProxy.ts";
@@ -35,9 +35,6 @@ export class HeroStarUpPanel extends Component {
   cost!: PriceTag;
   starUpNode!: Node;
   heroId = 0;
-  /** As many as it showed last. */
-  private star = 0;
-
   /** His own skill has come while this was open. */
   private hasNewSkill = false;
 
@@ -59,8 +56,8 @@ export class HeroStarUpPanel extends Component {
     showHero(this.figure, hero);
     this.icon.draw({ ...heroFace(hero), stars: 0 });
     this.stars.show(star);
-    if (hero === this.heroId && star > this.star) this.stars.celebrate(star);
-    Object.assign(this, { heroId: hero, star });
+    if (hasRisen(this, star, hero)) this.stars.celebrate(star);
+    this.heroId = hero;
     this.nextStars.show(star + 1);
     this.nextNode.active = this.starUpNode.active = !isFull;
     this.surplusNode.active = this.tipNode.active = isFull;

@@ -1,5 +1,5 @@
 import { Component, type Label, type Node, type Skeleton, type Sprite } from "#engine";
-import { type CostTag, promise } from "../../blocks/index.ts";
+import { type CostTag, hasRisen, pop, promise } from "../../blocks/index.ts";
 import { showPet } from "../../cells/figures.ts";
 import { showCost } from "../../cells/showCost.ts";
 import { StaticConstDataProxy } from "../../config/accessors/StaticConstDataProxy.ts";
@@ -86,6 +86,7 @@ export class PetPreview extends Component {
     [pet.level, atk, hp, def].forEach((value, i) => {
       this.values[i]!.text = String(value);
     });
+    if (hasRisen(this, pet.level, uniId)) for (const { node } of this.values) pop(node);
     this.showSkills(pet);
     this.showLevels(pet);
     this.equip.active = !pet.grid && !this.isPromise;

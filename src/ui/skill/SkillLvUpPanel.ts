@@ -4,6 +4,7 @@ import {
   type CostTag,
   type Element,
   elementColours,
+  hasRisen,
   Milestone,
   pop,
   promise,
@@ -47,7 +48,6 @@ export class SkillLvUpPanel extends Component {
   cost!: CostTag;
   lvup!: Node;
   skillId = 0;
-  private shown = { skillId: 0, level: 0 };
 
   override onLoad() {
     FEvent.inst.on(GameEvent.SKILL_UPDATE, () => this.updateInfo(this.skillId), this);
@@ -86,9 +86,7 @@ export class SkillLvUpPanel extends Component {
     promise(this.lvup, "claim", SkillHelper.isCanLvUp(skillId));
     const reached = books.filter(book => StaticSkillBookProxy.getSkillBookById(book).level <= level).length;
     showNextStep(this.milestones, reached);
-    const { shown } = this;
-    if (shown.skillId === skillId && shown.level < level) this.celebrate();
-    this.shown = { skillId, level };
+    if (hasRisen(this, level, skillId)) this.celebrate();
   }
 
   /** Books for all skills stand in for missing ones, if the player agrees. */
