@@ -7,7 +7,7 @@ export default prefab("GameUI", "common/PowerUp", PowerUpPanel, panel => (
   <node layout={{ ...whole, justify: "center" }}>
     <node
       name="band"
-      layout={{ row: true, height: 150, gap: 18, margin: { bottom: 220 }, align: "center", justify: "center" }}
+      layout={{ row: true, height: 150, gap: 18, margin: { top: 120 }, align: "center", justify: "center" }}
       use={part(Sprite, { picture: "ui/band" })}
     >
       <node name="sp" x={-220} y={0} scale={1.2} use={part(Skeleton, {}, panel.sp)} />
