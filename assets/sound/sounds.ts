@@ -100,6 +100,16 @@ export const sounds: Record<string, Recipe> = {
   },
   /** A level, a star, or one of many that a draw has brought. */
   rise: { layers: chime([1397, 2093], 0.05, 0.34, 0.3), room: 0.3, tail: 0.2, loud: -24 },
+  /** Light gathers around what a draw will bring. */
+  gather: {
+    layers: [
+      warp([175, 698], 1.15, 0.4, { attack: 0.9, decay: 0 }),
+      rush([400, 5000], 1.15, 0.3, { attack: 1, decay: 0, tremolo: 0.6, speed: 9 }),
+    ],
+    room: 0.4,
+    tail: 0.3,
+    loud: -24,
+  },
   /** The player has become stronger. */
   power: {
     layers: [warp([349, 1047], 0.28, 0.4, { attack: 0.05, decay: 2 }), ...chime([1047, 1397], 0.07, 0.28, 0.4, 0.16)],

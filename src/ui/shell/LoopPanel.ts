@@ -159,8 +159,9 @@ export class LoopPanel extends Component {
     shell.showMonthCards();
   }
 
+  /** It stays until the next draw lies over it: else the room behind would flash up. */
   private buyClick() {
     runAction(this.buyHanlder);
-    this.onBack();
+    this.after(0.5, () => this.onBack());
   }
 }

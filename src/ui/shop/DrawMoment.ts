@@ -14,10 +14,8 @@ export type Chest = 0 | 1 | 2;
 
 /** Seconds from one to the next, when many come. */
 const PACE = 0.14;
-/** Seconds after which the list of what has come is seen. */
-const COVERED = 0.3;
 /** Where they come to rest: on both sides of the middle, from below to above. */
-const RING = { x: 290, y: 320, middle: 60, from: -55, step: 27.5 };
+const RING = { x: 265, y: 320, middle: 60, from: -55, step: 27.5 };
 
 /**
  * The moment before a draw's rewards are listed: light gathers, whatever has come steps out, the least first, and at last
@@ -43,13 +41,12 @@ export class DrawMoment extends Component {
   plate!: Sprite;
   nameLab!: Label;
   private listed?: Action;
-  private isOver = false;
 
   override onUpdate(dt: number) {
     this.seal.speed = Math.min(600, this.seal.speed + 500 * dt);
   }
 
-  /** `listed` shows the rewards. */
+  /** `listed` shows the rewards, and takes this away once they lie over it: else the room behind would flash up. */
   setData(won: readonly Won[], chest: Chest, listed?: Action) {
     this.listed = listed;
     const lookOf = ({ rewardType, rewardId, rewardNum }: Won) => rewardLook(rewardType, rewardId, rewardNum);
@@ -67,6 +64,7 @@ export class DrawMoment extends Component {
     this.nameLab.text = CommonUtils.instance.getLootData(best.rewardType, best.rewardId).name ?? "";
     this.plate.picture = `equip/bottom_weapon_lv${quality}`;
     showFigure(this.light, `light/draw${quality}`, "gather");
+    AudioManager.inst.playOneShot("sound/gather");
     if (chest) this.open(chest, icon);
     else this.call(best, icon);
     this.tween(this.middle)
@@ -113,6 +111,7 @@ export class DrawMoment extends Component {
     Object.assign(item, { scale: 0, x: 0, y: 0 });
     this.tween(item)
       .wait(i * PACE)
+      .call(() => AudioManager.inst.playOneShot("sound/rise"))
       .to(0.4, { scale: 1, x, y }, "backOut");
   }
 
@@ -137,14 +136,14 @@ export class DrawMoment extends Component {
       .wait(0.25)
       .to(0.3, { scale: 1 }, "backOut")
       .wait(1.3)
-      .call(() => this.end());
+      .call(() => this.listed && this.end());
   }
 
-  /** The moment stays until the list lies over it: else the room behind would flash up in between. */
+  /** The second time it goes in any case. */
   end() {
-    if (this.isOver) return;
-    this.isOver = true;
-    runAction(this.listed);
-    this.after(COVERED, () => this.node.destroy());
+    const { listed } = this;
+    this.listed = undefined;
+    if (listed) runAction(listed);
+    else this.node.destroy();
   }
 }

@@ -26,7 +26,12 @@ const line = (rewardType: RewardType, rewardId: number, rewardNum: number) =>
 /** Plays the moment of a draw, then lists what has come, and whatever came beside it. */
 export function showDraw(won: readonly Won[], chest: Chest, again?: Again, beside: readonly Won[] = []) {
   shell.showTopPanel("shopPanel/draw", moment =>
-    moment.setData(won, chest, () => shell.showLoopPanel([...won, ...beside], again?.draw, again?.cost)),
+    moment.setData(won, chest, () =>
+      shell.showTopPanel("common/LootPanel", list => {
+        list.setData([...won, ...beside], again?.draw, again?.cost);
+        moment.node.destroy();
+      }),
+    ),
   );
 }
 

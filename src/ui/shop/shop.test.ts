@@ -61,7 +61,9 @@ describe("draws", () => {
     const { equips, equipExtracts } = CData.playerInfo;
     expect([Object.keys(equips).length, equipExtracts[2]!.extractTimes]).toEqual([6 + 10, 10]);
     expect(game.text("Main/top/LootPanel/summon")).toBe("再次购买");
-    await game.press("Main/top/LootPanel/summon/#0"); // once more
+    game.tap("Main/top/LootPanel/summon/#0"); // once more
+    expect(game.root.find("Main/top/LootPanel")).not.toBeNull(); // until the next draw lies over it
+    await game.rest();
     game.tap("Main/top/draw");
     await game.rest();
     await game.press("Main/top/LootPanel/summon/#0");
