@@ -9,6 +9,7 @@ import type { RewardInfo } from "../../proto/gen/common_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { EquipHelper } from "../../state/EquipHelper.ts";
 import { equipmentLines, gradeRow } from "../../state/rules/equipment.ts";
+import { equipmentChanged } from "../equip/equipment.ts";
 import type { EquipQuaityDesc } from "../equip/QualityLine.tsx";
 import type { Growth } from "./Growth.ts";
 
@@ -44,8 +45,10 @@ export class EquipMergeOKUI extends Component {
     if (won) this.quality.updateInfo(false, won.text, won.quality);
   }
 
+  /** Only now does the power rise: before, nobody would see it, or know why. */
   closeClick() {
     this.node.destroy();
+    equipmentChanged();
     if (this.refund.length) shell.showLoopPanel(this.refund);
   }
 }

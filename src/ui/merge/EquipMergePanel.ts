@@ -165,9 +165,10 @@ export class EquipMergePanel extends Component {
       mergeEquipment(CData.playerInfo, merge);
       if (this.isValid) {
         this.showMerge(equipId, refund);
-        this.canelSelClick();
-      } else if (refund.length) shell.showLoopPanel(refund);
+        return this.canelSelClick();
+      }
       equipmentChanged();
+      if (refund.length) shell.showLoopPanel(refund);
     });
   }
 

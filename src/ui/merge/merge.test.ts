@@ -46,7 +46,9 @@ test("a worn piece is merged with what the player picks, and stays worn", async 
   game.seconds(2);
   await game.rest();
   expect(game.text("Main/top/EquipMergeSuccess/bg/lv/layout/numadd")).toBe("60");
+  const { power } = CData;
   await game.press("Main/top/EquipMergeSuccess/bg/btn_back2");
+  expect(CData.power).toBeGreaterThan(power); // nothing tells of it while the pieces still fly
   await game.press("Main/top/LootPanel/back"); // what the levels of the other had cost
   await game.press(`${panel}/btn_back`);
   expect(game.shell.top.children).toEqual([]);
