@@ -103,6 +103,19 @@ export function hasRisen(place: object, level: number, whose = 0) {
   return isHigher;
 }
 
+/** Lets something appear as the next of several; `seen` is called when its turn has come. */
+export function appearInTurn(node: Node, turn: number, seen = () => {}) {
+  node.opacity = 0;
+  tween(node)
+    .wait(0.1 * turn)
+    .call(() => {
+      node.opacity = 255;
+      node.scale = 1.2;
+      seen();
+    })
+    .to(0.2, { scale: 1 }, "quartOut");
+}
+
 /** Something has just become more: it swells for a moment. */
 export function pop(node: Node, size = 1.5) {
   node.scale = size;

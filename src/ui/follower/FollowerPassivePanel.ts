@@ -1,9 +1,10 @@
 import { Component, type Label, type Node, type Skeleton, type Sprite } from "#engine";
-import { type PriceTag, promise, short, showFigure } from "../../blocks/index.ts";
+import { appearInTurn, type PriceTag, promise, short, showFigure } from "../../blocks/index.ts";
 import { passiveSign } from "../../cells/attributeSigns.ts";
 import { StaticFollowerProxy } from "../../config/accessors/StaticFollowerProxy.ts";
 import { StaticPropProxy } from "../../config/accessors/StaticPropProxy.ts";
 import { Prop } from "../../config/general/Prop.ts";
+import { AudioManager } from "../../core/AudioManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { shell } from "../../core/Shell.ts";
@@ -148,6 +149,15 @@ export class FollowerPassivePanel extends Component {
       this.lastIds = reply.passives.map((_, i) => passives[i] ?? 0);
       refineFollower(CData.playerInfo, { followerId }, reply);
       followersChanged();
+      if (this.isValid) this.reveal();
+    });
+  }
+
+  /** What has come shows one after the other. */
+  private reveal() {
+    const come = this.cells.map(({ next }) => next.node).filter(node => node.live);
+    come.forEach((node, i) => {
+      appearInTurn(node, 2 * i + 1, () => AudioManager.inst.playOneShot("sound/rise"));
     });
   }
 

@@ -1,5 +1,5 @@
 import { Component, type Label, type Node, type ScrollView } from "#engine";
-import type { Circle } from "../../blocks/index.ts";
+import { appearInTurn, type Circle } from "../../blocks/index.ts";
 import { RewardItem } from "../../cells/RewardItem.ts";
 import { StaticPropProxy } from "../../config/accessors/StaticPropProxy.ts";
 import { RewardType } from "../../config/economy/RewardType.ts";
@@ -23,21 +23,10 @@ export class PetMergeFailed extends Component {
     this.circle.speed = 0;
     this.circle.flare(30);
     rewards.forEach((reward, i) => {
-      this.reveal(content, reward, i);
+      const cell = content.add(this.pattern.clone());
+      cell.active = true;
+      cell.get(RewardItem).setData(reward, true);
+      appearInTurn(cell, i);
     });
-  }
-
-  private reveal(content: Node, reward: RewardInfo, i: number) {
-    const cell = content.add(this.pattern.clone());
-    cell.active = true;
-    cell.opacity = 0;
-    cell.get(RewardItem).setData(reward, true);
-    this.tween(cell)
-      .wait(0.1 * i)
-      .call(() => {
-        cell.opacity = 255;
-        cell.scale = 1.2;
-      })
-      .to(0.2, { scale: 1 }, "quartOut");
   }
 }

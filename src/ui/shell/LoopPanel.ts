@@ -1,5 +1,5 @@
 import { Component, type Label, type Node, type ScrollView, Skeleton, type Sparks, type Sprite } from "#engine";
-import { promise, showFigure } from "../../blocks/index.ts";
+import { appearInTurn, promise, showFigure } from "../../blocks/index.ts";
 import { showHero } from "../../cells/figures.ts";
 import type { RewardItem } from "../../cells/RewardItem.ts";
 import { rewardLook } from "../../cells/rewardLook.ts";
@@ -129,16 +129,10 @@ export class LoopPanel extends Component {
     const cell = item.get(LootCell);
     item.active = true;
     cell.item.setData(reward, true);
-    item.opacity = 0;
-    this.tween(item)
-      .wait(0.1 * i)
-      .call(() => {
-        item.opacity = 255;
-        item.scale = 1.2;
-        if (reward.isSherd) cell.showShard(reward);
-        this.flashBehind(item);
-      })
-      .to(0.2, { scale: 1 }, "quartOut");
+    appearInTurn(item, i, () => {
+      if (reward.isSherd) cell.showShard(reward);
+      this.flashBehind(item);
+    });
   }
 
   private flashBehind(item: Node) {
