@@ -78,6 +78,13 @@ export const sounds: Record<string, Recipe> = {
     ],
     loud: -28,
   },
+  /** What was asked for can't be had: two dull knocks behind the click, the second lower. */
+  refusal: {
+    layers: [392, 294].map(
+      (hz, i): Layer => ({ wave: "square", hz, at: 0.07 + 0.09 * i, seconds: 0.09, lowpass: 1400 }),
+    ),
+    loud: -25,
+  },
   merge_success: {
     layers: [
       rush([600, 6000], 0.45, 0.3, { highpass: 300 }),

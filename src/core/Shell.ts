@@ -19,8 +19,8 @@ export interface Shell {
   /** The input mask: while it is on, nothing beneath it can be touched. */
   setMask(on: boolean): void;
 
-  /** A passing line of text. */
-  showMsgLabel(text: string): void;
+  /** A passing line of text: what can't be done, which is heard, too, or news. */
+  showMsgLabel(text: string, kind?: "news"): void;
   /** Opening a confirm hides the waiting overlay. */
   showConfirmPanel(text: string, ok?: Action, cancel?: Action): void;
   /** A confirm with a box to tick; `ticked` runs after `ok` when it is. */

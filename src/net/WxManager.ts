@@ -84,7 +84,7 @@ export class WxManager {
   showRewardedAd(ok?: Action<[watched: true]>, fail?: Action) {
     const runtime = host.wechat ?? host.bytedance ?? host.android;
     if (hasLastingRight(CData.playerInfo, MonthCard.SMALL)) {
-      shell.showMsgLabel("已解锁月卡，自动跳过广告");
+      shell.showMsgLabel("已解锁月卡，自动跳过广告", "news");
       runAction(ok, true);
     } else if (isTipDue()) shell.showTopPanel("shopPanel/ad_tips", tip => tip.updateInfo(ok, fail));
     else if (runtime) runtime.showAd(ok, fail);

@@ -65,7 +65,7 @@ on(GameCmd.DiamondChangeNotifyCmd, ({ diamond }, info) => {
 });
 on(GameCmd.TicketChangeNotifyCmd, ({ ticket }, info) => {
   const gain = ticket - info.player.ticket;
-  if (gain > 0) shell.showMsgLabel(`充值成功，获得彩钻${gain}`);
+  if (gain > 0) shell.showMsgLabel(`充值成功，获得彩钻${gain}`, "news");
   info.player.ticket = ticket;
   FEvent.emit(GameEvent.TICKET_CHANGE);
 });

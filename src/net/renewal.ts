@@ -16,7 +16,7 @@ const notice = 2000;
 export function renewPage() {
   if (host.bytedance || host.wechat || host.android || history.state === edition) return;
   history.replaceState(edition, "");
-  shell.showMsgLabel("游戏已更新，正在重新载入");
+  shell.showMsgLabel("游戏已更新，正在重新载入", "news");
   setTimeout(() => location.reload(), notice);
 }
 

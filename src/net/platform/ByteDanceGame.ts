@@ -115,8 +115,8 @@ export class ByteDanceGame extends MiniGame<ByteDanceRuntime> implements ByteDan
     HttpUtil.POST(`${GameConfig.httpUrl}tiktok`, { orderno, cporderno, extra, timestamp }, (isAnswered, answer) => {
       if (!isAnswered) return;
       const { ret, msg = "充值失败，请稍后再试" } = readAnswer<{ ret: number; msg: string }>(answer);
-      shell.showMsgLabel(ret === 0 ? "购买成功" : msg);
-      if (ret !== 0) return;
+      if (ret !== 0) return shell.showMsgLabel(msg);
+      shell.showMsgLabel("购买成功", "news");
       // The push may have counted it already.
       const { pays } = CData.playerInfo;
       const counted = pays[pay.configId]?.payTimes ?? 0;

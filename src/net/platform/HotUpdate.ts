@@ -135,7 +135,8 @@ export class HotUpdate {
   }
 
   private upToDate() {
-    this.over("已经更新到最新的远程版本。");
+    this.over();
+    shell.showMsgLabel("已经更新到最新的远程版本。", "news");
     this.around.ready();
   }
 

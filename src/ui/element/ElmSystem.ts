@@ -109,7 +109,7 @@ export class ElmSystem {
       refillElementEnergy(CData.playerInfo, isFree);
       FEvent.emit(GameEvent.ELEMENT_REFRESH);
       const { name } = StaticPropProxy.getPropById(Prop.ELEMENT_ENERGY);
-      shell.showMsgLabel(`${name}+${elementRefill(CData.playerInfo, isFree)}`);
+      shell.showMsgLabel(`${name}+${elementRefill(CData.playerInfo, isFree)}`, "news");
     };
     if (isFree) ask(method.adElementEnergy, {}, refilled);
     else ask(method.buyElementEnergy, {}, refilled);

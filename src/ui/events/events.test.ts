@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from "vitest";
-import { ScrollView, storage } from "#engine";
+import { ScrollView, sound, storage } from "#engine";
 import { constant } from "../../config/accessors/constant.ts";
 import { StaticMissionProxy } from "../../config/accessors/StaticMissionProxy.ts";
 import { StaticPushFaceProxy } from "../../config/accessors/StaticPushFaceProxy.ts";
@@ -55,6 +55,7 @@ test("the season's passport: all reached levels at once, and more of them with a
   await game.press(yes);
   await game.press(all!);
   expect(game.asked).toEqual(["ClaimPassportRewardCmd", "BuyBigPassportCmd", "ClaimPassportRewardCmd"]);
+  expect(sound.heard.map(({ path }) => path)).toEqual(["sound/loot", "sound/refusal"]);
   expect(CData.playerInfo.passport).toMatchObject({ freeReward: 2, smallReward: 0, bigReward: 2 });
 });
 

@@ -60,6 +60,8 @@ export class ChangeNamePanel extends Component {
     if (StringUtil.isTooLong(newName)) return say(Text_ch.Name_Length_Tip);
     if (newName === oldName) return;
     // the name itself stands behind the dialog
-    request(Account.method.changeName, { newName }, changeName, GameEvent.RENAME, () => say("修改成功"));
+    request(Account.method.changeName, { newName }, changeName, GameEvent.RENAME, () =>
+      shell.showMsgLabel("修改成功", "news"),
+    );
   }
 }

@@ -104,7 +104,7 @@ export class PlayerPanel extends Component {
   copyClick() {
     const id = String(CData.loginInfo?.playerId ?? 0);
     const runtime = host.bytedance ?? host.wechat ?? host.android;
-    if (runtime) runtime.copy(id, () => shell.showMsgLabel("复制成功"));
+    if (runtime) runtime.copy(id, () => shell.showMsgLabel("复制成功", "news"));
     else copy(id);
   }
 

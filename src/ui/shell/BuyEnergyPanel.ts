@@ -80,7 +80,7 @@ export class BuyEnergyPanel extends Component {
   }
 
   private got(amount: ConstKey) {
-    shell.showMsgLabel(`${StaticPropProxy.getPropById(Prop.ENERGY).name}+${constant(amount)}`);
+    shell.showMsgLabel(`${StaticPropProxy.getPropById(Prop.ENERGY).name}+${constant(amount)}`, "news");
     if (this.isValid) this.setBuyInfo();
   }
 }

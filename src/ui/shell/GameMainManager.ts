@@ -181,6 +181,11 @@ export class GameMainManager extends Layers implements Shell {
 
   // ---- Dialogs that everybody uses
 
+  override showMsgLabel(text: string, kind?: "news") {
+    if (!kind) AudioManager.inst.playOneShot("sound/refusal");
+    super.showMsgLabel(text);
+  }
+
   showConfirmPanel(text: string, ok?: Action, cancel?: Action) {
     this.hideLoading();
     this.open(this.popup, "common/Confirm", { setUp: dialog => dialog.setConfirm(text, ok, cancel) });

@@ -57,6 +57,7 @@ beforeEach(() => {
   play(newPlayer());
   shell = setShell(new GameMainManager());
   AudioManager.inst.init();
+  AudioManager.inst.playingShotSound = [];
   const main = scene.create();
   main.components.length = 0; // the scene without what leads through the start
   shell.init(game.root.add(main).use(Component as new () => Component));
