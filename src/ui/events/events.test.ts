@@ -55,7 +55,7 @@ test("the season's passport: all reached levels at once, and more of them with a
   await game.press(yes);
   await game.press(all!);
   expect(game.asked).toEqual(["ClaimPassportRewardCmd", "BuyBigPassportCmd", "ClaimPassportRewardCmd"]);
-  expect(sound.heard.map(({ path }) => path)).toEqual(["sound/loot", "sound/refusal"]);
+  expect(sound.heard.map(({ path }) => path)).toEqual(["sound/loot", "sound/refusal", "sound/loot"]);
   expect(CData.playerInfo.passport).toMatchObject({ freeReward: 2, smallReward: 0, bigReward: 2 });
 });
 

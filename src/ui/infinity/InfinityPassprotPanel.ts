@@ -55,8 +55,8 @@ export class InfinityPassprotPanel extends Component {
 
   buyClick() {
     if (CData.playerInfo.artifactPassport.isBuy) return;
-    buyTrack(constant("st_artifact_passport_price"), () =>
-      request(Mission.method.buyArtifactPassport, {}, buyArtifactPassport, GameEvent.INFINITY_REFRESH),
+    buyTrack(constant("st_artifact_passport_price"), this.buyUnlock, opened =>
+      request(Mission.method.buyArtifactPassport, {}, buyArtifactPassport, GameEvent.INFINITY_REFRESH, opened),
     );
   }
 }

@@ -9,6 +9,7 @@ import { GameEvent } from "../../core/GameEvent.ts";
 import { Mission } from "../../proto/gen/pro_mission_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { buyPassport } from "../../state/changes/passports.ts";
+import type { PlayerRecord } from "../../state/PlayerRecord.ts";
 import { passportLevels, passportRewards } from "../../state/rules/passports.ts";
 import { request } from "../shell/request.ts";
 import { claimLevels, PassportCell } from "./PassportCell.ts";
@@ -77,17 +78,17 @@ export class PassportPanel extends Component {
   }
 
   buySmallClick() {
-    const { method } = Mission;
     if (CData.playerInfo.passport.isBuySmall) return;
-    buyTrack(constant("passport_small_price"), () =>
-      request(method.buySmallPassport, {}, record => buyPassport(record, "isBuySmall"), GameEvent.PASSPORT_UPDATE),
+    const change = (record: PlayerRecord) => buyPassport(record, "isBuySmall");
+    buyTrack(constant("passport_small_price"), this.passport1UnLock, opened =>
+      request(Mission.method.buySmallPassport, {}, change, GameEvent.PASSPORT_UPDATE, opened),
     );
   }
   buyBigClick() {
-    const { method } = Mission;
     if (CData.playerInfo.passport.isBuyBig) return;
-    buyTrack(constant("passport_big_price"), () =>
-      request(method.buyBigPassport, {}, record => buyPassport(record, "isBuyBig"), GameEvent.PASSPORT_UPDATE),
+    const change = (record: PlayerRecord) => buyPassport(record, "isBuyBig");
+    buyTrack(constant("passport_big_price"), this.passport2UnLock, opened =>
+      request(Mission.method.buyBigPassport, {}, change, GameEvent.PASSPORT_UPDATE, opened),
     );
   }
 }

@@ -53,8 +53,8 @@ export class SignPassportPanel extends Component {
 
   buyClick() {
     if (CData.playerInfo.signPassport.isBuy) return;
-    buyTrack(constant("sign_passport_price"), () =>
-      request(Mission.method.buySignPassport, {}, buySignPassport, GameEvent.SIGN_PASSPORT_UPDATE),
+    buyTrack(constant("sign_passport_price"), this.costUnLock, opened =>
+      request(Mission.method.buySignPassport, {}, buySignPassport, GameEvent.SIGN_PASSPORT_UPDATE, opened),
     );
   }
 }

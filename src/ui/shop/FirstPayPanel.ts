@@ -12,6 +12,7 @@ import { CData } from "../../state/CData.ts";
 import { CommonUtils } from "../../state/CommonUtils.ts";
 import { BUNDLE, buyStarterGift, claimStarterGift } from "../../state/changes/shop.ts";
 import { request } from "../shell/request.ts";
+import { showBought } from "./buy.ts";
 
 /** Who brings each gift: the heroes whose shards are in the first two, and one of those to choose from in the third. */
 const bringers = [6002, 6003, 6005];
@@ -50,7 +51,9 @@ export class FirstPayPanel extends Component {
 
   buyClick(configId = this.curIdx) {
     CommonUtils.instance.costTicket(StaticActiveFirstPayProxy.getDataById(configId)!.price, () =>
-      request(Shop.method.buyFirstPay, { configId }, buyStarterGift, GameEvent.FIRST_PAY_UPDATE),
+      request(Shop.method.buyFirstPay, { configId }, buyStarterGift, GameEvent.FIRST_PAY_UPDATE, () =>
+        showBought(configId === BUNDLE ? this.getAllBtn : this.getOneBtn, 1.2),
+      ),
     );
   }
   getClick(configId = this.curIdx) {

@@ -1,5 +1,8 @@
+import type { Node } from "#engine";
+import { pop } from "../../blocks/index.ts";
 import type { ShopRow } from "../../config/economy/st_shop.ts";
 import { Prop } from "../../config/general/Prop.ts";
+import { AudioManager } from "../../core/AudioManager.ts";
 import type { Refresh } from "../../core/FEvent.ts";
 import { host } from "../../core/host.ts";
 import { Shop } from "../../proto/gen/pro_shop_pb.ts";
@@ -12,6 +15,12 @@ export function buy(configId: number, events: Refresh | Refresh[], num = 1) {
   request(Shop.method.buyShopItem, { configId, num }, buyGoods, ...[events].flat(), () =>
     host.bytedance?.reportAnalytics("shop", { config_id: configId, number: num }),
   );
+}
+
+/** Something was bought that brings its rewards later. Until then this node is all that has changed: it swells. */
+export function showBought(node: Node, size: number) {
+  AudioManager.inst.playOneShot("sound/loot");
+  if (node.isValid) pop(node, size);
 }
 
 /** Goes on when the player can pay for some goods: with tickets after a question, with all else at once. */
