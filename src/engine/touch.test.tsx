@@ -354,3 +354,11 @@ test("the page keeps its last picture, and the game rests, until all that a tab 
   expect(draws(1)).toBeGreaterThan(20); // a picture that never comes doesn't end the game
   arriving.count--;
 });
+
+test("what a tap brings is shown whole, too", () => {
+  area("arrow").onTap(() => arriving.count++);
+  game.touch("arrow").end();
+  expect(pass(0.02)).toBe(false);
+  arriving.count--;
+  expect(pass(0.02)).toBe(true);
+});

@@ -1,4 +1,5 @@
 import type { DescMessage, DescMethodUnary, MessageInitShape, MessageShape } from "@bufbuild/protobuf";
+import { standStill } from "#engine";
 import { FEvent, type Refresh } from "../../core/FEvent.ts";
 import { shell } from "../../core/Shell.ts";
 import { ask } from "../../net/ask.ts";
@@ -23,6 +24,7 @@ export function request<Asked extends DescMessage, Reply extends DescMessage, Fi
       if (typeof step === "string") FEvent.emit(step);
       else step();
     }
+    standStill();
     const { rewards = [] } = reply as { rewards?: RewardInfo[] };
     if (rewards.length) shell.showLoopPanel(rewards);
   });
