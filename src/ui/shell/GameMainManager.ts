@@ -34,7 +34,8 @@ export class GameMainManager extends Layers implements Shell {
   /** The counter of combat power that runs at the moment. */
   powerPanel: PowerUpPanel | null = null;
   cheatPanel: Node | null = null;
-  private newSkills: number[] = [];
+  /** Opens new spells, and what comes after them. */
+  private news: (() => void)[] = [];
 
   override init(scene: Component) {
     super.init(scene);
@@ -211,12 +212,19 @@ export class GameMainManager extends Layers implements Shell {
   }
   /** Shows new spells one after the other, when a battle's result or the reward that came with them has been seen. */
   showNewSkill(skillId: number) {
-    if (this.newSkills.push(skillId) > 1) return;
+    const open = () => this.showTopPanel("skillPanel/SkillNew", panel => panel.updateInfo(skillId));
+    if (this.news.push(open) > 1) return;
     const looking = this.gameM.every(0.2, () => {
       if (this.fights.isOpen || this.mask.active || this.top.find("LootPanel") || this.top.find("SkillNew")) return;
-      const next = this.newSkills.shift()!;
-      this.showTopPanel("skillPanel/SkillNew", panel => panel.updateInfo(next));
-      if (!this.newSkills.length) looking.stop();
+      this.news.shift()!();
+      if (!this.news.length) looking.stop();
+    });
+  }
+  /** For what nobody has won or asked for: it comes when a battle's result and new spells have been seen. */
+  afterNews(open: () => void) {
+    this.fights.after(() => {
+      if (this.news.length) this.news.push(open);
+      else open();
     });
   }
   showPayPanel(shortfall: number) {

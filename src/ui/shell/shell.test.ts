@@ -118,7 +118,7 @@ test("a confirm lifts the waiting overlay, answers once and closes; the ticked b
   expect(names("popup")).not.toContain("Confirm");
 });
 
-test("new spells are shown one after the other, when a battle's result and a reward have been seen", async () => {
+test("new spells are shown one after the other, when a battle's result and a reward have been seen, then offers", async () => {
   const later = async () => {
     game.seconds(0.5);
     await game.loads();
@@ -129,6 +129,7 @@ test("new spells are shown one after the other, when a battle's result and a rew
   shell.showNewSkill(1006);
   shell.showNewSkill(1007);
   shell.showFightFinishPanel(true);
+  shell.afterNews(() => shell.showHelp(6));
   expect(await later()).toEqual(["Fight", "FightFinish"]);
   for (const screen of shell.top.children) screen.destroy();
   FEvent.emit(GameEvent.END_FIGHT);
@@ -142,7 +143,7 @@ test("new spells are shown one after the other, when a battle's result and a rew
     await later();
     game.tap("Main/top/SkillNew"); // in the middle, on the book
   }
-  expect(await later()).toEqual([]);
+  expect(await later()).toEqual(["Help"]);
 });
 
 test("a fight covers the main screens, its result shows them again, and closing it ends the fight", async () => {

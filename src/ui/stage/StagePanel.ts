@@ -86,7 +86,7 @@ export class StagePanel extends Component {
 
   override onEnable() {
     this.onStageUpdate();
-    if (!CData.needGuide) GameMainManager.instance.fights.after(() => this.showPushFacePanel());
+    if (!CData.needGuide) GameMainManager.instance.afterNews(() => this.showPushFacePanel());
     else if (CData.guideStep === Guide.FIGHT) pointAt(this.fight);
   }
 
