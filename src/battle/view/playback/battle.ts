@@ -15,6 +15,19 @@ import { FightType } from "../FightType.ts";
 
 /** Width of a full level bar. */
 const FULL = 456;
+/** Seconds for which a boss or a part of the dragon is seen to fall before cards lie over it. */
+const FALL = 0.6;
+/** Here every level is the fall of one. */
+const GREAT = [FightType.DRAGON, FightType.ENDLESS];
+
+/** The battle rests at once, and the cards come when the player has seen who left them. */
+function afterFall(panel: BattleScreen, showCards: () => void) {
+  panel.pauseGame();
+  panel.after(FALL, () => {
+    panel.pauseGame(); // the player may have paused meanwhile, and gone on
+    showCards();
+  });
+}
 
 export function hitWall({ effectId, sub, hp }: EnemyDamageCmd, panel: BattleScreen) {
   panel.monsterEffects.get(effectId)?.reset();
@@ -48,10 +61,12 @@ export function levelUp({ level, count }: LevelUpCmd, panel: BattleScreen, manag
     panel.updateStageExprience?.();
     return;
   }
-  panel.pauseGame();
   manager.maxChoosedCardsTimes = WaitTimes;
   if (panel.exprienceBar) panel.exprienceBar.width = FULL;
-  panel.chooseSkillPanel?.show();
+  const offer = () => panel.chooseSkillPanel?.show();
+  if (GREAT.includes(manager.fightType)) return afterFall(panel, offer);
+  panel.pauseGame();
+  offer();
 }
 
 export function showCooldowns({ cds }: SkillCdCmd, { skillCdPanel, archerxCdBar, wizardxCdBar }: BattleScreen) {
@@ -68,9 +83,6 @@ export function awaitRound({ round }: WaitNextEnemyCmd, panel: BattleScreen, { f
   panel.turnStartPanel?.show();
 }
 
-/** Seconds for which a boss is seen to fall before its cards lie over it. */
-const FALL = 0.6;
-
 /** The cards are the hero's already: the player only sees them. */
 export function showBossCards(
   { cards }: BossRandomCardsCmd,
@@ -79,9 +91,5 @@ export function showBossCards(
 ) {
   if (battle!.IsFinish && ![FightType.ELITE, FightType.TOWER].includes(fightType)) return;
   AudioManager.inst.playOneShot("sound/boss_card");
-  panel.pauseGame();
-  panel.after(FALL, () => {
-    panel.pauseGame(); // the player may have paused meanwhile, and gone on
-    panel.bossSkillGetPanel?.show(cards);
-  });
+  afterFall(panel, () => panel.bossSkillGetPanel?.show(cards));
 }

@@ -220,6 +220,16 @@ test.each([
   }).toEqual(expected);
 });
 
+test.each([FightType.DRAGON, FightType.ENDLESS])("in mode %i whoever left cards is seen to fall first", fightType => {
+  const chooseSkillPanel = { show: vi.fn() };
+  Object.assign(field.manager, { fightType, battle: { WaitTimes: 1 } });
+  Object.assign(field.panel, { chooseSkillPanel });
+  play({ cmd: CmdType.CMD_LEVELUP, level: 2, count: 0 });
+  expect(chooseSkillPanel.show).not.toHaveBeenCalled();
+  field.game.seconds(1);
+  expect(chooseSkillPanel.show).toHaveBeenCalledOnce();
+});
+
 test.each([
   [FightType.MAIN, false, 1],
   [FightType.MAIN, true, 0],
