@@ -3,7 +3,7 @@ import { EnemySkillType } from "../../config/battle/EnemySkillType.ts";
 import { AudioManager } from "../../core/AudioManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { BEATEN } from "../../core/figures/people.ts";
-import { Board } from "../sim/enums.ts";
+import { Board, Dragon } from "../sim/enums.ts";
 import type { MonsterItem } from "../view/monsters/MonsterItem.tsx";
 import "./hud/pictures.ts";
 
@@ -12,8 +12,9 @@ const [DUCK, TALL, WIDE] = [120, 200, 130];
 /** Seconds in which the wall falls, and how far. */
 const [FALL, DEPTH] = [1.3, 210];
 
-/** Bosses, and monsters that ram the wall: nothing may hide them. */
-const isDangerous = ({ isBoss, cfg }: MonsterItem) => isBoss || cfg.skill1 === EnemySkillType.EST_DISAPPEAR;
+/** Bosses, the great dragon's head, and monsters that ram the wall: nothing may hide them. */
+const isDangerous = ({ isBoss, configId, cfg }: MonsterItem) =>
+  isBoss || configId === Dragon.HEAD_ID || cfg.skill1 === EnemySkillType.EST_DISAPPEAR;
 
 /** The wall and those behind it: they duck when danger stands before them, and go down with the wall when it falls. */
 export class Rampart extends Component {

@@ -45,6 +45,7 @@ export class DragonFightPanel extends FightScreen {
   /** The score is told anew; the segments lie as they came. */
   protected override watchField() {
     this.updateDamage();
+    this.rampart.watch(this.monsters.values());
   }
   updateDamage() {
     this.scoreLab.text = String(score());

@@ -15,6 +15,7 @@ import { SStartPvpBattleSchema } from "../../../proto/gen/pro_pvp_pb.ts";
 import { CData } from "../../../state/CData.ts";
 import { newPlayer, richPlayer } from "../../../state/fixtures.ts";
 import { heroRecord } from "../../../state/rules/heroRecord.ts";
+import { CmdType, Dragon } from "../../sim/enums.ts";
 import { BattleEvent } from "../../view/BattleEvent.ts";
 import { FightScreen } from "../FightScreen.ts";
 import {
@@ -30,6 +31,7 @@ import {
   towerFight,
 } from "../Fights.prefab.tsx";
 import { Table } from "../fixtures.ts";
+import { DragonFightPanel } from "./DragonFightPanel.ts";
 import { ElementFight } from "./ElementFight.ts";
 import { EndlessFightPanel } from "./EndlessFightPanel.ts";
 import { PvpFightPanel } from "./PvpFightPanel.ts";
@@ -145,6 +147,24 @@ test.each([
   table.manager.initDragonFight(5, CData.dragonData);
   await end(dragonFight, false);
   expect(CData.playerInfo.dragon.battleTime > 0).toBe(isCounted);
+});
+
+test("the hero ducks when the dragon's head has come before him", async () => {
+  begin();
+  CData.dragonData = create(SDragonInfoSchema, { battleId: 1, buffConfigId: 1 });
+  table.manager.initDragonFight(5, CData.dragonData);
+  const screen = await table.open(dragonFight, DragonFightPanel);
+  screen.startBattle();
+  screen.isLogicBattleRunning = false;
+  const hero = screen.rampart.people[2]!;
+  const stands = hero.y;
+  const head = { enemyId: 1, configId: Dragon.HEAD_ID, hp: 9, boss: false };
+  const ducksAt = (y: number) => {
+    table.manager.doCmd({ cmd: CmdType.CMD_CREATE_ENEMY, ...head, pos: { x: 360, y } }, screen);
+    table.game.seconds(1);
+    return hero.y < stands;
+  };
+  expect([500, 960].map(ducksAt)).toEqual([false, true]);
 });
 
 describe("the main stages", () => {
