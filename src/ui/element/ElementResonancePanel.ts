@@ -12,6 +12,7 @@ import { attributeSign } from "../../cells/attributeSigns.ts";
 import { StaticElementProxy } from "../../config/accessors/StaticElementProxy.ts";
 import { StaticHeroPropertyProxy } from "../../config/accessors/StaticHeroPropertyProxy.ts";
 import { st_passive_skill } from "../../config/battle/st_passive_skill.ts";
+import { AudioManager } from "../../core/AudioManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { StringUtil } from "../../core/StringUtil.ts";
@@ -86,7 +87,10 @@ export class ElementResonancePanel extends Component {
 
   private showLevel(level: number) {
     const next = StaticElementProxy.getEff(level + 1);
-    if (level > this.level) pop(this.levelLabel.node);
+    if (level > this.level) {
+      AudioManager.inst.playOneShot("sound/power");
+      pop(this.levelLabel.node);
+    }
     this.level = level;
     this.levelLabel.text = String(level);
     this.next.active = this.levelUp.active = !!next;
