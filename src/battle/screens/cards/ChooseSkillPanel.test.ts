@@ -106,6 +106,20 @@ test("the counter goes down, and after the last choice the battle begins", async
   expect(table.manager.usedTime).toBeGreaterThan(0);
 });
 
+test("the field comes out of the dark with the last card, not between those of two levels", async () => {
+  const screen = await table.openStage(1001, 3);
+  offer = screen.chooseSkillPanel!;
+  const { player, Levels } = table.manager.battle!;
+  for (let kills = Levels[0]! + Levels[1]!; kills > 0; kills--) player.addKillCount();
+  const light = [];
+  for (table.game.seconds(1); offer.node.active; table.game.seconds(1)) {
+    tap(1);
+    table.game.seconds(0.8);
+    light.push(offer.node.opacity < 50);
+  }
+  expect(light).toEqual([false, true]);
+});
+
 test("new draws: the first is paid with an advertisement, and the record counts them all", async () => {
   const ad = vi.spyOn(WxManager.inst, "showRewardedAd");
   await offerFour();

@@ -143,8 +143,8 @@ export class ChooseSkillPanel extends Component {
     for (const item of this.cardItems) item.dispear(this.choosedIndexs.includes(item.index));
     const { battle, choosCardDispearSpeed } = BattleManager.instance;
     const seconds = 1 / choosCardDispearSpeed / 50 + 0.5;
-    const isLast = battle!.WaitTimes === 1; // between the offers of a series the field stays dark
-    if (isLast)
+    // between two offers the field stays dark
+    if (battle!.IsLastChoice)
       this.tween(this.node)
         .wait(seconds - FADE)
         .to(FADE, { opacity: 0 });
