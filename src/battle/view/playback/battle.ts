@@ -90,6 +90,8 @@ export function showBossCards(
   { battle, fightType }: BattleManager,
 ) {
   if (battle!.IsFinish && ![FightType.ELITE, FightType.TOWER].includes(fightType)) return;
-  AudioManager.inst.playOneShot("sound/boss_card");
-  afterFall(panel, () => panel.bossSkillGetPanel?.show(cards));
+  afterFall(panel, () => {
+    AudioManager.inst.playOneShot("sound/boss_card");
+    panel.bossSkillGetPanel?.show(cards);
+  });
 }
