@@ -1,5 +1,5 @@
 import { create } from "@bufbuild/protobuf";
-import { type Node, storage } from "#engine";
+import { type Node, stage, storage } from "#engine";
 import { AudioManager } from "../../core/AudioManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameConfig } from "../../core/GameConfig.ts";
@@ -27,8 +27,8 @@ import { verifyRecord } from "./verifyRecord.ts";
 /** Game time of a step, in seconds. */
 const STEP = 0.05;
 const SPEED = { normal: 1, fast: 1.8, withCard: 2.5 };
-/** Seconds for which the last monster is seen to fall before the result lies over it. */
-const LAST_FALL = 0.5;
+/** Seconds for which the last monster or the wall is seen to fall before the result lies over it. */
+const LAST_LOOK = { won: 0.8, lost: 1.6 };
 
 /**
  * Runs one battle on the screen. It steps the simulation in real time, hands what happened to the playback, stops for
@@ -55,6 +55,8 @@ export abstract class FightScreen extends FightCards implements BattleScreen {
   logicRunDeltaTime = STEP;
   isGoFinish = false;
   isWin = false;
+  /** When the end of the battle has been seen, in seconds of the stage. */
+  private seenAt = 0;
   /** The sequence number of the finish request: the same whenever it is sent. */
   packNo = 0;
   round = 2;
@@ -275,8 +277,9 @@ export abstract class FightScreen extends FightCards implements BattleScreen {
     manager.star = battle.GetStar();
     this.isWin = battle.IsWin;
     this.stopTimers();
-    if (this.isWin) this.rampart.hold(LAST_FALL);
-    else if (battle.player.isDead) this.loseWall();
+    const isLost = !this.isWin && battle.player.isDead;
+    this.seenAt = stage.now + (isLost ? LAST_LOOK.lost : LAST_LOOK.won);
+    if (isLost) this.loseWall();
     this.goFightFinish();
   }
   protected get reachedLevel() {
@@ -327,11 +330,18 @@ export abstract class FightScreen extends FightCards implements BattleScreen {
     const result = reply?.getProtoFormatData(this.ending!.method.output) ?? create(SFinishInfinityBattleSchema);
     this.battleManger.finishPanelSkillLvs = this.skillCdPanel.getSkillLvs();
     // a screen that is gone meanwhile shows nothing more
-    if (this.isValid) this.rampart.afterFall(() => this.showResult(result));
+    if (this.isValid) this.conclude(() => this.showResult(result));
     if (!reply) return;
     endBattle(CData.playerInfo);
     this.ending!.change(CData.playerInfo, this.fought);
     FEvent.emitAll(this.ending!.events);
+  }
+
+  /** Waits until everybody has seen how the battle ended. */
+  private conclude(show: () => void) {
+    const left = this.seenAt - stage.now;
+    if (left > 0) this.after(left, () => this.conclude(show));
+    else show();
   }
 
   protected showResult(result: unknown) {

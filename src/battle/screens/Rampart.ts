@@ -1,4 +1,4 @@
-import { bundle, Component, type Node, Skeleton, type Sparks, stage } from "#engine";
+import { bundle, Component, type Node, Skeleton, type Sparks } from "#engine";
 import { EnemySkillType } from "../../config/battle/EnemySkillType.ts";
 import { AudioManager } from "../../core/AudioManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
@@ -9,8 +9,8 @@ import "./hud/pictures.ts";
 
 /** How far somebody ducks, and how high and wide a standing hero covers the field, in pixels. */
 const [DUCK, TALL, WIDE] = [120, 200, 130];
-/** Seconds in which the wall falls, and how far. */
-const [FALL, DEPTH] = [1.3, 210];
+/** How far the wall falls. */
+const DEPTH = 210;
 
 /** Bosses, the great dragon's head, and monsters that ram the wall: nothing may hide them. */
 const isDangerous = ({ isBoss, configId, cfg }: MonsterItem) =>
@@ -20,8 +20,6 @@ const isDangerous = ({ isBoss, configId, cfg }: MonsterItem) =>
 export class Rampart extends Component {
   people: Node[] = [];
   rubble!: Sparks;
-  /** Until then, in seconds of the stage, the wall or the last monster falls. */
-  private fallsUntil = 0;
 
   /** Makes whoever hides a danger duck behind the battlements, and rise again afterwards. */
   watch(monsters: Iterable<MonsterItem>) {
@@ -53,7 +51,6 @@ export class Rampart extends Component {
 
   /** `lights`: what hangs and shines on the wall, and what counts down to waves that nobody awaits any more. */
   fall(lights: readonly Node[]) {
-    this.hold(FALL);
     AudioManager.inst.playOneShot("sound/wall_fall");
     for (const person of this.people) person.get(Skeleton).skin = BEATEN;
     for (const light of lights) this.tween(light).to(0.2, { opacity: 0 });
@@ -64,11 +61,6 @@ export class Rampart extends Component {
       .wait(0.12)
       .to(0.5, { y: this.node.y - DEPTH, angle: 1.5 }, "quadIn");
     for (const at of [0, 0.28, 0.55]) this.after(at, () => this.crumble());
-  }
-
-  /** What comes after the battle waits for so many seconds. */
-  hold(seconds: number) {
-    this.fallsUntil = stage.now + seconds;
   }
 
   private crumble() {
@@ -99,12 +91,5 @@ export class Rampart extends Component {
       scale: [0.4, 1.1],
       spin: [-360, 360],
     });
-  }
-
-  /** At once, unless the wall or the last monster is falling: everybody shall see that. */
-  afterFall(run: () => void) {
-    const left = this.fallsUntil - stage.now;
-    if (left > 0) this.after(left, run);
-    else run();
   }
 }

@@ -147,8 +147,8 @@ test.each(Object.entries(modes))(
     expect(Object.keys(skills).map(Number)).toEqual([...again.battle.Skills].sort((a, b) => a - b));
 
     table.answer(mode.command, mode.answer, {} as MessageInitShape<DescMessage>);
-    if (!battle.IsWin) expect(table.opened.length).toBe(0); // the wall falls first
-    table.game.seconds(1.5);
+    expect(table.opened.length).toBe(0); // the wall or the last monster falls first
+    table.game.seconds(2);
     expect([CData.battleSendOver, table.opened.at(-1)]).toEqual([
       false,
       [mode.result ?? "showFightFinishPanel", battle.IsWin],

@@ -20,7 +20,7 @@ import { BattleManager } from "../../view/BattleManager.ts";
 import { FightType } from "../../view/FightType.ts";
 import { FinishRewardItem, finishRewardItem } from "./FinishRewardItem.tsx";
 import { FinshSkillItem, finishSkillItem, GAP, ROW } from "./FinshSkillItem.tsx";
-import { LAST_LOOK, type Podium } from "./Podium.tsx";
+import type { Podium } from "./Podium.tsx";
 
 /** Seconds until the next floor of the tower begins by itself. */
 const COUNT = 5;
@@ -117,9 +117,7 @@ export class FightFinishPanel extends Component {
 
   private pop(node: Node, delay: number) {
     node.scale = 0;
-    this.tween(node)
-      .wait(LAST_LOOK + delay)
-      .to(0.25, { scale: 1 }, "backOut");
+    this.tween(node).wait(delay).to(0.25, { scale: 1 }, "backOut");
   }
 
   // ---- The next floor

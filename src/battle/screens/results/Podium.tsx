@@ -5,8 +5,6 @@ import { words } from "../../../core/figures/effects.ts";
 import { BEATEN } from "../../../core/figures/people.ts";
 import { CData } from "../../../state/CData.ts";
 
-/** Seconds for which the last blow is seen before the result covers it. */
-export const LAST_LOOK = 0.35;
 /** How far a beaten hero sinks behind the ribbon, in pixels. */
 const SUNK = 46;
 /** Where the ribbon begins, below the upper edge. */
@@ -32,10 +30,10 @@ export class Podium extends Component {
     light.active = isWin;
     const screen = this.node.parent!;
     screen.opacity = 0;
-    this.tween(screen).wait(LAST_LOOK).to(0.25, { opacity: 255 });
+    this.tween(screen).to(0.25, { opacity: 255 });
     const { y } = hero.node;
     hero.node.y = y - 260;
-    const rise = this.tween(hero.node).wait(LAST_LOOK + 0.15); // not before the ribbon hides him
+    const rise = this.tween(hero.node).wait(0.15); // not before the ribbon hides him
     if (!isWin) {
       rise.to(0.8, { y: y - SUNK }, "quadOut");
       this.every(0.07, this.rain);
@@ -102,7 +100,7 @@ export class Podium extends Component {
         scaleTo: 0.2,
       });
     this.tween(star)
-      .wait(LAST_LOOK + delay)
+      .wait(delay)
       .call(() => {
         const { y, height } = star;
         star.scale = NEAR;
