@@ -337,10 +337,12 @@ export abstract class FightScreen extends FightCards implements BattleScreen {
     FEvent.emitAll(this.ending!.events);
   }
 
-  /** Waits until everybody has seen how the battle ended. */
+  /** Waits until everybody has seen how the battle ended, and the cards that an elite stage's last boss has left. */
   private conclude(show: () => void) {
     const left = this.seenAt - stage.now;
     if (left > 0) this.after(left, () => this.conclude(show));
+    else if (this.battleManger.battle!.IsFinish && this.bossSkillGetPanel?.node.active)
+      FEvent.inst.once(BattleEvent.DO_BOSS_SKILL_GETTED, show, this);
     else show();
   }
 

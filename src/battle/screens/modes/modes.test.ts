@@ -9,11 +9,13 @@ import type { VerfiyData } from "../../../proto/gen/verify_pb.ts";
 import * as made from "../../../state/battleInput/index.ts";
 import { CData } from "../../../state/CData.ts";
 import { newPlayer } from "../../../state/fixtures.ts";
+import { BattleResult, CmdType } from "../../sim/enums.ts";
 import { replay } from "../../sim/replay.ts";
 import type { BattleManager } from "../../view/BattleManager.ts";
 import { FightScreen } from "../FightScreen.ts";
 import * as fights from "../Fights.prefab.tsx";
 import { Table } from "../fixtures.ts";
+import { EpicFightPanel } from "./EpicFightPanel.ts";
 
 const SEED = 4711;
 const somebody = () => newPlayer();
@@ -155,6 +157,25 @@ test.each(Object.entries(modes))(
     ]);
   },
 );
+
+test("the last boss of an elite stage leaves cards, too: the result comes when they have been seen", async () => {
+  const { screen: prefab, enter, command, answer } = modes.elite!;
+  enter(table.manager);
+  const screen = await table.open(prefab, EpicFightPanel);
+  screen.fightBuff.confirmBtnClick();
+  table.fight(screen, () => screen.isStart);
+  const battle = table.manager.battle!;
+  vi.spyOn(battle, "Run").mockImplementationOnce(() => {
+    battle.addCmd({ cmd: CmdType.CMD_BOSS_RANDOM_CARDS, cards: [1001021] });
+    battle.finish(BattleResult.BR_WIN);
+  });
+  table.game.seconds(0.1);
+  table.answer(command, answer, {} as MessageInitShape<DescMessage>);
+  table.game.seconds(5);
+  expect([screen.bossSkillGetPanel!.node.active, table.opened]).toEqual([true, []]);
+  table.decide(screen);
+  expect(table.opened).toEqual([["showFightFinishPanel", true]]);
+});
 
 test("an elite stage is fought in the land that its card shows", async () => {
   const grounds: unknown[] = [];
