@@ -37,6 +37,7 @@ const HEADROOM = 322;
 /** From the tap to the battle. */
 const FADE_SECONDS = 0.27;
 const OPEN_AFTER = 0.25;
+const RISE_SECONDS = 0.5;
 /** From this level on the infinity mode shows what it waits for. */
 const INFINITY_LEVEL = 30;
 
@@ -73,6 +74,8 @@ export class StagePanel extends Component {
   sideBarRed!: Node;
   currentStages: { stage?: StageData; stageCfg: MainChapterRow }[] = [];
   currentStageIndex = 0;
+  /** How many of them the player has seen. */
+  private known = 0;
 
   override onLoad() {
     FEvent.inst.on(BattleEvent.GAME_EXIT, this.comeBack, this);
@@ -86,6 +89,7 @@ export class StagePanel extends Component {
 
   override onEnable() {
     this.onStageUpdate();
+    this.known ||= this.currentStages.length;
     if (!CData.needGuide) GameMainManager.instance.afterNews(() => this.showPushFacePanel());
     else if (CData.guideStep === Guide.FIGHT) pointAt(this.fight);
   }
@@ -113,6 +117,15 @@ export class StagePanel extends Component {
     this.content.opacity = 255;
     FEvent.emit(GameEvent.PLAYER_INFO_UPDATE);
     this.onStageUpdate();
+    if (this.currentStages.length > this.known) this.rise();
+    this.known = this.currentStages.length;
+  }
+
+  /** A victory has opened the way to another land. */
+  private rise() {
+    const land = this.island.node.parent!;
+    land.scale = 0;
+    this.tween(land).to(RISE_SECONDS, { scale: 1 }, "backOut");
   }
 
   /** After a fight the next stage stands ready. */
