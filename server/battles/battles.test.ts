@@ -145,8 +145,10 @@ test("honest battles of every mode are granted, won, lost or left: what they pay
     const after = await client.record();
     expect(after.stageBase).toMatchObject(noBattle);
     expect(missing(reply.getProtoFormatData(finish.method.output), before, after)).toEqual([]);
-    const deeds = Object.keys(server.player(client.playerId).ledger.deeds).map(type => MissionType[Number(type)]);
-    marks[name] = new Set([...(marks[name] ?? []), ...deeds, ...progress(before, after)]);
+    const { deeds, ranks } = server.player(client.playerId).ledger;
+    const heard = Object.keys(deeds).map(type => MissionType[Number(type)]);
+    const ranked = Object.keys(ranks).map(() => "place");
+    marks[name] = new Set([...(marks[name] ?? []), ...heard, ...ranked, ...progress(before, after)]);
     client.cut();
   }
   expect(marks).toEqual({
@@ -156,8 +158,8 @@ test("honest battles of every mode are granted, won, lost or left: what they pay
     diamond: new Set(["KILL", "diamondTimes"]),
     tower: new Set(["KILL", "towerLayer"]),
     dragon: new Set(["DRAGON_BATTLE", "battleTime"]),
-    element: new Set(["KILL", "ELEMENT_BATTLE", "chapter", "maxChapter", "elementPoints"]),
-    endless: new Set(["KILL", "INFINITY"]),
+    element: new Set(["KILL", "ELEMENT_BATTLE", "place", "chapter", "maxChapter", "elementPoints"]),
+    endless: new Set(["KILL", "INFINITY", "place"]),
   });
 });
 
@@ -183,6 +185,8 @@ test("in no mode a battle counts for more than was done in it, and whoever says 
       await server.restore(name, before);
     }
     expect(await outcomeOf(client, finish)).toBe("SUCCESS");
+    // it was left, which is a loss
+    if (name === "tower") expect((await client.record()).stageBase).toMatchObject({ towerTimes: 1 });
   }
 });
 
