@@ -1,5 +1,5 @@
 import { type Label, type Node, type Skeleton, Sprite } from "#engine";
-import { showFigure } from "../../blocks/index.ts";
+import { type Breathe, showFigure } from "../../blocks/index.ts";
 import { StaticFollowerProxy } from "../../config/accessors/StaticFollowerProxy.ts";
 import { st_skill_card } from "../../config/battle/st_skill_card.ts";
 import { DateManager } from "../../core/DateManager.ts";
@@ -32,6 +32,8 @@ export abstract class FightHud extends FightField {
 
   wallHpSprite!: Node;
   wallLoss!: Node;
+  /** Beats while the wall is in danger. */
+  heart!: Breathe;
   wallHpLabel!: Label;
   wallHpMaxLabel!: Label;
   wallSheildItem?: ShieldItem;
@@ -104,6 +106,7 @@ export abstract class FightHud extends FightField {
     else this.tween(this.wallLoss).to(LOSS, { width }, "quadIn");
     const danger = Math.floor(3 - part * 3);
     this.wallHpSprite.get(Sprite).picture = `ui/bar/${danger > 1 ? "red" : danger > 0 ? "gold" : "green"}`;
+    this.heart.by = danger === 2 ? 0.12 : 0;
     this.wallSheildItem?.setShieldValue(danger);
   }
 

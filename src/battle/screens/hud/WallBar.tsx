@@ -1,5 +1,5 @@
 import { type Node, type Part, part, type Slot, Sprite } from "#engine";
-import { Icon } from "../../../blocks/index.ts";
+import { Breathe, Icon } from "../../../blocks/index.ts";
 import type { FightScreen } from "../FightScreen.ts";
 import { Digits } from "./Digits.tsx";
 import "./pictures.ts";
@@ -32,7 +32,13 @@ export const WallBar = ({ fight }: { fight: Part<FightScreen> }) => {
         {fill("hud/lost", fight.wallLoss, "lost")}
         {fill("ui/bar/green", fight.wallHpSprite, "bar_wave_battle")}
       </node>
-      <Icon name="heart" picture="sign/hp" size={58} layout={{ pin: { left: 46, top: OVER - 16 } }} />
+      <Icon
+        name="heart"
+        picture="sign/hp"
+        size={58}
+        layout={{ pin: { left: 46, top: OVER - 16 } }}
+        use={part(Breathe, { by: 0, seconds: 0.7 }, fight.heart)}
+      />
       <node name="layout" layout={{ row: true, pin: { top: OVER }, height: 32, align: "center" }}>
         <Digits name="hp" ref={fight.wallHpLabel} />
         <Digits name="of" text="/" layout={{ margin: [0, -4] }} />
