@@ -121,3 +121,9 @@ export function pop(node: Node, size = 1.5) {
   node.scale = size;
   tween(node).to(0.4, { scale: 1 }, "quartOut");
 }
+
+/** Something has just been won: it comes up out of nothing. */
+export function rise(node: Node) {
+  node.scale = 0;
+  tween(node).to(0.5, { scale: 1 }, "backOut");
+}

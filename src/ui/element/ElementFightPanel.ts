@@ -1,6 +1,6 @@
 import { Component, type Label, type Node, type Skeleton, stopTweens } from "#engine";
 import { BattleEvent } from "../../battle/view/BattleEvent.ts";
-import { type Countdown, pop, promise } from "../../blocks/index.ts";
+import { type Countdown, promise, rise } from "../../blocks/index.ts";
 import { showMonster } from "../../cells/figures.ts";
 import type { RewardItem } from "../../cells/RewardItem.ts";
 import { constant } from "../../config/accessors/constant.ts";
@@ -56,7 +56,7 @@ export class ElementFightPanel extends Component {
   /** Also from a battle that couldn't open, or whose end was refused. */
   private comeBack() {
     this.refresh();
-    if (CData.playerInfo.element.chapter > this.climbed) pop(this.floorName.node);
+    if (CData.playerInfo.element.chapter > this.climbed) rise(this.boss.node.parent!);
   }
 
   refresh() {

@@ -7,12 +7,11 @@ import {
   type Sprite,
   type ToggleGroup,
 } from "#engine";
-import { flashOnce, Milestone, pop, promise, showPrice } from "../../blocks/index.ts";
+import { flashOnce, hasRisen, Milestone, pop, promise, showPrice } from "../../blocks/index.ts";
 import { attributeSign } from "../../cells/attributeSigns.ts";
 import { StaticElementProxy } from "../../config/accessors/StaticElementProxy.ts";
 import { StaticHeroPropertyProxy } from "../../config/accessors/StaticHeroPropertyProxy.ts";
 import { st_passive_skill } from "../../config/battle/st_passive_skill.ts";
-import { AudioManager } from "../../core/AudioManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { StringUtil } from "../../core/StringUtil.ts";
@@ -60,8 +59,6 @@ export class ElementResonancePanel extends Component {
   tabs!: ToggleGroup;
   attrs!: RecyclingList;
   passive!: RecyclingList;
-  /** The level that was last shown. */
-  private level = Number.POSITIVE_INFINITY;
   /** How many levels had raised each attribute when they were last shown. */
   private counts?: Record<number, number>;
 
@@ -87,11 +84,7 @@ export class ElementResonancePanel extends Component {
 
   private showLevel(level: number) {
     const next = StaticElementProxy.getEff(level + 1);
-    if (level > this.level) {
-      AudioManager.inst.playOneShot("sound/power");
-      pop(this.levelLabel.node);
-    }
-    this.level = level;
+    if (hasRisen(this, level)) pop(this.levelLabel.node);
     this.levelLabel.text = String(level);
     this.next.active = this.levelUp.active = !!next;
     if (!next) return;

@@ -1,5 +1,6 @@
 import { Component, type Label, type Node, type Skeleton, type Sprite, stopTweens, storage } from "#engine";
 import { BattleEvent } from "../../battle/view/BattleEvent.ts";
+import { rise } from "../../blocks/index.ts";
 import { showMonster } from "../../cells/figures.ts";
 import { StaticMainChapterProxy } from "../../config/accessors/StaticMainChapterProxy.ts";
 import { StaticMonsterProxy } from "../../config/accessors/StaticMonsterProxy.ts";
@@ -37,7 +38,6 @@ const HEADROOM = 322;
 /** From the tap to the battle. */
 const FADE_SECONDS = 0.27;
 const OPEN_AFTER = 0.25;
-const RISE_SECONDS = 0.5;
 /** From this level on the infinity mode shows what it waits for. */
 const INFINITY_LEVEL = 30;
 
@@ -117,15 +117,8 @@ export class StagePanel extends Component {
     this.content.opacity = 255;
     FEvent.emit(GameEvent.PLAYER_INFO_UPDATE);
     this.onStageUpdate();
-    if (this.currentStages.length > this.known) this.rise();
+    if (this.currentStages.length > this.known) rise(this.island.node.parent!); // a victory has opened the way to it
     this.known = this.currentStages.length;
-  }
-
-  /** A victory has opened the way to another land. */
-  private rise() {
-    const land = this.island.node.parent!;
-    land.scale = 0;
-    this.tween(land).to(RISE_SECONDS, { scale: 1 }, "backOut");
   }
 
   /** After a fight the next stage stands ready. */
