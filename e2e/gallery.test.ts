@@ -216,8 +216,53 @@ test("music waits for the first touch, repeats without end, and pauses with ever
   await page.close();
 });
 
+test("music goes on until the next track has come, and neither a change nor a pause clicks", async () => {
+  const { page, errors } = await quarnel.browser.page("/src/devtools/gallery/index.html?empty");
+  await page.route("**/sound/*", async route => {
+    const url = route.request().url();
+    if (url.includes("/index.json")) return route.fulfill({ json: { "sound/low": [0.1, 5], "sound/high": [0.1, 5] } });
+    if (url.includes("high")) await new Promise(resolve => setTimeout(resolve, 200));
+    return route.fulfill({ body: hum(5, url.includes("high") ? 12 : 20), contentType: "audio/mpeg" });
+  });
+  await page.mouse.click(300, 300);
+  const [change, pause] = await page.evaluate(async () => {
+    const music = game.root.add(new engine.Node("music")).use(engine.AudioSource, { loop: true });
+    const play = (clip: string) => Object.assign(music, { clip }).play();
+    await play("sound/low");
+    const context = engine.sound.context!;
+    const ear = new AnalyserNode(context, { fftSize: 32768 });
+    engine.sound.mixer!.connect(ear);
+    /** Also ends when nothing sounds any more. */
+    const passed = async (seconds: number) => {
+      const end = context.currentTime + seconds;
+      while (context.state === "running" && context.currentTime < end)
+        await new Promise(resolve => setTimeout(resolve, 10));
+    };
+    /** The last 0.7 seconds: their steepest step, and how loud each 32nd of them is. */
+    const hear = () => {
+      const wave = new Float32Array(ear.fftSize);
+      ear.getFloatTimeDomainData(wave);
+      const steepest = Math.max(...wave.slice(1).map((y, i) => Math.abs(y - wave[i]!)));
+      const parts = Array.from({ length: 32 }, (_, i) => wave.slice(1024 * i, 1024 * (i + 1)).map(Math.abs));
+      return { steepest, loud: parts.map(part => Math.max(...part)) };
+    };
+    await passed(0.8);
+    await play("sound/high");
+    await passed(0.2);
+    const change = hear();
+    engine.sound.pause();
+    await passed(60);
+    return [change, hear()] as const;
+  });
+  expect(Math.min(...change.loud)).toBeGreaterThan(0.1);
+  expect(pause.loud.at(-1)).toBeLessThan(0.1);
+  expect(Math.max(change.steepest, pause.steepest)).toBeLessThan(0.05);
+  expect(errors).toEqual([]);
+  await page.close();
+});
+
 /** A sound file of a plain tone. */
-function hum(seconds: number) {
+function hum(seconds: number, length = 20) {
   const samples = Math.round(seconds * 44100);
   const file = Buffer.alloc(44 + samples * 2);
   file.write("RIFF", 0);
@@ -235,7 +280,7 @@ function hum(seconds: number) {
   file.writeUInt32LE(88200, 28);
   file.write("data", 36);
   file.writeUInt32LE(samples * 2, 40);
-  for (let i = 0; i < samples; i++) file.writeInt16LE(Math.sin(i / 20) * 9000, 44 + i * 2);
+  for (let i = 0; i < samples; i++) file.writeInt16LE(Math.sin(i / length) * 9000, 44 + i * 2);
   return file;
 }
 

@@ -62,7 +62,7 @@ export class AudioManager {
   /** Starts a track from its beginning, in place of the other. Without volume it waits until there is some. */
   play(path: string) {
     this.wanted = path;
-    if (this.musicVolume === 0) return;
+    if (this.musicVolume === 0) return this.muiscSource.stop(); // or the old one would be heard first
     if (this.host) {
       this.playOnHost(path).catch(error => console.error(path, error));
       return;

@@ -1,5 +1,17 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { type Asset, AudioSource, addAtlas, bundle, Node, NoSuchAsset, Player, Sprite, sound, storage } from "#engine";
+import {
+  type Asset,
+  AudioSource,
+  addAtlas,
+  bundle,
+  Node,
+  NoSuchAsset,
+  Player,
+  Sprite,
+  sound,
+  stage,
+  storage,
+} from "#engine";
 import { AudioManager } from "./AudioManager.ts";
 import { GameAssetManager } from "./GameAssetManager.ts";
 
@@ -113,6 +125,7 @@ test("a track that was asked for while music was off begins when it is on again,
   await game.loads();
   audio.updateMusicVolume(0);
   audio.play("sound/bgm_battle");
+  expect(stage.root.at("__muiscMgr__").get(AudioSource).playing).toBe(null); // or the old one would be heard first
   for (const volume of [0.1, 0.2, 0.3]) audio.updateMusicVolume(volume);
   await game.loads();
   expect(sound.heard.map(({ path }) => path)).toEqual(["sound/bgm_main", "sound/bgm_battle"]);

@@ -16,8 +16,15 @@ export interface Clip {
 /** Seconds. What is longer is decoded anew whenever it begins: the samples of one track take 30 MB, its file one. */
 const LONG = 20;
 
+/** Seconds. Whatever begins, ends or changes in the midst of a wave clicks. */
+const SOFT = 0.03;
+
 /** What all sounds together are turned down to, since the compressor behind them makes everything 5 dB louder. */
 const LEVEL = 0.75;
+
+/** Brings a gain there within so many seconds. */
+const fade = ({ gain, context }: GainNode, to: number, seconds = SOFT) =>
+  gain.setTargetAtTime(to, context.currentTime, seconds / 4);
 
 /** What was heard, for tests in Node: every start of a sound, in order. */
 export interface Heard {
@@ -35,7 +42,7 @@ class SoundCard {
   heard: Heard[] = [];
   context: AudioContext | null = null;
   /** Where all sources meet. */
-  mixer: AudioNode | null = null;
+  mixer: GainNode | null = null;
   private files = new Map<string, Promise<ArrayBuffer>>();
   private clips = new Map<string, Promise<Clip>>();
   private index: Promise<Record<string, readonly [number, number] | readonly []>> | null = null;
@@ -149,8 +156,11 @@ class SoundCard {
   private follow() {
     const { context } = this;
     if (!context) return;
-    const wanted = this.paused || this.hidden ? context.suspend() : context.resume();
-    wanted.catch(() => {}); // before the first touch the browser refuses
+    const rests = () => this.paused || this.hidden;
+    fade(this.mixer!, rests() ? 0 : LEVEL);
+    if (rests())
+      setTimeout(() => rests() && context.suspend(), 100); // once it is silent
+    else context.resume().catch(() => {}); // before the first touch the browser refuses
   }
 }
 
@@ -171,73 +181,39 @@ function leadOf(samples: AudioBuffer) {
 export const sound = new SoundCard();
 export const loadClip = (path: string) => sound.load(path);
 
-/** Seconds in which music dies away, so that the next piece, which must be decoded first, follows no hole. */
-const FAREWELL = 1.2;
-/** Seconds. Whatever is cut or changed at once clicks. */
-const SOFT = 0.03;
-
-/** Brings a gain there within so many seconds. */
-const fade = ({ gain, context }: GainNode, to: number, seconds: number) =>
-  gain.setTargetAtTime(to, context.currentTime, seconds / 4);
+/** Seconds in which a track dies away under the next one. */
+const FAREWELL = 0.8;
 
 /** One sounding clip. */
 class Voice {
   private node: AudioBufferSourceNode | null = null;
   private fader: GainNode | null = null;
-  private begun = 0;
-  private at: number;
-  over = false;
 
-  constructor(
-    private clip: Clip,
-    private loops: boolean,
-    private out: GainNode | null,
-    private onEnd: () => void,
-    private pitch = 1,
-  ) {
-    this.at = (loops && clip.loop?.[0]) || clip.lead;
-    this.go();
-  }
-
-  go() {
-    const { clip, out, loops, pitch } = this;
-    if (this.node || this.over || !out || !clip.samples) return;
-    const node = new AudioBufferSourceNode(out.context, { buffer: clip.samples, loop: loops, playbackRate: pitch });
-    if (loops && clip.loop) [node.loopStart, node.loopEnd] = clip.loop;
-    const fader = new GainNode(out.context);
+  constructor({ samples, lead, loop }: Clip, out: GainNode | null, { loops = false, pitch = 1 }, onEnd: () => void) {
+    if (!out || !samples) return;
+    const { context } = out;
+    const node = new AudioBufferSourceNode(context, { buffer: samples, loop: loops, playbackRate: pitch });
+    if (loops && loop) [node.loopStart, node.loopEnd] = loop;
+    const fader = new GainNode(context, { gain: loops ? 0 : 1 });
+    fade(fader, 1); // what repeats begins with the echo of its end
     node.connect(fader).connect(out);
-    node.start(0, this.at);
+    node.start(0, (loops && loop?.[0]) || lead);
     node.onended = () => {
       fader.disconnect();
-      if (this.node === node) this.stop();
+      onEnd();
     };
-    this.begun = out.context.currentTime - this.at / pitch;
     this.node = node;
     this.fader = fader;
   }
 
-  halt() {
-    const { node, clip, pitch } = this;
-    if (!node) return;
-    this.node = null;
-    const { currentTime } = node.context;
-    const seconds = clip.samples!.duration > LONG ? FAREWELL : SOFT;
+  stop(seconds = SOFT) {
+    if (!this.node) return;
     fade(this.fader!, 0, seconds);
-    node.stop(currentTime + seconds);
-    this.at = (currentTime - this.begun) * pitch;
-    const [start, end] = clip.loop ?? [0, clip.samples!.duration];
-    if (this.loops && this.at > end) this.at = start + ((this.at - start) % (end - start));
-  }
-
-  stop() {
-    if (this.over) return;
-    this.halt();
-    this.over = true;
-    this.onEnd();
+    this.node.stop(this.node.context.currentTime + seconds);
   }
 }
 
-/** Sounds that belong to a node: one clip of its own, and any number of one-shots beside it. */
+/** Sounds that belong to a node and end with it: one clip of its own, and any number of one-shots beside it. */
 export class AudioSource extends Component {
   override bound = ["clip", "loop", "volume", "autoplay"];
   /** Path of the clip that `play` starts: "sound/bgm_main". */
@@ -252,7 +228,6 @@ export class AudioSource extends Component {
   /** One-shots whose clips are on their way. */
   private awaited = new Set<string>();
   private wanted: string | null = null;
-  private held = false;
   private requests = 0;
 
   /** 0 to 1, for all that sounds here. */
@@ -261,7 +236,7 @@ export class AudioSource extends Component {
   }
   set volume(volume) {
     this.loud = Math.min(1, Math.max(0, volume));
-    if (this.gain) fade(this.gain, this.loud, SOFT);
+    if (this.gain) fade(this.gain, this.loud);
   }
 
   /** The clip that plays, or will as soon as it has been loaded. */
@@ -270,25 +245,25 @@ export class AudioSource extends Component {
   }
 
   /**
-   * Starts the clip from its beginning. The last call wins: a clip that comes late, after another was asked for or
-   * after `stop`, stays silent; during a pause it waits. A clip that can't be had reaches the caller.
+   * Starts the clip from its beginning. What played before goes on until then, or there would be a hole. The last call
+   * wins: a clip that comes late, after another was asked for or after `stop`, stays silent. A clip that can't be had
+   * reaches the caller.
    */
   async play() {
-    this.stopMain();
     const { clip } = this;
-    if (!clip) return;
+    if (!clip) return this.stopMain();
     const mine = ++this.requests;
     this.wanted = clip;
     try {
       const loaded = await sound.load(clip);
       if (mine !== this.requests || !this.isValid) return;
       sound.hear({ path: clip, volume: this.loud, loops: this.loop });
-      this.main = this.voice(loaded, this.loop, () => {
-        this.main = null;
-        this.wanted = null;
+      this.main?.stop(FAREWELL);
+      this.main = this.voice(loaded, { loops: this.loop }, () => {
+        if (mine === this.requests) this.wanted = null;
       });
     } catch (error) {
-      if (mine === this.requests) this.wanted = null;
+      if (mine === this.requests) this.stopMain();
       throw error;
     }
   }
@@ -303,38 +278,20 @@ export class AudioSource extends Component {
     const loaded = await sound.load(path).finally(() => this.awaited.delete(path));
     if (sound.isDeaf || !this.isValid) return;
     sound.hear({ path, volume: this.loud, loops: false });
-    const shot = this.voice(loaded, false, () => this.shots.delete(shot), pitch);
+    const shot = this.voice(loaded, { pitch }, () => this.shots.delete(shot));
     if (loaded.samples) this.shots.add(shot);
   }
 
-  pause() {
-    this.held = true;
-    for (const voice of this.voices) voice.halt();
-  }
-  /** Goes on with what `pause` halted. */
-  resume() {
-    this.held = false;
-    for (const voice of this.voices) voice.go();
-  }
   stop() {
     this.stopMain();
-    for (const shot of [...this.shots]) shot.stop();
+    for (const shot of this.shots) shot.stop();
   }
 
   override onEnable() {
-    if (this.autoplay && !this.wanted) this.play().catch(error => stage.report(error));
-    else this.resume();
+    if (this.autoplay) this.play().catch(error => stage.report(error));
   }
   override onDisable() {
-    for (const voice of this.voices) voice.halt();
-  }
-  override onDestroy() {
     this.stop();
-    this.gain?.disconnect();
-  }
-
-  private get voices() {
-    return this.main ? [this.main, ...this.shots] : [...this.shots];
   }
 
   private stopMain() {
@@ -344,14 +301,12 @@ export class AudioSource extends Component {
     this.wanted = null;
   }
 
-  private voice(clip: Clip, loops: boolean, onEnd: () => void, pitch = 1) {
+  private voice(clip: Clip, how: { loops?: boolean; pitch?: number }, onEnd: () => void) {
     const card = sound.card();
     if (card && !this.gain) {
       this.gain = new GainNode(card, { gain: this.loud });
       this.gain.connect(sound.mixer!);
     }
-    const voice = new Voice(clip, loops, this.gain, onEnd, pitch);
-    if (this.held || !this.enabled) voice.halt();
-    return voice;
+    return new Voice(clip, this.gain, how, onEnd);
   }
 }

@@ -209,6 +209,7 @@ test("a battle that is cleared at any moment leaves no beam, no timer and no sou
       return cast(skill, { ...record, effectId: skill }) ?? [];
     });
     for (const view of field.panel.playerEffects.values()) if (view.hum) expect(view.hum.volume).toBe(1);
+    await field.game.loads();
     field.game.seconds(seconds);
     field.panel.playerEffects.get(1005)!.end();
     field.panel.clearBattle();
@@ -216,6 +217,5 @@ test("a battle that is cleared at any moment leaves no beam, no timer and no sou
     for (const view of views) expect([view.isUsed, view.hum?.volume ?? 0]).toEqual([false, 0]);
     expect(running(), `${seconds} s`).toBe(idle);
   }
-  await field.game.loads();
   expect(sound.heard.filter(({ loops }) => loops).map(({ path }) => path)).toContain("sound/ray_1005");
 });
