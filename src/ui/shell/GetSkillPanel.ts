@@ -2,6 +2,7 @@ import { Component, type Label, type Node, type Sparks, type Sprite, storage, tw
 import { type Circle, type Element, elementColours } from "../../blocks/index.ts";
 import type { SkillCell } from "../../cells/SkillBook.tsx";
 import { StaticSkillProxy } from "../../config/accessors/StaticSkillProxy.ts";
+import { AudioManager } from "../../core/AudioManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { toggleWish } from "./wish.ts";
@@ -46,6 +47,7 @@ export class GetSkillPanel extends Component {
   }
 
   private descend(light: string) {
+    AudioManager.inst.playOneShot("sound/merge_success"); // it rings when the book has come
     this.book.y = 460;
     this.book.scale = 0.5;
     tween(this.book)

@@ -144,6 +144,8 @@ test("new spells are shown one after the other, when a battle's result and a rew
     game.tap("Main/top/SkillNew"); // in the middle, on the book
   }
   expect(await later()).toEqual(["Help"]);
+  const heard = sound.heard.map(({ path }) => path.replace("sound/", ""));
+  expect(heard.filter(name => !name.startsWith("bgm"))).toEqual(["victory", "loot", "merge_success", "merge_success"]);
 });
 
 test("a fight covers the main screens, its result shows them again, and closing it ends the fight", async () => {
