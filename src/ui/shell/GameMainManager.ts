@@ -215,10 +215,15 @@ export class GameMainManager extends Layers implements Shell {
     const open = () => this.showTopPanel("skillPanel/SkillNew", panel => panel.updateInfo(skillId));
     if (this.news.push(open) > 1) return;
     const looking = this.gameM.every(0.2, () => {
-      if (this.fights.isOpen || this.mask.active || this.top.find("LootPanel") || this.top.find("SkillNew")) return;
-      this.news.shift()!();
+      this.showNews();
       if (!this.news.length) looking.stop();
     });
+  }
+  /** Opens the next new spell, unless something else wants to be seen before. */
+  showNews() {
+    const isThere = (name: string) => this.top.find(name)?.isValid;
+    if (this.fights.isOpen || this.mask.active || isThere("LootPanel") || isThere("SkillNew")) return;
+    this.news.shift()?.();
   }
   /** For what nobody has won or asked for: it comes when a battle's result and new spells have been seen. */
   afterNews(open: () => void) {

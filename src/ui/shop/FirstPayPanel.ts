@@ -52,7 +52,7 @@ export class FirstPayPanel extends Component {
   buyClick(configId = this.curIdx) {
     CommonUtils.instance.costTicket(StaticActiveFirstPayProxy.getDataById(configId)!.price, () =>
       request(Shop.method.buyFirstPay, { configId }, buyStarterGift, GameEvent.FIRST_PAY_UPDATE, () =>
-        showBought(configId === BUNDLE ? this.getAllBtn : this.getOneBtn, 1.2),
+        showBought(configId === BUNDLE ? this.getAllBtn : this.getOneBtn, 1.08),
       ),
     );
   }
