@@ -18,12 +18,23 @@ export class PowerUpPanel extends Component {
   animOver = false;
   waitTimes = 0;
   isShowLab = false;
+  private hasBegun = false;
 
   override onLoad() {
     this.allLabel.node.active = this.rise.active = false;
+    this.node.opacity = 0;
   }
 
-  override onStart() {
+  /** Whatever made the player stronger is seen first: a draw, or a list of rewards, may lie over it. */
+  override onUpdate() {
+    const isUppermost = this.node.parent!.children.filter(({ active }) => active).at(-1) === this.node;
+    if (this.hasBegun || !isUppermost) return;
+    this.hasBegun = true;
+    this.node.opacity = 255;
+    this.begin();
+  }
+
+  private begin() {
     AudioManager.inst.playOneShot("sound/power"); // once, however many levels are taken in a row
     this.sp.onComplete = () => {
       this.isShowLab = this.allLabel.node.active = true;

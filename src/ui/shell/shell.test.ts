@@ -207,6 +207,20 @@ test("a fight that can't begin brings the faded main screens back", async () => 
   }
 });
 
+test("risen power waits until the rewards that came with it have been seen", async () => {
+  const heard = async () => {
+    game.seconds(0.5);
+    await game.loads();
+    return sound.heard.map(({ path }) => path);
+  };
+  shell.showPowerUpPanel(0);
+  shell.showLoopPanel([]);
+  await game.loads();
+  expect(await heard()).toEqual(["sound/loot"]);
+  game.tap("Main/top/LootPanel/back");
+  expect(await heard()).toEqual(["sound/loot", "sound/power"]);
+});
+
 test("rewards appear one after the other, and a tap on one tells what it is", async () => {
   const lines = [
     [1, 2, 1500],
