@@ -49,6 +49,7 @@ test("an artifact is made of its chips, raised and worn, until no grid is open",
   expect(game.shell.top.children).toEqual([]);
   await game.press(cell(2));
   await game.press("Main/top/HeroMerge/bg/btn/btn_confirm");
+  await game.press("Main/top/draw");
 
   await game.press(cell(0)); // now the best of those in the bag
   await game.press(`${detail}/btn/btn_lvupOnetouch`);

@@ -22,6 +22,7 @@ import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
+import { ask } from "../../net/ask.ts";
 import { WxManager } from "../../net/WxManager.ts";
 import { Mission } from "../../proto/gen/pro_mission_pb.ts";
 import { CData } from "../../state/CData.ts";
@@ -32,7 +33,7 @@ import { propCount } from "../../state/rules/items.ts";
 import { isClaimable } from "../../state/rules/missions.ts";
 import { isFreeLeft } from "../../state/rules/shop.ts";
 import { canDrawFree } from "../../state/rules/waiting.ts";
-import { request } from "../shell/request.ts";
+import { showDraw } from "../shop/draws.ts";
 import type { SevenItemCell } from "./SevenItemCell.ts";
 import { inOrder, SevenMissionCell } from "./SevenMissionCell.ts";
 import { SkillGiftCell } from "./SkillGiftCell.ts";
@@ -169,7 +170,11 @@ export class ActivityThunderPanel extends Component {
     if (!isAd && propCount(CData.playerInfo, item) < cost * count)
       return shell.showMsgLabel(StaticPropProxy.getPropById(item).name + Text_ch.Lack_Text);
     const asked = { configId, isTen: count === 10, isAd };
-    request(Mission.method.activeExtract, asked, drawInHeroEvent, GameEvent.THUNDER_REFRESH);
+    ask(Mission.method.activeExtract, asked, reply => {
+      drawInHeroEvent(CData.playerInfo, asked, reply);
+      FEvent.emit(GameEvent.THUNDER_REFRESH);
+      showDraw(reply.rewards, 0);
+    });
   }
 
   rateClick() {

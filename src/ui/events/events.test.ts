@@ -138,6 +138,7 @@ test("the draw, to which its mission leads: free once a day, then for stones, an
   game.seconds(16);
   await game.press("Main/top/ad/window/head/close");
   await game.rest();
+  await game.press("Main/top/draw");
   await game.press("Main/top/LootPanel/back");
   expect(["one", "free"].map(name => game.root.at(button(name)).live)).toEqual([true, false]);
   await game.press(button("one"));

@@ -18,6 +18,7 @@ import { unlockHero } from "../../state/changes/heroes.ts";
 import { itemCount } from "../../state/rules/items.ts";
 import { artifactsChanged } from "../artifact/artifactsChanged.ts";
 import { request } from "../shell/request.ts";
+import { showMade } from "../shop/draws.ts";
 import { heroesChanged } from "./heroesChanged.ts";
 
 /** Shows who steps out of the light once the pieces are given, or which artifact rises. */
@@ -64,8 +65,14 @@ export class HeroUnLockPanel extends Component {
 
   confirmClick() {
     const { id } = this;
-    if (this.isArtifact) request(Artifact.method.unlockArtifact, { configId: id }, unlockArtifact, artifactsChanged);
-    else request(Hero.method.unLockHero, { heroId: id }, unlockHero, heroesChanged);
+    if (this.isArtifact)
+      request(Artifact.method.unlockArtifact, { configId: id }, unlockArtifact, () =>
+        showMade({ rewardType: RewardType.ARTIFACT, rewardId: id }, artifactsChanged),
+      );
+    else
+      request(Hero.method.unLockHero, { heroId: id }, unlockHero, () =>
+        showMade({ rewardType: RewardType.HERO_SHARD, rewardId: id }, heroesChanged),
+      );
   }
 
   private show(id: number, name: string, quality: number, ground: string) {

@@ -44,6 +44,8 @@ test("a hero is unlocked with his shards, raised, and goes into battle as he is 
   expect(game.root.find("Main/top/HeroMerge")).toBeNull(); // a shard is missing
   await game.press(`${card(2)}/cell`);
   await game.press("Main/top/HeroMerge/bg/btn/btn_confirm");
+  expect(game.text("Main/top/draw/name")).toBe("奥术先知");
+  await game.press("Main/top/draw");
   await game.press(`${card(0)}/cell`);
   expect(game.text(`${desc}/below/skill/icon/lock`)).toBe("2星解锁");
   expect(sound.heard.map(({ path }) => path)).toContain("sound/loot");

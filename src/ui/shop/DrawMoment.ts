@@ -1,7 +1,8 @@
 import { Component, type Label, Material, type Node, type Skeleton, type Sprite } from "#engine";
 import { Cell, qualityColours, showFigure } from "../../blocks/index.ts";
-import { showFollower } from "../../cells/figures.ts";
+import { showFollower, showHero } from "../../cells/figures.ts";
 import { type RewardLook, rewardLook } from "../../cells/rewardLook.ts";
+import { StaticHeroProxy } from "../../config/accessors/StaticHeroProxy.ts";
 import { RewardType } from "../../config/economy/RewardType.ts";
 import { AudioManager } from "../../core/AudioManager.ts";
 import { type Action, runAction } from "../../core/Handler.ts";
@@ -40,6 +41,8 @@ export class DrawMoment extends Component {
   ribbon!: Node;
   plate!: Sprite;
   nameLab!: Label;
+  /** Who steps out, when it is a hero: the reward then is his shard. */
+  hero = 0;
   private listed?: Action;
 
   override onUpdate(dt: number) {
@@ -61,7 +64,10 @@ export class DrawMoment extends Component {
     this.treasury.active = this.chest.node.active = !!chest;
     this.seal.node.active = !chest;
     this.flash.color = color;
-    this.nameLab.text = CommonUtils.instance.getLootData(best.rewardType, best.rewardId).name ?? "";
+    const { name } = this.hero
+      ? StaticHeroProxy.getHeroById(this.hero)
+      : CommonUtils.instance.getLootData(best.rewardType, best.rewardId);
+    this.nameLab.text = name ?? "";
     this.plate.picture = `equip/bottom_weapon_lv${quality}`;
     showFigure(this.light, `light/draw${quality}`, "gather");
     AudioManager.inst.playOneShot("sound/gather");
@@ -82,13 +88,16 @@ export class DrawMoment extends Component {
 
   /** A shadow that nobody knows yet: somebody, or a thing that hovers. */
   private call({ rewardType, rewardId }: Won, picture: string | null) {
-    const isFollower = rewardType === RewardType.FOLLOWER;
-    if (isFollower) showFollower(this.who, Number(picture?.split("/")[1]));
+    const isSomebody = this.hero > 0 || rewardType === RewardType.FOLLOWER;
+    if (this.hero) {
+      showHero(this.who, this.hero);
+      this.who.node.scale = 1.4; // heroes are drawn larger
+    } else if (isSomebody) showFollower(this.who, Number(picture?.split("/")[1]));
     else this.prize.picture = rewardType === RewardType.ARTIFACT ? `treasure_big/${rewardId}` : picture;
-    const { node } = isFollower ? this.who : this.prize;
+    const { node } = isSomebody ? this.who : this.prize;
     this.who.material = new Material({ fixColor: [0.1, 0.05, 0.25, 1] });
     this.prize.color = "#1a0d40";
-    if (!isFollower) Object.assign(node, { y: 90, scale: 1.5 });
+    if (!isSomebody) Object.assign(node, { y: 90, scale: 1.5 });
     node.opacity = 0;
     this.tween(node).wait(0.3).to(0.5, { opacity: 255 });
   }

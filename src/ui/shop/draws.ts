@@ -35,6 +35,17 @@ export function showDraw(won: readonly Won[], chest: Chest, again?: Again, besid
   );
 }
 
+/** A hero, or an artifact, whose pieces were given steps out. What else tells of it waits until then: `told`. */
+export function showMade({ rewardType, rewardId }: { rewardType: RewardType; rewardId: number }, told: () => void) {
+  shell.showTopPanel("shopPanel/draw", moment => {
+    if (rewardType === RewardType.HERO_SHARD) moment.hero = rewardId;
+    moment.setData([line(rewardType, rewardId, 1)], 0, () => {
+      moment.node.destroy();
+      told();
+    });
+  });
+}
+
 /** Draws from a pool of equipment. `again` is asked when the reply is here, and the price is paid. */
 export function drawPieces(
   asked: { configId: number; isTen: boolean; isAd: boolean; useDiamond: boolean },
