@@ -142,6 +142,9 @@ test("new spells are shown one after the other, when a battle's result and a rew
     expect(game.at("Main/top/SkillNew").get(GetSkillPanel).skillId).toBe(spell);
     await later();
     game.tap("Main/top/SkillNew"); // in the middle, on the book
+    await game.loads();
+    game.frames();
+    expect(names("top").length, "the next is there at once").toBe(1);
   }
   expect(await later()).toEqual(["Help"]);
   const heard = sound.heard.map(({ path }) => path.replace("sound/", ""));
