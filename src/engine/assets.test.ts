@@ -189,11 +189,12 @@ test("sounds are brought before they are asked for, one at a time, behind the pi
     const file = new Response("", { headers: { "content-type": kind } });
     return new Promise<Response>(resolve => answers.push(() => resolve(file)));
   });
-  arriving.count++;
+  const picture = Promise.resolve();
+  arriving.add(picture);
   const all = sound.prepare(["sound/song"]);
   await new Promise(resolve => setTimeout(resolve, 20));
   expect(asked).toEqual(["/sound/index.json"]);
-  arriving.count--;
+  arriving.delete(picture);
   for (const path of ["/sound/song.mp3", "/sound/a.mp3"]) {
     await vi.waitFor(() => expect(asked.at(-1)).toBe(path), 5000);
     answers.shift()!();

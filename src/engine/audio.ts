@@ -115,7 +115,7 @@ class SoundCard {
   async prepare(first: readonly string[]) {
     if (typeof AudioContext === "undefined") return;
     for (const path of new Set([...first, ...Object.keys(await this.list())])) {
-      while (arriving.count) await new Promise(resolve => setTimeout(resolve, 100));
+      while (arriving.size) await new Promise(resolve => setTimeout(resolve, 100));
       await this.bring(path).catch(untilNextTry); // what is lost is fetched when it is to sound
     }
   }

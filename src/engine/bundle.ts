@@ -117,7 +117,7 @@ export function bundle(name: string): Bundle {
 
 let waiting = 0;
 /** Loads that are under way: tests wait for them. */
-export const loading = () => waiting + arriving.count;
+export const loading = () => waiting + arriving.size;
 
 function waited<T>(load: Promise<T>): Promise<T> {
   waiting++;

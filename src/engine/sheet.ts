@@ -2,8 +2,8 @@ import type { Container, TextureSource } from "pixi.js";
 import type { Paper } from "./paper.ts";
 import { stage } from "./stage.ts";
 
-/** Pictures that something on the stage waits for. */
-export const arriving = { count: 0 };
+/** Loads of pictures that something on the stage waits for. */
+export const arriving = new Set<Promise<unknown>>();
 /** What lies on the stage behind something that covers it. */
 export const covered = new Set<Container>();
 
@@ -88,13 +88,14 @@ export class Sheet {
       makeRoomLater(); // what came with it may have left no room
     });
     if (!load) return; // it was painted
-    arriving.count++;
-    this.coming = load.finally(() => {
-      arriving.count--;
+    const coming = load.finally(() => {
+      arriving.delete(coming);
       this.coming = null;
     });
-    this.coming.catch(() => this.drop());
-    return this.coming;
+    arriving.add(coming);
+    this.coming = coming;
+    coming.catch(() => this.drop());
+    return coming;
   }
 
   drop() {

@@ -7,6 +7,9 @@ const LONGEST = 0.5;
 let hasChanged = false;
 let isStill = false;
 let patience = LONGEST;
+/** What the last frame lacked: nobody waits for it again. */
+let missing = new Set<unknown>();
+const isAwaited = () => patience > 0 && [...arriving].some(load => !missing.has(load));
 
 /**
  * Another screen, or another page of one, comes up. The page shows its last picture, and the game rests as it does behind
@@ -18,15 +21,18 @@ export const standStill = () => {
 
 /** For the page: so many seconds have passed. Returns whether there is a new frame to draw. */
 export function pass(seconds: number) {
-  if (isStill && arriving.count && patience > 0) {
+  if (isStill && isAwaited()) {
     patience -= seconds; // further changes meanwhile don't make it longer
     stage.idle(seconds);
     return false;
   }
   stage.frame(seconds);
   if (hasChanged) recall(stage.root.view); // sizes and texts stand by now, so all pictures have been asked for
-  isStill = hasChanged && arriving.count > 0 && patience > 0;
+  isStill = hasChanged && isAwaited();
   hasChanged = false;
-  if (!isStill) patience = LONGEST;
+  if (!isStill) {
+    patience = LONGEST;
+    missing = new Set(arriving);
+  }
   return !isStill;
 }

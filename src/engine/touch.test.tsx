@@ -342,23 +342,26 @@ test("the page keeps its last picture, and the game rests, until all that a tab 
   page.active = false;
   group.onCheck = () => {
     page.active = true;
-    arriving.count++;
+    arriving.add(Promise.resolve());
   };
   const draws = (seconds: number) => Array.from({ length: seconds * 60 }, () => pass(1 / 60)).filter(Boolean).length;
   game.touch("group/tab").end();
   const { now } = stage;
   expect([draws(0.4), stage.now - now, game.isSeen("page")]).toEqual([0, expect.closeTo(1 / 60), false]);
-  arriving.count--;
+  arriving.clear();
   expect([draws(0.4), game.isSeen("page")]).toEqual([24, true]);
   game.touch("group/other").end();
   expect(draws(1)).toBeGreaterThan(20); // a picture that never comes doesn't end the game
-  arriving.count--;
+  area("button", game.root, -400).onTap(() => {});
+  game.touch("button").end();
+  expect(draws(0.1)).toBe(6); // nor does it hold up every tap
+  arriving.clear();
 });
 
 test("what a tap brings is shown whole, too", () => {
-  area("arrow").onTap(() => arriving.count++);
+  area("arrow").onTap(() => arriving.add(Promise.resolve()));
   game.touch("arrow").end();
   expect(pass(0.02)).toBe(false);
-  arriving.count--;
+  arriving.clear();
   expect(pass(0.02)).toBe(true);
 });

@@ -292,8 +292,9 @@ test.each([
   pass(0);
   open();
   await game.loads();
-  arriving.count++;
+  const picture = Promise.resolve();
+  arriving.add(picture);
   expect(pass(0.02)).toBe(false);
-  arriving.count--;
+  arriving.delete(picture);
   expect(pass(0.02)).toBe(true);
 });
