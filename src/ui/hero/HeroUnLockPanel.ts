@@ -6,7 +6,6 @@ import { StaticArtifactProxy } from "../../config/accessors/StaticArtifactProxy.
 import { StaticHeroProxy } from "../../config/accessors/StaticHeroProxy.ts";
 import { StaticSkillProxy } from "../../config/accessors/StaticSkillProxy.ts";
 import { RewardType } from "../../config/economy/RewardType.ts";
-import { AudioManager } from "../../core/AudioManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
@@ -37,9 +36,7 @@ export class HeroUnLockPanel extends Component {
   override onLoad() {
     const close = () => {
       const owned = this.isArtifact ? CData.playerInfo.artifacts : CData.playerInfo.heros;
-      if (!(this.id in owned)) return;
-      AudioManager.inst.playOneShot("sound/loot");
-      this.node.destroy();
+      if (this.id in owned) this.node.destroy();
     };
     for (const event of [GameEvent.HERO_UPDATE, GameEvent.ARTIFACT_REFRESH]) FEvent.inst.on(event, close, this);
   }

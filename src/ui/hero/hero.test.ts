@@ -1,5 +1,4 @@
 import { expect, test } from "vitest";
-import { sound } from "#engine";
 import type { SoloGame } from "../../../tools/solo/SoloGame.ts";
 import { st_hero } from "../../config/heroes/st_hero.ts";
 import { st_hero_level } from "../../config/heroes/st_hero_level.ts";
@@ -48,7 +47,6 @@ test("a hero is unlocked with his shards, raised, and goes into battle as he is 
   await game.press("Main/top/draw");
   await game.press(`${card(0)}/cell`);
   expect(game.text(`${desc}/below/skill/icon/lock`)).toBe("2星解锁");
-  expect(sound.heard.map(({ path }) => path)).toContain("sound/loot");
 
   await game.press(`${desc}/stage/edge/btn_lvup`);
   await game.press(`${lvup}/btn/btn_lvupOnetouch`);
