@@ -1,5 +1,5 @@
 import { Component, type Label, type Node, type ScrollView, type Sprite } from "#engine";
-import { type Cell, colours, promise } from "../../blocks/index.ts";
+import { type Cell, colours, hasRisen, pop, promise } from "../../blocks/index.ts";
 import { attributeSign } from "../../cells/attributeSigns.ts";
 import { followerFace } from "../../cells/faces.ts";
 import { StaticFollowerFriendshipProxy } from "../../config/accessors/StaticFollowerFriendshipProxy.ts";
@@ -59,6 +59,7 @@ export class FollowerFriendCell extends Component {
     this.levelNode.active = level > 0 && isReady;
     this.tag.active = isReady;
     promise(this.activeNode, "go", isReady);
+    if (hasRisen(this, level, index)) for (const { node } of [this.plate, this.bonus]) pop(node);
   }
 
   descClick() {
