@@ -50,6 +50,7 @@ test("a worn piece is merged with what the player picks, and stays worn", async 
   await game.press("Main/top/EquipMergeSuccess/bg/btn_back2");
   expect(CData.power).toBeGreaterThan(power); // nothing tells of it while the pieces still fly
   await game.press("Main/top/LootPanel/back"); // what the levels of the other had cost
+  game.seconds(2); // the power rises
   await game.press(`${panel}/btn_back`);
   expect(game.shell.top.children).toEqual([]);
   expect(CData.getPlayerdata()).toEqual(heroRecord(game.server.record));
