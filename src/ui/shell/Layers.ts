@@ -108,7 +108,7 @@ export class Layers {
       this.setSize(node);
       layer.add(node);
       setUp?.(driverOf<Path, Bundles[Home]>(node));
-      standStill();
+      if (node.live) standStill(); // the main screen comes behind the first battle
     } catch (error) {
       errorReport.reportError(error);
       node?.destroy();

@@ -75,7 +75,7 @@ export class TabPanels {
     this.curTabPanel = panel;
     this.layers.setMask(false);
     arrived?.(driverOf(panel));
-    standStill();
+    if (panel.live) standStill();
     if (left && left !== panel && !this.isKept(left)) left.destroy();
   }
 
