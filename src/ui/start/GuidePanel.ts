@@ -1,12 +1,13 @@
 import { Component, ink, type Node, paint } from "#engine";
-import { colours } from "../../blocks/index.ts";
+import { colours, pop } from "../../blocks/index.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 
 /** How far the frame stands out on every side, and the arrow's place above the control. */
 const MARGIN = 36;
 const ABOVE = 90;
-const FADE_SECONDS = 0.3;
+/** Seconds for which the screen is seen before the highlight comes, and in which it does. */
+const [PAUSE, FADE] = [0.4, 0.3];
 
 /** A golden line round the control, as far inside the picture as the frame stands out. */
 paint(
@@ -56,18 +57,26 @@ export class GuidePanel extends Component {
   /** Around the control: above, below, at its left and right. */
   shades: Node[] = [];
   private top!: Node;
+  /** Seconds for which nothing has lain over the screen. */
+  private clear = 0;
 
   override onLoad() {
     this.top = this.node.parent!.parent!.at("top");
     FEvent.inst.on(GameEvent.GUIDE, this.show, this);
     FEvent.inst.on(GameEvent.GUIDE_CLOSE, this.close, this);
+    // whoever taps elsewhere sees at once where to
+    for (const shade of this.shades)
+      shade.on("touchStart", () => {
+        this.clear = PAUSE + FADE;
+        pop(this.arrow);
+      });
     this.close();
   }
 
   /** The area has its lower left corner in the coordinates of the layers. */
   private show({ x, y, width, height }: { x: number; y: number; width: number; height: number }) {
     const { node, frame, arrow } = this;
-    if (!node.active) node.opacity = 0;
+    if (!node.active) this.clear = node.opacity = 0;
     node.active = true;
     node.width = width;
     node.height = height;
@@ -83,10 +92,10 @@ export class GuidePanel extends Component {
     right.x = (width + right.width) / 2;
   }
 
-  /** It comes into sight when the rise of combat power has been read, but leads the touches before. */
+  /** It comes into sight when what the last tap has brought was seen, such as more combat power, but leads the touches before. */
   override onUpdate(dt: number) {
-    const isCovered = this.top.children.some(({ live }) => live);
-    this.node.opacity = isCovered ? 0 : Math.min(255, this.node.opacity + (255 * dt) / FADE_SECONDS);
+    this.clear = this.top.children.some(({ live }) => live) ? 0 : this.clear + dt;
+    this.node.opacity = 255 * Math.min(1, Math.max(0, this.clear - PAUSE) / FADE);
   }
 
   private close() {

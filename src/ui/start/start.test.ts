@@ -197,7 +197,7 @@ test("the tutorial's highlight lies round its control, with an arrow above it", 
   game.frames();
   FEvent.emit(GameEvent.GUIDE, { x: -50, y: -400, width: 100, height: 60 });
   game.at("Main/top").empty();
-  game.seconds(0.5);
+  game.seconds(0.8);
   const middle = (node: Node) => Object.values(node.pointTo(game.at("Main/popup"), 0, 0));
   const [frame, arrow] = [guide.at("frame_guide"), guide.at("arrow_guide")];
   expect([middle(guide), middle(arrow), frame.width, frame.height]).toEqual([[0, -370], [0, -250], 172, 132]);
