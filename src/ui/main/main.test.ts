@@ -1,6 +1,7 @@
 import { create } from "@bufbuild/protobuf";
 import { expect, onTestFinished, test, vi } from "vitest";
 import { bundle } from "#engine";
+import { BattleEvent } from "../../battle/view/BattleEvent.ts";
 import { MissionType } from "../../config/economy/MissionType.ts";
 import { st_unlock } from "../../config/general/st_unlock.ts";
 import { FEvent } from "../../core/FEvent.ts";
@@ -59,6 +60,17 @@ test("tabs open with the stages that they wait for, and say so until then", asyn
   expect(game.at(`${main}/btn/equip/not_selected/lock`).active).toBe(true);
   FEvent.emit(GameEvent.MAIN_BTN_STATE);
   expect(game.at(`${main}/btn/equip/not_selected/lock`).active).toBe(false);
+
+  // it swells when somebody can see it
+  const icon = game.at(`${main}/btn/equip/not_selected/icon`);
+  shell.showCenterPanel("shopPanel/first_pay");
+  await game.rest();
+  FEvent.emit(BattleEvent.GAME_EXIT);
+  game.frames(2);
+  expect(icon.scale).toBe(1);
+  game.tap("Main/center/first_pay/bg/btn_back");
+  game.frames(2);
+  expect(icon.scale).toBeGreaterThan(1);
   await game.press(`${main}/btn/equip`);
   expect(game.shown()).toEqual(["EquipPanel", 1]);
 });

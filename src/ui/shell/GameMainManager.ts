@@ -232,6 +232,14 @@ export class GameMainManager extends Layers implements Shell {
       else open();
     });
   }
+  /** For what a victory has opened on the main screen: an offer may still lie over it. */
+  onceClear(show: () => void) {
+    const looking = this.gameM.every(0, () => {
+      if ([...this.center.children.slice(1), ...this.top.children].some(({ live, isValid }) => live && isValid)) return;
+      looking.stop();
+      show();
+    });
+  }
   showPayPanel(shortfall: number) {
     this.showTopPanel("shopPanel/pay", panel => panel.updateInfo(shortfall));
     return true;

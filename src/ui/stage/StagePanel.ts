@@ -117,7 +117,9 @@ export class StagePanel extends Component {
     this.content.opacity = 255;
     FEvent.emit(GameEvent.PLAYER_INFO_UPDATE);
     this.onStageUpdate();
-    if (this.currentStages.length > this.known) rise(this.island.node.parent!); // a victory has opened the way to it
+    // a victory has opened the way to it
+    if (this.currentStages.length > this.known)
+      GameMainManager.instance.onceClear(() => rise(this.island.node.parent!));
     this.known = this.currentStages.length;
   }
 
