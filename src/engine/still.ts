@@ -3,6 +3,8 @@ import { stage } from "./stage.ts";
 
 /** Seconds after which something new is shown without the pictures that are still missing. */
 const LONGEST = 0.5;
+/** Seconds of a frame that count for it. Slow phones take longer to make a screen, before any picture can come. */
+const COUNTED = 0.1;
 
 let hasChanged = false;
 let isStill = false;
@@ -22,7 +24,7 @@ export const standStill = () => {
 /** For the page: so many seconds have passed. Returns whether there is a new frame to draw. */
 export function pass(seconds: number) {
   if (isStill && isAwaited()) {
-    patience -= seconds; // further changes meanwhile don't make it longer
+    patience -= Math.min(seconds, COUNTED); // further changes meanwhile don't make it longer
     stage.idle(seconds);
     return false;
   }

@@ -358,10 +358,10 @@ test("the page keeps its last picture, and the game rests, until all that a tab 
   arriving.clear();
 });
 
-test("what a tap brings is shown whole, too", () => {
+test("what a tap brings is shown whole, too, also when a phone takes half a second to make it", () => {
   area("arrow").onTap(() => arriving.add(Promise.resolve()));
   game.touch("arrow").end();
-  expect(pass(0.02)).toBe(false);
+  expect([0.02, 0.5, 0.1].map(pass)).toEqual([false, false, false]);
   arriving.clear();
   expect(pass(0.02)).toBe(true);
 });
