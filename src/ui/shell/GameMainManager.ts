@@ -214,7 +214,7 @@ export class GameMainManager extends Layers implements Shell {
   showNewSkill(skillId: number) {
     const open = () => this.showTopPanel("skillPanel/SkillNew", panel => panel.updateInfo(skillId));
     if (this.news.push(open) > 1) return;
-    const looking = this.gameM.every(0.2, () => {
+    const looking = this.gameM.every(0, () => {
       this.showNews();
       if (!this.news.length) looking.stop();
     });
@@ -232,10 +232,11 @@ export class GameMainManager extends Layers implements Shell {
       else open();
     });
   }
-  /** For what a victory has opened on the main screen: an offer may still lie over it. */
+  /** For what a victory has opened on the main screen: a new spell or an offer may still lie over it. */
   onceClear(show: () => void) {
     const looking = this.gameM.every(0, () => {
-      if ([...this.center.children.slice(1), ...this.top.children].some(({ live, isValid }) => live && isValid)) return;
+      const above = [this.mask, ...this.center.children.slice(1), ...this.top.children];
+      if (this.news.length || above.some(({ live }) => live)) return;
       looking.stop();
       show();
     });

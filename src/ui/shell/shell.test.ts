@@ -133,6 +133,8 @@ test("new spells are shown one after the other, when a battle's result and a rew
   expect(await later()).toEqual(["Fight", "FightFinish"]);
   for (const screen of shell.top.children) screen.destroy();
   FEvent.emit(GameEvent.END_FIGHT);
+  const greet = vi.fn();
+  shell.onceClear(greet);
   shell.showLoopPanel([create(RewardInfoSchema, { rewardType: 1, rewardId: 1, rewardNum: 10 })]);
   await game.loads();
   expect(await later()).toEqual(["LootPanel"]);
@@ -147,6 +149,10 @@ test("new spells are shown one after the other, when a battle's result and a rew
     expect(names("top").length, "the next is there at once").toBe(1);
   }
   expect(await later()).toEqual(["Help"]);
+  expect(greet).not.toHaveBeenCalled();
+  game.at("Main/top/Help").destroy();
+  await later();
+  expect(greet).toHaveBeenCalledOnce();
   const heard = sound.heard.map(({ path }) => path.replace("sound/", ""));
   expect(heard.filter(name => !name.startsWith("bgm"))).toEqual(["victory", "loot", "merge_success", "merge_success"]);
 });

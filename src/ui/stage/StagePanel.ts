@@ -117,9 +117,11 @@ export class StagePanel extends Component {
     this.content.opacity = 255;
     FEvent.emit(GameEvent.PLAYER_INFO_UPDATE);
     this.onStageUpdate();
-    // a victory has opened the way to it
-    if (this.currentStages.length > this.known)
-      GameMainManager.instance.onceClear(() => rise(this.island.node.parent!));
+    if (this.currentStages.length > this.known) {
+      const land = this.island.node.parent!; // a victory has opened the way to it
+      land.scale = 0;
+      GameMainManager.instance.onceClear(() => rise(land));
+    }
     this.known = this.currentStages.length;
   }
 
