@@ -47,6 +47,7 @@ export class AudioManager {
   /** Reads the volumes and begins to listen for effects. */
   init() {
     this.wanted = "";
+    this.playingShotSound = [];
     this.muiscSource = stage.root.add(new Node("__muiscMgr__")).use(AudioSource, { loop: true });
     this.soundSource = stage.root.add(new Node("__soundMgr__")).use(AudioSource);
     this.updateMusicVolume(storedVolume("music"));
