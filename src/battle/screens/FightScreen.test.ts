@@ -125,6 +125,16 @@ describe("pause", () => {
     expect(runs()).toBe(true);
   });
 
+  test("cards that come while the player looks at the owned ones wait until those have closed", async () => {
+    await begin();
+    const { chooseSkillPanel, choosedSkillsDescPanel } = screen;
+    FEvent.emit(BattleEvent.SHOW_CHOOSED_SKILLS_DESC, 1001);
+    chooseSkillPanel!.show();
+    expect(chooseSkillPanel!.node.opacity).toBe(0);
+    choosedSkillsDescPanel.close();
+    expect(chooseSkillPanel!.node.opacity).toBe(255);
+  });
+
   test("a pet that comes while the player pauses doesn't let the battle run on beneath", async () => {
     await begin(richPlayer(), 1120);
     table.fight(screen, () => screen.isStart);

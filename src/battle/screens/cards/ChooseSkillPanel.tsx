@@ -54,7 +54,6 @@ export class ChooseSkillPanel extends Component {
 
   show() {
     this.node.active = true;
-    this.node.opacity = 255;
     this.isEnd = false;
     this.begin();
     const title = this.cards.length > THREE ? this.choose4Node : this.choose3Node;
@@ -151,6 +150,7 @@ export class ChooseSkillPanel extends Component {
     this.after(seconds, () => {
       for (const item of this.cardItems) item.goHome();
       for (const item of this.cardItems) item.doDestroy();
+      this.node.opacity = 255;
       const { choosedIndexs, choosedSkillIds, choosedCardIds } = this;
       FEvent.inst.emit(BattleEvent.CHOOSE_SKILLS, choosedIndexs, choosedSkillIds, choosedCardIds);
     });
