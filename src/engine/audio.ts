@@ -1,6 +1,6 @@
 import { Component } from "./component.ts";
 import { addressOf } from "./files.ts";
-import { arriving, untilNextTry } from "./sheet.ts";
+import { bringAhead } from "./sheet.ts";
 import { stage } from "./stage.ts";
 
 /** A sound that has been loaded. In Node it has no samples. */
@@ -108,16 +108,10 @@ class SoundCard {
     return clip;
   }
 
-  /**
-   * Brings the files of all sounds before somebody asks for them: the named ones first, one at a time, and only while
-   * no picture is awaited.
-   */
+  /** Brings the files of all sounds ahead, the named ones first. */
   async prepare(first: readonly string[]) {
     if (typeof AudioContext === "undefined") return;
-    for (const path of new Set([...first, ...Object.keys(await this.list())])) {
-      while (arriving.size) await new Promise(resolve => setTimeout(resolve, 100));
-      await this.bring(path).catch(untilNextTry); // what is lost is fetched when it is to sound
-    }
+    await bringAhead([...first, ...Object.keys(await this.list())], path => this.bring(path));
   }
 
   reset() {

@@ -29,6 +29,14 @@ export const untilNextTry = () =>
     globalThis.addEventListener?.("online", end);
   });
 
+/** Brings files before somebody asks for them: one at a time, and only while no picture is awaited. */
+export async function bringAhead(names: Iterable<string>, bring: (name: string) => Promise<unknown>) {
+  for (const name of new Set(names)) {
+    while (arriving.size) await new Promise(resolve => setTimeout(resolve, 100));
+    await bring(name).catch(untilNextTry); // what is lost is fetched when it is asked for
+  }
+}
+
 interface Pixels {
   /** Calls `decode` just before the pixels take their room. */
   bring(decode: () => void): Promise<void> | void;
