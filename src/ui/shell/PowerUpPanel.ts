@@ -1,6 +1,7 @@
 import { bundle, Component, type Label, type Node, type Skeleton } from "#engine";
 import { AudioManager } from "../../core/AudioManager.ts";
 import { CData } from "../../state/CData.ts";
+import { GameMainManager } from "./GameMainManager.ts";
 
 const STEPS = 10;
 /** Ticks of 0.01 s for which the new power stays. */
@@ -25,10 +26,10 @@ export class PowerUpPanel extends Component {
     this.node.opacity = 0;
   }
 
-  /** Whatever made the player stronger is seen first: a draw, or a list of rewards, may lie over it. */
+  /** Whatever made the player stronger is seen first: a draw, a list of rewards, or a battle's end and its result. */
   override onUpdate() {
     const isUppermost = this.node.parent!.children.filter(({ active }) => active).at(-1) === this.node;
-    if (this.hasBegun || !isUppermost) return;
+    if (this.hasBegun || !isUppermost || GameMainManager.instance.isFighting) return;
     this.hasBegun = true;
     this.node.opacity = 255;
     this.begin();

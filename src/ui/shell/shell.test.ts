@@ -57,7 +57,6 @@ beforeEach(() => {
   play(newPlayer());
   shell = setShell(new GameMainManager());
   AudioManager.inst.init();
-  AudioManager.inst.playingShotSound = [];
   const main = scene.create();
   main.components.length = 0; // the scene without what leads through the start
   shell.init(game.root.add(main).use(Component as new () => Component));
@@ -216,18 +215,24 @@ test("a fight that can't begin brings the faded main screens back", async () => 
   }
 });
 
-test("risen power waits until the rewards that came with it have been seen", async () => {
+test("risen power waits until the battle, its result and the rewards that came with it have been seen", async () => {
   const heard = async () => {
     game.seconds(0.5);
     await game.loads();
-    return sound.heard.map(({ path }) => path);
+    return sound.heard.map(({ path }) => path.replace("sound/", "")).slice(1);
   };
+  shell.showFight();
+  await game.loads();
   shell.showPowerUpPanel(0);
+  await game.loads();
+  expect(await heard()).toEqual([]);
+  shell.showFightFinishPanel(true);
   shell.showLoopPanel([]);
   await game.loads();
-  expect(await heard()).toEqual(["sound/loot"]);
+  expect(await heard()).toEqual(["victory", "loot"]);
+  for (const name of ["Fight", "FightFinish"]) game.at(`Main/top/${name}`).destroy();
   game.tap("Main/top/LootPanel/back");
-  expect(await heard()).toEqual(["sound/loot", "sound/power"]);
+  expect(await heard()).toEqual(["victory", "loot", "power"]);
 });
 
 test("rewards appear one after the other, and a tap on one tells what it is", async () => {
