@@ -100,7 +100,6 @@ export class InfinityGachaPanel extends Component {
     ask(Artifact.method.extractArtifact, asked, ({ times, rewards }) => {
       drawArtifacts(CData.playerInfo, { times });
       FEvent.emit(GameEvent.INFINITY_REFRESH);
-      if (!rewards.length) return;
       const won = rewards.map(reward => (isKnown(reward, owned) ? inChips(reward) : reward));
       const cost = { isOne: draws === 1, costId: price.prop, costNum: price.num };
       showDraw(won.reverse().sort(byQuality), 0, { draw: () => this.sendMsg(draws, price), cost });

@@ -173,7 +173,7 @@ export class ShopGachaPanel extends Component {
     ask(Follower.method.extractFollower, asked, ({ data, rewards }) => {
       recruitFollowers(CData.playerInfo, { data });
       const again = { draw: () => this.fllwrSendMgs(asked), cost: { isOne: !isTen, costId, costNum } };
-      if (rewards.length) showDraw(recruits(rewards, owned), 0, isAd ? undefined : again);
+      showDraw(recruits(rewards, owned), 0, isAd ? undefined : again);
       this.updataInfo();
     });
   }

@@ -25,6 +25,7 @@ const line = (rewardType: RewardType, rewardId: number, rewardNum: number) =>
 
 /** Plays the moment of a draw, then lists what has come, and whatever came beside it. */
 export function showDraw(won: readonly Won[], chest: Chest, again?: Again, beside: readonly Won[] = []) {
+  if (!won.length) return;
   shell.showTopPanel("shopPanel/draw", moment =>
     moment.setData(won, chest, () =>
       shell.showTopPanel("common/LootPanel", list => {
@@ -54,7 +55,6 @@ export function drawPieces(
   ask(Equip.method.extractEquip, asked, reply => {
     drawEquipment(CData.playerInfo, asked, reply);
     const { equips, gold } = reply;
-    if (!equips.length) return;
     const pieces = equips.map(({ configId, grade }) => line(RewardType.EQUIP, configId, grade));
     pieces.sort((a, b) => b.rewardNum - a.rewardNum);
     showDraw(pieces, asked.configId === 1 ? 1 : 2, again?.(), gold ? [line(RewardType.PROP, Prop.GOLD, gold)] : []);
