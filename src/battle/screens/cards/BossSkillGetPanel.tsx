@@ -5,6 +5,7 @@ import { FEvent } from "../../../core/FEvent.ts";
 import { GameEvent } from "../../../core/GameEvent.ts";
 import { BattleEvent } from "../../view/BattleEvent.ts";
 import { BattleManager } from "../../view/BattleManager.ts";
+import { liftDusk } from "../dusk.ts";
 import { topBarEnd } from "../hud/TopBar.tsx";
 import { type CardFace, Face } from "./CardFace.tsx";
 import { CARD } from "./ChooseSkillItem.tsx";
@@ -74,7 +75,7 @@ export class BossSkillGetPanel extends Component {
 
   private confirm() {
     FEvent.emit(GameEvent.BUTTON_CLICK_SOUND);
-    this.node.active = false;
+    liftDusk(this.node);
     FEvent.inst.emit(BattleEvent.DO_BOSS_SKILL_GETTED, this.cards);
   }
 }
