@@ -151,7 +151,8 @@ async function play(seed: number, folder: string, end: number) {
     }, road);
   const tap = (path: string) => {
     note(path);
-    return page.evaluate(path => game.tap(path), path).catch(() => {}); // it may have gone
+    // it may have gone; what isn't seen yet would be awaited for ever, as no frames come meanwhile
+    return page.evaluate(path => game.isSeen(path) && game.tap(path), path).catch(() => {});
   };
   const rest = async (seconds: number) => {
     for (const late = Date.now() + 1000 * seconds; Date.now() < late; await wait(100))
@@ -189,7 +190,7 @@ async function play(seed: number, folder: string, end: number) {
       else if (fights.length) continue;
       else if (isFought) break;
       else if (list && next === road[1] && paths.some(path => path.startsWith(list)))
-        await page.evaluate(path => game.drag(path, 0, 250), list);
+        await page.evaluate(path => game.isSeen(path) && game.drag(path, 0, 250), list);
       else if (next && (next !== home || below(4))) await tap(next);
       else if (paths.length) {
         const back = paths.filter(path => wayBack.test(path));
