@@ -20,6 +20,6 @@ export class ElementBadgePanel extends Component {
       row.get(Milestone).show(badge >= badge_num, `拥有${badge_num}个勋章`, desc, { enlarge: showTowerHelp });
     });
     const next = steps.findIndex(step => step.badge_num > badge);
-    this.after(0.1, () => this.list.scrollTo(Math.max(0, next - 2)));
+    this.list.scrollTo(Math.max(0, next - 2));
   }
 }

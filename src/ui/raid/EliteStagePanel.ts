@@ -27,7 +27,7 @@ export class EliteStagePanel extends Component {
     this.nowPos = Math.max(0, (gap < 0 ? shown.length : gap) - 1);
     this.list.show(shown.length, (cell, i) => cell.get(ElitCell).setData(shown[i]!));
     FEvent.inst.on(GameEvent.STAGE_BASE, this.updateInfo, this);
-    this.after(0.1, () => this.list.scrollTo(this.nowPos));
+    this.list.scrollTo(this.nowPos);
   }
 
   /** After a fight: what was won, and what it has opened. */

@@ -60,7 +60,7 @@ export class Gacha1000Panel extends Component {
     this.list.show(days(), (cell, i) => cell.get(Gacha1000Cell).updateInfo(isOpen, i));
     promise(this.getNode, "go", isOpen);
     this.nowProgressLabel.text = `${gift().arg1 * (days() - loginReward)}/${gift().arg1 * days()}`;
-    this.nextFrame(() => this.list.scrollTo(loginReward));
+    this.list.scrollTo(loginReward);
   }
 
   getClick() {
