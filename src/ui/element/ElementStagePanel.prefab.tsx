@@ -165,6 +165,8 @@ const pages = {
 
 export default prefab("GameUI", "stagePanel/element/ElementStagePanel", ElementStagePanel, panel => (
   <node layout={whole} touchable use={[part(Sprite, { picture: "ui/white", color: colours.panel }), part(Cover)]}>
+    {/* what stays in sight when the first page fades before a battle */}
+    <Scene picture="element/spire" />
     <node name="uiRoot" layout={whole} node={panel.uiRoot}>
       <Fight page={panel.fightPage} />
     </node>
