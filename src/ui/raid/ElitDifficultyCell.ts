@@ -1,4 +1,6 @@
 import { Component, type Label, type Node, type Sprite } from "#engine";
+import { BattleEvent } from "../../battle/view/BattleEvent.ts";
+import { rise } from "../../blocks/index.ts";
 import type { RewardItem } from "../../cells/RewardItem.ts";
 import { showRewards } from "../../cells/showRewards.ts";
 import { StaticEpicChapterProxy } from "../../config/accessors/StaticEpicChapterProxy.ts";
@@ -21,9 +23,22 @@ export class ElitDifficultyCell extends Component {
   idx = 0;
   /** The elite stage's id. */
   lv = 0;
+  /** Its sign when the last battle began. */
+  private before?: Node;
 
   override onLoad() {
     this.node.on("touchEnd", this.battleclick, this);
+    FEvent.inst.on(GameEvent.START_FIGHT, () => (this.before = this.sign), this);
+    FEvent.inst.on(BattleEvent.GAME_EXIT, this.comeBack, this);
+  }
+
+  /** What a victory has won or opened steps forth. */
+  private comeBack() {
+    if (this.before && this.before !== this.sign) rise(this.sign);
+    this.before = undefined;
+  }
+  private get sign() {
+    return [this.getNode, this.lockNode, this.openNode].find(({ active }) => active)!;
   }
 
   setData(idx: number, lv: number) {

@@ -3,8 +3,11 @@ import { bundle } from "#engine";
 import { BattleManager } from "../../battle/view/BattleManager.ts";
 import { openScreen } from "../openScreen.ts";
 import "../../battle/view/BattleManager.prefab.tsx";
+import { BattleEvent } from "../../battle/view/BattleEvent.ts";
 import { constant } from "../../config/accessors/constant.ts";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
+import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
 import { ErrInfo } from "../../proto/ErrInfo.ts";
 import { CData } from "../../state/CData.ts";
 import { newPlayer, richPlayer } from "../../state/fixtures.ts";
@@ -58,6 +61,18 @@ test("an elite stage is fought from its description; a locked or cleared one isn
   await tap("center/EliteStageDesc/bg/prize/Button_fight");
   expect([asked(), fights]).toEqual([["StartEpicStageCmd"], ["showEpicFightPanel"]]);
   expect(game.root.find("Main/center/EliteStageDesc")).toBeFalsy();
+});
+
+test("what a victory over an elite stage wins and opens steps forth", async () => {
+  const { game } = await enter("Elite", richPlayer({ stageBase: { completeEpicStages: [2001] } }));
+  FEvent.emit(GameEvent.START_FIGHT);
+  CData.epicStages.add(2002);
+  FEvent.emit(GameEvent.STAGE_BASE);
+  FEvent.emit(BattleEvent.GAME_EXIT);
+  game.frames();
+  const standards = game.at("Main/top/EliteStagePanel/ScrollView/view/content/#0/land/cells");
+  const grows = ["difficulty1/get", "difficulty2/get", "difficulty3/open"].map(sign => standards.at(sign).scale < 1);
+  expect(grows).toEqual([false, true, true]);
 });
 
 test.each([
