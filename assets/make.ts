@@ -71,7 +71,7 @@ async function writeIcon(folder: string): Promise<Product> {
 function writeLists(folder: string, products: Record<string, Product>): Product {
   const [atlasOf, sounds]: [Record<string, string>, Record<string, readonly number[]>] = [{}, {}];
   for (const set of Object.keys(sets))
-    for (const picture of products[`atlas/${set}`]!.pictures!) {
+    for (const picture of products[`atlas/${set}`].pictures!) {
       if (atlasOf[picture]) throw new Error(`${picture} is in two sets, ${atlasOf[picture]} and ${set}`);
       atlasOf[picture] = set;
     }

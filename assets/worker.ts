@@ -45,7 +45,7 @@ const [press, instruments] = [
 ];
 
 async function makeAtlas(name: string, folder: string, before?: Product): Promise<Product> {
-  const set = sets[name]!();
+  const set = sets[name]();
   const recipe = hashOf([
     { ...set, pictures: set.pictures.map(picture => ({ ...picture, draw: picture.draw() })) },
     press,

@@ -242,7 +242,7 @@ test("music goes on until the next track has come, and neither a change nor a pa
     const hear = () => {
       const wave = new Float32Array(ear.fftSize);
       ear.getFloatTimeDomainData(wave);
-      const steepest = Math.max(...wave.slice(1).map((y, i) => Math.abs(y - wave[i]!)));
+      const steepest = Math.max(...wave.slice(1).map((y, i) => Math.abs(y - wave[i])));
       const parts = Array.from({ length: 32 }, (_, i) => wave.slice(1024 * i, 1024 * (i + 1)).map(Math.abs));
       return { steepest, loud: parts.map(part => Math.max(...part)) };
     };

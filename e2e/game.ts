@@ -25,7 +25,7 @@ export class TestGame {
     const page = buildPage();
     const data = await mkdtemp(join(tmpdir(), "quarnel-game-"));
     const { addresses, store, close } = await serve({ port: 0, data, host: "127.0.0.1" }, page);
-    const browser = await TestBrowser.open(addresses[0]!);
+    const browser = await TestBrowser.open(addresses[0]);
     return new TestGame(browser, store, async () => {
       await browser.close();
       await close();

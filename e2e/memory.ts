@@ -33,7 +33,7 @@ export function countPixels() {
   card.generateMipmap = function (target) {
     generateMipmap.call(this, target);
     const levels = textures.get(this.getParameter(this.TEXTURE_BINDING_2D))!;
-    levels.splice(1, 99, levels[0]! / 3);
+    levels.splice(1, 99, levels[0] / 3);
   };
 
   const { createElement } = document;

@@ -16,7 +16,7 @@ const types = Object.entries({ ...table.api, ...table.javascript.builtins }) as 
  */
 export const missing = types.flatMap(([type, members]) => {
   if (isMissing(members)) return type;
-  const names = Object.keys(members).filter(name => isMissing(members[name]!));
+  const names = Object.keys(members).filter(name => isMissing(members[name]));
   if (type === "Window") return names;
   return names.flatMap(name =>
     name.endsWith("_static") ? `${type}.${name.slice(0, -7)}` : [`${type}.${name}`, `${type}.prototype.${name}`],

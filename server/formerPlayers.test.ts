@@ -41,9 +41,9 @@ test.each(["Asia/Shanghai", "Europe/Berlin", "America/New_York"])(
       expect(goods(await client.record())).toEqual(goods(record));
       clients.push(client);
     }
-    expect((await clients[0]!.record()).missions[1015]).toMatchObject({ status: MissionStatus.DONE });
+    expect((await clients[0].record()).missions[1015]).toMatchObject({ status: MissionStatus.DONE });
     // players are stored by their fields' numbers: fields that changed places would be read as one another
-    expect(await clients[2]!.record()).toMatchObject({
+    expect(await clients[2].record()).toMatchObject({
       player: { level: 50, exp: 146306, gold: 23973832, diamond: 195, ticket: 0, energy: 156 },
       heros: { 6001: { level: 87, star: 2 } },
       equips: { 4: { configId: 4, grade: 8, level: 50 } },

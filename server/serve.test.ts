@@ -135,7 +135,7 @@ test("large files arrive whole, and leave none open when they are broken off, ho
 test("no address and no request line ends the server", async () => {
   const { port, close } = await servePage();
   const random = new RNG(1);
-  const pick = <T>(choice: readonly T[]) => choice[random.randomInt(0, choice.length - 1)]!;
+  const pick = <T>(choice: readonly T[]) => choice[random.randomInt(0, choice.length - 1)];
   const scraps = [
     ..."/%[]@?#:.*\\ é\t-",
     "%.html",

@@ -14,7 +14,7 @@ const classes = sources.flatMap(source => source.split(/^(?=(?:export )?(?:abstr
 /** The fields that each class leaves to its tree: not optional, and not set by itself. */
 const awaited = new Map(
   classes.map(text => {
-    const fields = Array.from(text.matchAll(/^ {2}(\w+)!:/gm), match => match[1]!);
+    const fields = Array.from(text.matchAll(/^ {2}(\w+)!:/gm), match => match[1]);
     const isSet = (field: string) => new RegExp(`this\\.${field} (\\?\\?)?= `).test(text);
     return [/class (\w+)/.exec(text)![1], fields.filter(field => !isSet(field))];
   }),

@@ -47,8 +47,8 @@ const WIDE = [640, 190] as const;
 const wide = (name: string, colours: readonly [string, string, string], ...actors: Actor[]): Picture =>
   icon(name, () => scene(colours, ...WIDE, actors), { size: 512, frame: [0, -24, WIDE[0], WIDE[1] + 24] });
 
-const m = (id: number) => monsters[id]!;
-const [coins, gems, tickets] = [thing("gold-stack", "#ffc93e", "#fff0a8"), signs["shop/gem4"]!, items[3]!];
+const m = (id: number) => monsters[id];
+const [coins, gems, tickets] = [thing("gold-stack", "#ffc93e", "#fff0a8"), signs["shop/gem4"], items[3]];
 
 /** The entries of the raid hub, and what offers and events are headed with. */
 export const bannerPictures = (): Picture[] => [
@@ -57,86 +57,86 @@ export const bannerPictures = (): Picture[] => [
   wide("raid/slot_3", of("tower"), [thing("evil-tower", "#8a7ac8", "#ffd76a"), 500, 182, 170], [m(1017), 384, 178, 92]),
   wide("raid/slot_4", of("gemMine"), [gems, 520, 176, 130], [thing("crystal-growth", "#8fe1ff"), 400, 174, 90]),
   wide("raid/slot_5", of("lair"), [m(2003), 500, 184, 176]),
-  wide("raid/slot_6", of("infinity"), [m(2016), 510, 184, 172], [heroes[6007]!, 366, 170, 110]),
+  wide("raid/slot_6", of("infinity"), [m(2016), 510, 184, 172], [heroes[6007], 366, 170, 110]),
 
   // the first purchase of 6, 30 and 98, then whoever buys most
-  wide("banner/first1", ["#7a2a5a", "#f08a6a", "#c8546a"], [heroes[6003]!, 530, 168, 150], [tickets, 410, 172, 90]),
-  wide("banner/first2", ["#3a2a7a", "#a86ae0", "#7a4ac0"], [heroes[6002]!, 530, 168, 150], [items[2]!, 410, 172, 90]),
-  wide("banner/first3", ["#7a2030", "#f0a04a", "#d0603a"], [heroes[6005]!, 520, 168, 150], [items[105]!, 390, 172, 90]),
+  wide("banner/first1", ["#7a2a5a", "#f08a6a", "#c8546a"], [heroes[6003], 530, 168, 150], [tickets, 410, 172, 90]),
+  wide("banner/first2", ["#3a2a7a", "#a86ae0", "#7a4ac0"], [heroes[6002], 530, 168, 150], [items[2], 410, 172, 90]),
+  wide("banner/first3", ["#7a2030", "#f0a04a", "#d0603a"], [heroes[6005], 520, 168, 150], [items[105], 390, 172, 90]),
 
   // limited pools of equipment
   wide(
     "banner/pool1",
     ["#2a2a6a", "#7fa8f0", "#4a6ac8"],
-    [equipment[25]!, 530, 170, 130],
-    [equipment[28]!, 410, 170, 100],
+    [equipment[25], 530, 170, 130],
+    [equipment[28], 410, 170, 100],
   ),
   wide(
     "banner/pool2",
     ["#5a1a2a", "#f08a3e", "#c04a30"],
-    [equipment[31]!, 530, 170, 130],
-    [equipment[34]!, 410, 170, 100],
+    [equipment[31], 530, 170, 130],
+    [equipment[34], 410, 170, 100],
   ),
   wide(
     "banner/pool3",
     ["#3a1a6a", "#c88af0", "#7a4ac0"],
-    [equipment[37]!, 530, 170, 130],
-    [equipment[42]!, 410, 170, 100],
+    [equipment[37], 530, 170, 130],
+    [equipment[42], 410, 170, 100],
   ),
 
   // the funds, which are also the ladders of all purchases: stages, player level, abyss, dragon raids, element tower
-  wide("banner/fund1", of("meadow"), [heroes[6001]!, 530, 168, 150], [signs["sign/wave"]!, 410, 172, 90]),
-  wide("banner/fund2", ["#2a4a3a", "#8ad07a", "#4f9a5a"], [items[4]!, 530, 168, 130], [gems, 400, 172, 100]),
+  wide("banner/fund1", of("meadow"), [heroes[6001], 530, 168, 150], [signs["sign/wave"], 410, 172, 90]),
+  wide("banner/fund2", ["#2a4a3a", "#8ad07a", "#4f9a5a"], [items[4], 530, 168, 130], [gems, 400, 172, 100]),
   wide("banner/fund3", of("tower"), [m(2013), 520, 180, 160]),
   wide("banner/fund4", of("lair"), [pet(3, 5), 520, 174, 160], [coins, 390, 172, 90]),
   wide(
     "banner/fund5",
     of("elements"),
     [thing("white-tower", "#e6faff", "#8fe1ff"), 520, 178, 160],
-    [items[136]!, 400, 172, 84],
+    [items[136], 400, 172, 84],
   ),
 
   // passports, pets, followers, the bag of the day
   wide(
     "banner/passport",
     ["#4a1a5a", "#f0b04a", "#a04a8a"],
-    [signs["entry/btn_passport"]!, 540, 174, 140],
-    [artifacts[8024]!, 410, 170, 100],
+    [signs["entry/btn_passport"], 540, 174, 140],
+    [artifacts[8024], 410, 170, 100],
   ),
   wide("banner/pets", ["#2a5a6a", "#a8e0c0", "#5aa88a"], [pet(1, 5), 530, 172, 140], [pet(4, 2), 410, 174, 90]),
   wide(
     "banner/followers",
     ["#2a3a6a", "#a0c8f0", "#5a8ac8"],
-    [followers[7009]!, 540, 168, 130],
-    [followers[7003]!, 430, 168, 120],
+    [followers[7009], 540, 168, 130],
+    [followers[7003], 430, 168, 120],
   ),
   wide(
     "banner/mail",
     ["#2a2a6a", "#a8b4f0", "#5a5ab8"],
-    [followers[7004]!, 540, 170, 150],
-    [signs["common/icon_mail"]!, 420, 172, 96],
-    [signs["common/icon_gift"]!, 350, 176, 60],
+    [followers[7004], 540, 170, 150],
+    [signs["common/icon_mail"], 420, 172, 96],
+    [signs["common/icon_gift"], 350, 176, 60],
   ),
   wide(
     "banner/gift",
     ["#6a1a4a", "#ff9ab0", "#c84a7a"],
-    [signs["common/icon_gift"]!, 530, 174, 130],
-    [signs["chest/3"]!, 410, 174, 90],
+    [signs["common/icon_gift"], 530, 174, 130],
+    [signs["chest/3"], 410, 174, 90],
   ),
 ];
 
 /** What each season of the hero and equipment event is about; every second one is about equipment. */
 const seasons: [prize: Figure, name: string, colours: readonly [string, string, string]][] = [
-  [heroes[6004]!, "奥丁", ["#26306a", "#ffd45a", "#4a5a98"]],
-  [equipment[45]!, "雷霆裁决", ["#2a2a6a", "#ffe45c", "#4a50a8"]],
-  [heroes[6005]!, "菲尼克斯", ["#5a1a2a", "#ff9a3e", "#a83a34"]],
-  [equipment[39]!, "火焰裁决", ["#5a1a2a", "#ff8a4a", "#a8402e"]],
-  [heroes[6006]!, "艾尔莎", ["#1e3a7a", "#a8ecff", "#4a8ac8"]],
-  [equipment[38]!, "冰霜裁决", ["#1e3a7a", "#8fdcff", "#3f7ac0"]],
-  [heroes[6007]!, "莉莉丝", ["#2a1250", "#e07ad0", "#6a3a9a"]],
-  [equipment[37]!, "奥术裁决", ["#2a1250", "#b48cff", "#6a4ac0"]],
-  [heroes[6008]!, "米迦勒", ["#5a3a1a", "#fff0b0", "#c8963e"]],
-  [equipment[46]!, "神圣裁决", ["#5a3a1a", "#ffe7a0", "#c08a3a"]],
+  [heroes[6004], "奥丁", ["#26306a", "#ffd45a", "#4a5a98"]],
+  [equipment[45], "雷霆裁决", ["#2a2a6a", "#ffe45c", "#4a50a8"]],
+  [heroes[6005], "菲尼克斯", ["#5a1a2a", "#ff9a3e", "#a83a34"]],
+  [equipment[39], "火焰裁决", ["#5a1a2a", "#ff8a4a", "#a8402e"]],
+  [heroes[6006], "艾尔莎", ["#1e3a7a", "#a8ecff", "#4a8ac8"]],
+  [equipment[38], "冰霜裁决", ["#1e3a7a", "#8fdcff", "#3f7ac0"]],
+  [heroes[6007], "莉莉丝", ["#2a1250", "#e07ad0", "#6a3a9a"]],
+  [equipment[37], "奥术裁决", ["#2a1250", "#b48cff", "#6a4ac0"]],
+  [heroes[6008], "米迦勒", ["#5a3a1a", "#fff0b0", "#c8963e"]],
+  [equipment[46], "神圣裁决", ["#5a3a1a", "#ffe7a0", "#c08a3a"]],
 ];
 
 const title = (name: string, i: number) => (i % 2 ? `${name}·锻造` : `${name}·降临`);

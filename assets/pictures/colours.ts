@@ -20,7 +20,7 @@ export const elements = [1, 2, 3, 4, 5] as const;
 
 /** Quality 1 to 7: the rim's colour, and the plate that a thing lies on, darker and a little warmer. */
 const plates = ["#6f789c", "#5c9a3e", "#4460d8", "#7d50d8", "#d0801c", "#c22c48", "#9a4ab0"];
-export const QUALITIES = qualityColours.map((rim, i) => ({ rim, plate: plates[i]! }));
+export const QUALITIES = qualityColours.map((rim, i) => ({ rim, plate: plates[i] }));
 export const RAINBOW = ["#ff8ad8", "#ffb05a", "#ffe45c", "#7ee08a", "#6fc8ff", "#b48cff"];
 
 /** A colour made lighter or darker, with its chroma multiplied and its hue turned by degrees. */

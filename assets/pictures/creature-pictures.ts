@@ -20,7 +20,7 @@ export function creaturePictures(name: string, figure: Figure, creature: Creatur
     draw() {
       numberAnew();
       const layers = drawPieces(figure, look).get(
-        piece in creature.limbs && !creature.limbs[piece]!.cut ? piece : "body",
+        piece in creature.limbs && !creature.limbs[piece].cut ? piece : "body",
       );
       if (!layers) throw new Error(`the drawing of ${name} has no piece "${piece}"`);
       const svg = layer === "both" ? layers.rim + layers.body : layers[layer];

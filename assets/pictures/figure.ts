@@ -131,14 +131,14 @@ function paint(part: Part, look: Look): Layers {
 
   const { deep } = tones(part.colour);
   const pieces = paintedPieces(part, outlines);
-  const solid = pieces.filter(([i]) => !outlines[i]!.isHole);
-  const holes = pieces.filter(([i]) => outlines[i]!.isHole);
+  const solid = pieces.filter(([i]) => !outlines[i].isHole);
+  const holes = pieces.filter(([i]) => outlines[i].isHole);
   const spots = (list: readonly Spot[] = [], colour = (c: string) => c) => list.map(s => drawSpot(s, colour)).join("");
 
   // The shape twice: in light, and over it, a little lower, in its colours. What stays uncovered is the upper edge.
   const shape = (colour: (c: string) => string) =>
     `<path d="${path}" fill="${colour(part.colour)}"/>` +
-    solid.map(([i, c]) => `<path d="${outlines[i]!.path}" fill="${colour(c)}"/>`).join("") +
+    solid.map(([i, c]) => `<path d="${outlines[i].path}" fill="${colour(c)}"/>`).join("") +
     spots(part.over, colour);
   const { fills, fill } = shadings(part);
   const clip = newId();
@@ -149,7 +149,7 @@ function paint(part: Part, look: Look): Layers {
     widened(look.outline, INK) +
     (part.open ? "" : `<g fill="${part.deep ?? deep}">${closed}</g>`) +
     spots(part.under) +
-    holes.map(([i, c]) => `<path d="${outlines[i]!.path}" fill="${c}"/>`).join("") +
+    holes.map(([i, c]) => `<path d="${outlines[i].path}" fill="${c}"/>`).join("") +
     `<defs>${fills()}<clipPath id="${clip}"><path d="${path}"/></clipPath></defs>` +
     `<g clip-path="url(#${clip})">${shape(c => tones(c).shine)}` +
     `<g transform="translate(${right},${down})">${front}</g></g>` +

@@ -41,7 +41,7 @@ const portrait = (figure: Figure): Figure => {
 /** A splinter with a picture on it: so many of them make the whole. */
 function shard(content: string, quality: number, scale = 0.66, lower = 0) {
   const [band, light] = [newId(), newId()];
-  const { plate } = QUALITIES[quality - 1]!;
+  const { plate } = QUALITIES[quality - 1];
   const edge = "M206 8L372 34L498 176L470 336L506 420L330 504L186 470L96 498L14 330L60 214L22 118Z";
   return (
     `<defs>${downward(band, bandOf(quality), quality === 7)}${glowing(light, shade(plate, 0.06), shade(plate, -0.2))}</defs>` +

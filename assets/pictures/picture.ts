@@ -77,9 +77,9 @@ function renderBox(svg: string, [x, y, width, height]: Box, unit: number): Rende
 /** The renderer multiplies colours by their alpha; files want them as they are, or edges turn dark. */
 function straighten(pixels: Buffer) {
   for (let i = 0; i < pixels.length; i += 4) {
-    const alpha = pixels[i + 3]!;
+    const alpha = pixels[i + 3];
     if (alpha && alpha < 255)
-      for (let c = i; c < i + 3; c++) pixels[c] = Math.min(255, Math.round((pixels[c]! * 255) / alpha));
+      for (let c = i; c < i + 3; c++) pixels[c] = Math.min(255, Math.round((pixels[c] * 255) / alpha));
   }
   return pixels;
 }

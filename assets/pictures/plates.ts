@@ -19,14 +19,14 @@ export const glowing = (id: string, inner: string, outer: string, edge = 1) =>
 
 /** The band round a thing of a quality; the seventh is a rainbow. */
 export const bandOf = (quality: number) => {
-  const { rim } = QUALITIES[quality - 1]!;
+  const { rim } = QUALITIES[quality - 1];
   return quality === 7 ? RAINBOW : [shade(rim, 0.08, 0.8), shade(rim, -0.16)];
 };
 
 /** The frame and plate that a thing lies on. Corners grow richer from quality 5 on. */
 export function qualityFrame(quality: number) {
   const [band, light] = [newId(), newId()];
-  const { plate } = QUALITIES[quality - 1]!;
+  const { plate } = QUALITIES[quality - 1];
   const corner = ([x, y]: readonly [number, number]) => {
     const [cx, cy] = [x + (256 - x) * 0.04, y + (256 - y) * 0.04];
     return (
@@ -70,7 +70,7 @@ export function skillTile(icon: string, element: Element) {
 /** A round badge; its rim is bronze, silver or gold. */
 export function medal(icon: string, colour: string, grade: number) {
   const [rim, light] = [newId(), newId()];
-  const metal = ["#b03a4a", "#c98a5a", "#cfd8ec", "#ffc93e"][grade]!;
+  const metal = ["#b03a4a", "#c98a5a", "#cfd8ec", "#ffc93e"][grade];
   const plate = grade ? "#3a2f7a" : "#7a2032";
   const studs = Array.from({ length: grade }, (_, i) => {
     const x = 256 + (i - (grade - 1) / 2) * 66;

@@ -33,7 +33,7 @@ function vista(
     const veil = [
       [from, 0],
       [to, 0.9],
-    ].sort((one, other) => one[0]! - other[0]!);
+    ].sort((one, other) => one[0] - other[0]);
     return (
       `<defs><clipPath id="${frame}"><rect ${rect(7, 23)}/></clipPath><linearGradient id="${calm}" ${isWide ? "" : 'x2="0" y2="1"'}>` +
       veil.map(([at, opacity]) => `<stop offset="${at}" stop-color="${dark}" stop-opacity="${opacity}"/>`).join("") +
@@ -110,9 +110,9 @@ export const raidPictures = (): Picture[] => [
 /** What the dragon of the screens is put together from: each piece about its middle, the wing about its joint. */
 function dragonPictures(): Picture[] {
   const pieces: Record<string, readonly [figure: Figure, size: number, joint: readonly [number, number]]> = {
-    head: [monsters[3001]!, 264, [256, 262]],
-    body: [monsters[3002]!, 208, [256, 262]],
-    stone: [monsters[3003]!, 208, [256, 262]],
+    head: [monsters[3001], 264, [256, 262]],
+    body: [monsters[3002], 208, [256, 262]],
+    stone: [monsters[3003], 208, [256, 262]],
     wing: [thing("bat-wing", "#b02a3a"), 330, [420, 130]],
   };
   return Object.entries(pieces).flatMap(([name, [figure, size, frame]]) =>
@@ -298,10 +298,10 @@ export function mine(place: Place, light: string, treasure: string, prizes: read
     sleepers +
     rail(-1) +
     rail(1) +
-    hoard(84, 700, 280, treasure, 3, prizes[0]!, prizes[1]!) +
-    hoard(650, 690, 260, treasure, 6, prizes[2]!, prizes[1]!) +
-    hoard(40, 1010, 340, treasure, 8, prizes[2]!, prizes[0]!) +
-    hoard(690, 1030, 330, treasure, 9, prizes[1]!, prizes[0]!) +
+    hoard(84, 700, 280, treasure, 3, prizes[0], prizes[1]) +
+    hoard(650, 690, 260, treasure, 6, prizes[2], prizes[1]) +
+    hoard(40, 1010, 340, treasure, 8, prizes[2], prizes[0]) +
+    hoard(690, 1030, 330, treasure, 9, prizes[1], prizes[0]) +
     vignette(0, TALL)
   );
 }
@@ -321,7 +321,7 @@ export function spire() {
       `<path d="M${x - w} ${bottom - 16}V${top + 40}a${w} ${w} 0 0 1 ${2 * w} 0V${bottom - 16}Z" fill="url(#${glass})" stroke="${INK}" stroke-width="5"/>`;
     return (
       `<defs><linearGradient id="${stone}"><stop offset="0" stop-color="#f6f0ff"/><stop offset=".55" stop-color="#c8b8ec"/><stop offset="1" stop-color="#8a78c4"/></linearGradient>` +
-      `${downward(glass, ["#ffffff", hues[i]!])}</defs>` +
+      `${downward(glass, ["#ffffff", hues[i]])}</defs>` +
       `<path d="M${360 - a} ${top}H${360 + a}L${360 + b} ${bottom}H${360 - b}Z" fill="url(#${stone})" stroke="${INK}" stroke-width="7" stroke-linejoin="round"/>` +
       arch(360, 13 + i * 2) +
       (i > 1 ? arch(360 - b * 0.58, 9 + i) + arch(360 + b * 0.58, 9 + i) : "") +

@@ -126,7 +126,7 @@ export function store() {
   ];
   const shelf = (y: number, first: number) =>
     [0, 1, 2, 3, 4]
-      .map(i => standing({ icon: goods[(first + i) % 10]!, colour: colours[(first + i) % 10]! }, 80 + i * 140, y, 78))
+      .map(i => standing({ icon: goods[(first + i) % 10], colour: colours[(first + i) % 10] }, 80 + i * 140, y, 78))
       .join("") +
     `<rect x="-10" y="${y}" width="740" height="20" fill="${INK}"/><rect x="-10" y="${y + 2}" width="740" height="12" fill="#b0744e"/>`;
   const stripes = Array.from({ length: 9 }, (_, i) => {
@@ -151,7 +151,7 @@ export function library() {
     let books = "";
     for (let x = 6; x < WIDTH - 10; ) {
       const [width, height] = [16 + chance() * 18, 74 + chance() * 34];
-      const colour = shade(colours[Math.floor(chance() * 6)]!, -0.16, 0.8);
+      const colour = shade(colours[Math.floor(chance() * 6)], -0.16, 0.8);
       books += `<rect x="${x.toFixed(0)}" y="${(y - height).toFixed(0)}" width="${width.toFixed(0)}" height="${height.toFixed(0)}" rx="3" fill="${colour}" stroke="${INK}" stroke-width="3"/>`;
       books += `<rect x="${(x + 4).toFixed(0)}" y="${(y - height + 14).toFixed(0)}" width="${(width - 8).toFixed(0)}" height="6" fill="#ffd76a" opacity=".5"/>`;
       x += width + (chance() > 0.88 ? 26 : 2);
@@ -215,12 +215,12 @@ export function poster() {
     landscape(MOODS.meadow, { top: 0, horizon: 640, bottom: TALL, depth: 600, seed: 11 }) +
     rays(MIDDLE, 600, 620, "#ffb06a", 0.08) +
     stars(60, 20, 480, 6) +
-    stand(monsters[2003]!, MIDDLE + 6, 830, 390, 505) +
-    coming.map(([id, x, y, size]) => stand(monsters[id]!, x, y, size, 505)).join("") +
+    stand(monsters[2003], MIDDLE + 6, 830, 390, 505) +
+    coming.map(([id, x, y, size]) => stand(monsters[id], x, y, size, 505)).join("") +
     `<rect y="1160" width="${WIDTH}" height="120" fill="#5a5580"/>` +
-    stand(heroes[6005]!, 150, 1306, 300) +
-    stand(heroes[6006]!, 590, 1306, 290) +
-    stand(heroes[6002]!, MIDDLE, 1334, 380) +
+    stand(heroes[6005], 150, 1306, 300) +
+    stand(heroes[6006], 590, 1306, 290) +
+    stand(heroes[6002], MIDDLE, 1334, 380) +
     wall(1236, TALL + 20) +
     stand(pet(3, 3), 66, 1262, 112, 522) +
     stand(pet(4, 1), 654, 1262, 100, 522) +

@@ -305,8 +305,8 @@ export function landscape(mood: Mood, { top, horizon, bottom, depth, seed = 7 }:
     ];
     const [l, r] = [side(-1), side(1)];
     return (
-      `M${l[0]} ${horizon}C${l[0]! - 30} ${a} ${l[1]} ${a} ${l[2]} ${(a + b) / 2}S${l[3]} ${b} ${l[4]} ${c}H${r[4]}` +
-      `C${r[3]} ${b} ${r[2]! + 60} ${(a + b) / 2} ${r[1]} ${a}S${r[0]} ${a - 40} ${r[0]} ${horizon}Z`
+      `M${l[0]} ${horizon}C${l[0] - 30} ${a} ${l[1]} ${a} ${l[2]} ${(a + b) / 2}S${l[3]} ${b} ${l[4]} ${c}H${r[4]}` +
+      `C${r[3]} ${b} ${r[2] + 60} ${(a + b) / 2} ${r[1]} ${a}S${r[0]} ${a - 40} ${r[0]} ${horizon}Z`
     );
   };
   const tufts = Array.from(
@@ -376,8 +376,8 @@ export function wall(y: number, bottom: number) {
   const stone = (x: number, top: number, width: number, height: number, colour: string) =>
     `<rect x="${x}" y="${top}" width="${width}" height="${height}" rx="7" fill="${colour}"/>` +
     `<rect x="${x + 4}" y="${top + 3}" width="${width - 8}" height="4" rx="2" fill="#fff" opacity=".28"/>`;
-  let stones = [40, 164, 496, 620].map(x => stone(x, y + 5, 60, 22, colours[1]!)).join("");
-  stones += stone(288, y + 5, 70, 22, colours[1]!) + stone(362, y + 5, 70, 22, colours[3]!);
+  let stones = [40, 164, 496, 620].map(x => stone(x, y + 5, 60, 22, colours[1])).join("");
+  stones += stone(288, y + 5, 70, 22, colours[1]) + stone(362, y + 5, 70, 22, colours[3]);
   for (let row = 0; y + 31 + row * 30 < bottom; row++)
     for (let x = -60 + (row % 2) * 40, i = 0; x < 740; i++) {
       const width = 66 + ((i * 37 + row * 19) % 28);
@@ -386,7 +386,7 @@ export function wall(y: number, bottom: number) {
         y + 31 + row * 30,
         width - 5,
         25,
-        shade(colours[(i * 3 + row) % 4]!, -0.012 * Math.min(row, 12)),
+        shade(colours[(i * 3 + row) % 4], -0.012 * Math.min(row, 12)),
       );
       x += width;
     }

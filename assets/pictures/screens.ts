@@ -36,7 +36,7 @@ const STRIP = { size: 160, frame: [0, 0, 512, 256], borders: [110, 110, 110, 110
 /** The tall frame that a pet stands in, and the small one of its helpers. */
 function petFrame(quality: number, studs: boolean) {
   const [band, light] = [newId(), newId()];
-  const { plate, rim } = QUALITIES[quality - 1]!;
+  const { plate, rim } = QUALITIES[quality - 1];
   const corner = (x: number, y: number) =>
     `<path d="M${x} ${y - 34}L${x + 34} ${y}L${x} ${y + 34}L${x - 34} ${y}Z" fill="${shade(rim, 0.05)}" stroke="${INK}" stroke-width="10"/>`;
   return (
@@ -61,8 +61,8 @@ const RANKS = ["D", "C", "B", "A", "S", "SS", "SSS"];
 /** A ribbon that says how rare a pet is. */
 function rarity(quality: number) {
   const band = newId();
-  const { rim } = QUALITIES[quality - 1]!;
-  const letters = RANKS[quality - 1]!;
+  const { rim } = QUALITIES[quality - 1];
+  const letters = RANKS[quality - 1];
   return (
     `<defs>${downward(band, bandOf(quality), true)}</defs><path d="M20 60H492L440 160L492 260H20L72 160Z" fill="url(#${band})" stroke="${INK}" stroke-width="20" stroke-linejoin="round"/>` +
     lettering(letters, {
@@ -78,7 +78,7 @@ function rarity(quality: number) {
 const METALS = ["#b08a68", "#c98a5a", "#a8b4cc", "#cfd8ec", "#e0b04a", "#ffc93e", "#ff8ad8"];
 /** The emblem of a tier of the dragon raid: richer from tier to tier. */
 function tier(rank: number) {
-  const metal = METALS[rank - 1]!;
+  const metal = METALS[rank - 1];
   return drawFigure(
     {
       icon: "M256 60L430 120V280Q420 420 256 500Q92 420 82 280V120Z",
@@ -86,7 +86,7 @@ function tier(rank: number) {
       over: [
         [
           "M256 100L392 146V280Q384 392 256 456Q128 392 120 280V146Z",
-          ["#5a4a8a", "#7a2f5a", "#3f6ac0", "#4a5ad0", "#8a4ae0", "#c22c48", "#6a2ab8"][rank - 1]!,
+          ["#5a4a8a", "#7a2f5a", "#3f6ac0", "#4a5ad0", "#8a4ae0", "#c22c48", "#6a2ab8"][rank - 1],
         ],
       ],
       behind:
@@ -121,7 +121,7 @@ function tier(rank: number) {
 function bracket(place: number) {
   const colour = ["#6f789c", "#6f789c", "#5c9a3e", "#4460d8", "#7d50d8", "#c98a5a", "#c98a5a", "#a8b4cc", "#e0a02e"][
     place - 1
-  ]!;
+  ];
   const band = newId();
   return (
     `<defs>${downward(band, [shade(colour, 0.1), shade(colour, -0.1)])}</defs><path d="M6 20H506L460 100L506 180H6L52 100Z" fill="${INK}"/>` +
@@ -161,7 +161,7 @@ export const framePictures = (): Picture[] => [
   icon("equip/itemS", () => mark("S", ["#ffd0f4", "#ff5ac0"]), { size: 44 }),
   icon("equip/itemSS", () => mark("SS", ["#fff0a8", "#ffb01e"], 300), { size: 56 }),
   ...qualities.map(q =>
-    icon(`equip/bottom_weapon_lv${q}`, () => strip(bandOf(q), shade(QUALITIES[q - 1]!.plate, -0.16), q === 7), STRIP),
+    icon(`equip/bottom_weapon_lv${q}`, () => strip(bandOf(q), shade(QUALITIES[q - 1].plate, -0.16), q === 7), STRIP),
   ),
   ...qualities.map(q =>
     icon(`pet/Frame_large_lv${q}`, () => petFrame(q, q > 4), {
@@ -222,7 +222,7 @@ function logo() {
     letters
       .map((letter, i) =>
         lettering(letter, {
-          x: places[i]!,
+          x: places[i],
           y: 206 - Math.sin((i / 6) * Math.PI) * 22 - (i ? 0 : 8),
           size: i ? 118 : 158,
           turn: (i - 3) * 3.5,

@@ -40,12 +40,12 @@ const puppets = (kind: string, creatures: Record<string, Creature>, drawing: (id
 
 const some = (creatures: Record<number, Creature>, from: number, to: number) =>
   Object.fromEntries(Object.entries(creatures).filter(([id]) => Number(id) >= from && Number(id) <= to));
-const monster = (id: string) => monsters[Number(id)]!;
-const hero = (id: string) => people.heroes[Number(id)]!;
+const monster = (id: string) => monsters[Number(id)];
+const hero = (id: string) => people.heroes[Number(id)];
 /** A hero, and the head once more with the face for a defeat. */
 const heroPictures = (id: string) => {
-  const chosen = { [id]: heroes[Number(id)]! };
-  const beaten = puppets("person", chosen, id => people.beatenHeroes[Number(id)]!, LOOKS.large);
+  const chosen = { [id]: heroes[Number(id)] };
+  const beaten = puppets("person", chosen, id => people.beatenHeroes[Number(id)], LOOKS.large);
   return [
     ...puppets("person", chosen, hero, LOOKS.large),
     ...beaten
@@ -53,11 +53,11 @@ const heroPictures = (id: string) => {
       .map(picture => ({ ...picture, name: `${picture.name}/${BEATEN}` })),
   ];
 };
-const follower = (id: string) => people.followers[Number(id)]!;
+const follower = (id: string) => people.followers[Number(id)];
 
 /** "pet_fire2" to its drawing. */
 const petNames = Object.keys(pets);
-const pet = (name: string) => petStage(elements[Math.floor(petNames.indexOf(name) / 3)]!, Number(name.at(-1)));
+const pet = (name: string) => petStage(elements[Math.floor(petNames.indexOf(name) / 3)], Number(name.at(-1)));
 const stages = (wanted: string) =>
   Object.fromEntries(Object.entries(pets).filter(([name]) => wanted.includes(name.at(-1)!)));
 
@@ -119,9 +119,9 @@ export const sets: Record<string, () => PictureSet> = {
   prizes: () => ({
     scale: 1.4,
     pictures: [
-      figureIcon("event/orb", items[120]!, LOOKS.large, { size: 280 }),
-      figureIcon("event/present", signs["entry/btn_gift"]!, LOOKS.large, { size: 240 }),
-      ...[105, 114, 121].map((id, i) => figureIcon(`event/sign/${i + 1}`, items[id]!, LOOKS.large, { size: 240 })),
+      figureIcon("event/orb", items[120], LOOKS.large, { size: 280 }),
+      figureIcon("event/present", signs["entry/btn_gift"], LOOKS.large, { size: 240 }),
+      ...[105, 114, 121].map((id, i) => figureIcon(`event/sign/${i + 1}`, items[id], LOOKS.large, { size: 240 })),
     ],
   }),
   fair: () => ({
@@ -129,9 +129,9 @@ export const sets: Record<string, () => PictureSet> = {
     pictures: [
       icon("event/garland", garland, { size: 512, frame: [0, 0, 720, 130] }),
       icon("event/podium", podium, { size: 512, frame: [0, 0, 400, 124] }),
-      figureIcon("event/chest", signs["chest/3-open"]!, LOOKS.large, { size: 300 }),
+      figureIcon("event/chest", signs["chest/3-open"], LOOKS.large, { size: 300 }),
       // the great prizes of the seasons of equipment
-      ...[37, 38, 39, 45, 46].map(id => figureIcon(`event/weapon/${id}`, equipment[id]!, LOOKS.large, { size: 260 })),
+      ...[37, 38, 39, 45, 46].map(id => figureIcon(`event/weapon/${id}`, equipment[id], LOOKS.large, { size: 260 })),
       icon("infinity/steps", victors, { size: 512, frame: [0, 30, 680, 300] }),
       icon("infinity/title", () => endlessTitle(["#fff0ff", "#ff8ad8"]), { size: 420, frame: [0, 0, 512, 140] }),
       icon("infinity/title_hard", () => endlessTitle(["#fff0b0", "#ff5a3e"]), { size: 420, frame: [0, 0, 512, 140] }),

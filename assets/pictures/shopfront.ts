@@ -17,7 +17,7 @@ export function boards() {
   const chance = scatter(21);
   const planks = Array.from({ length: 8 }, (_, i) => {
     const x = i * 90;
-    const tone = ["#0d1230", "#fff0c8"][i % 2]!;
+    const tone = ["#0d1230", "#fff0c8"][i % 2];
     return (
       `<rect x="${x}" width="90" height="${TALL}" fill="${tone}" opacity="${(0.03 + chance() * 0.04).toFixed(3)}"/>` +
       `<rect x="${x}" width="4" height="${TALL}" fill="#2a1238" opacity=".55"/><rect x="${x + 4}" width="2" height="${TALL}" fill="#ffd9b0" opacity=".12"/>`
@@ -194,13 +194,13 @@ const cards = [
 /** What stands in the shop: the chests of the supply boxes, and the windows of the pools 3 to 6. */
 export const shopPictures = (): Picture[] => [
   ...[1, 3].map((chest, i) =>
-    figureIcon(`shop/box${i + 1}`, signs[`chest/${chest}`]!, { outline: 11, rim: 9, edge: 8 }, { size: 190 }),
+    figureIcon(`shop/box${i + 1}`, signs[`chest/${chest}`], { outline: 11, rim: 9, edge: 8 }, { size: 190 }),
   ),
   ...[1, 3].map((chest, i) =>
-    figureIcon(`shop/box${i + 1}-open`, signs[`chest/${chest}-open`]!, { outline: 11, rim: 9, edge: 8 }, { size: 190 }),
+    figureIcon(`shop/box${i + 1}-open`, signs[`chest/${chest}-open`], { outline: 11, rim: 9, edge: 8 }, { size: 190 }),
   ),
   ...Object.entries({ present: "common/icon_gift", piggy: "entry/btn_totalpay", machine: "entry/btn_gacha1000" }).map(
-    ([name, sign]) => figureIcon(`shop/${name}`, signs[sign]!, { outline: 11, rim: 9, edge: 8 }, { size: 230 }),
+    ([name, sign]) => figureIcon(`shop/${name}`, signs[sign], { outline: 11, rim: 9, edge: 8 }, { size: 230 }),
   ),
   figureIcon("shop/code", thing("ticket", "#ffd76a", "#fff6d8"), { outline: 11, rim: 9, edge: 8 }, { size: 190 }),
   ...cards.map((colours, i) =>

@@ -18,7 +18,7 @@ if (!paths.length) {
 }
 const pictures = new Map(
   from!.split(",").flatMap(name => {
-    const { scale, pictures } = sets[name]!();
+    const { scale, pictures } = sets[name]();
     return pictures.map(picture => [
       picture.name,
       { picture, scale, image: null as Canvas | null, origin: [0, 0] as readonly [number, number] },
@@ -62,7 +62,7 @@ function drawPuppet(path: string, t: number) {
   const place = (piece: Piece) => {
     const parent = puppet.pieces.find(p => p.name === piece.parent);
     if (parent) place(parent);
-    const pose = poses[piece.name]!;
+    const pose = poses[piece.name];
     const [x, y] = piece.joint ?? [0, 0];
     pen.globalAlpha *= pose.alpha;
     pen.translate(x + pose.x + (piece.x ?? 0), -(y + pose.y + (piece.y ?? 0)));

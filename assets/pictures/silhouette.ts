@@ -59,7 +59,7 @@ function takeApart(path: string): Silhouette {
   const largest = areas.reduce((a, b) => (Math.abs(b) > Math.abs(a) ? b : a), 0);
   const outlines = paths.map((path, i) => ({
     path,
-    isHole: Math.sign(areas[i]!) === -Math.sign(largest),
+    isHole: Math.sign(areas[i]) === -Math.sign(largest),
     isMain: areas[i] === largest,
   }));
   return { path: paths.join(""), outlines };
@@ -73,9 +73,9 @@ export function pointsOf(path: string): Point[] {
     .unarc()
     .iterate(([command, ...numbers], _, x, y) => {
       const values = numbers as number[];
-      if (command === "H") points.push([values[0]!, y]);
-      else if (command === "V") points.push([x, values[0]!]);
-      else for (let i = 0; i < values.length; i += 2) points.push([values[i]!, values[i + 1]!]);
+      if (command === "H") points.push([values[0], y]);
+      else if (command === "V") points.push([x, values[0]]);
+      else for (let i = 0; i < values.length; i += 2) points.push([values[i], values[i + 1]]);
     });
   return points;
 }
@@ -84,7 +84,7 @@ export function pointsOf(path: string): Point[] {
 function area(path: string) {
   const points = pointsOf(path);
   return points.reduce((sum, [x, y], i) => {
-    const [u, v] = points[(i + 1) % points.length]!;
+    const [u, v] = points[(i + 1) % points.length];
     return sum + x * v - u * y;
   }, 0);
 }

@@ -4,8 +4,8 @@ export function loudness(channels: Float32Array[], rate: number) {
   const span = Math.round(0.4 * rate);
   const power = heard.map(channel => channel.map(value => value * value));
   let [sum, most] = [0, 0];
-  for (let i = 0; i < power[0]!.length; i++) {
-    for (const channel of power) sum += channel[i]! - (i >= span ? channel[i - span]! : 0);
+  for (let i = 0; i < power[0].length; i++) {
+    for (const channel of power) sum += channel[i] - (i >= span ? channel[i - span] : 0);
     most = Math.max(most, sum);
   }
   return -0.691 + 10 * Math.log10(most / span + 1e-12);

@@ -93,8 +93,8 @@ function choir(hz: number, length: number, kind: keyof typeof choirs, noise: () 
     let sum = 0;
     for (let k = 0; k < count; k++) {
       const step = (now * (1 + apart * (k - (count - 1) / 2))) / RATE;
-      phases[k] = (phases[k]! + step) % 1;
-      sum += saw(phases[k]!, step);
+      phases[k] = (phases[k] + step) % 1;
+      sum += saw(phases[k], step);
     }
     const open = 1 - Math.exp((-TURN * Math.min(12000, filter + opens * ring(t, 7) * rise(t, 0.02))) / RATE);
     one += open * (sum / count - one);
@@ -155,7 +155,7 @@ export function renderSong({
   gain,
 }: Song): [left: Float32Array, right: Float32Array] {
   const bar = (4 * 60) / beatsPerMinute;
-  const bars = order.reduce((sum, { section }) => sum + sections[section]!.chords.length, 0);
+  const bars = order.reduce((sum, { section }) => sum + sections[section].chords.length, 0);
   const length = Math.round(bars * bar * RATE);
   const [left, right] = [new Float32Array(length), new Float32Array(length)];
   const noise = noiseFrom(11);
@@ -171,8 +171,8 @@ export function renderSong({
     const [l, r] = [loud * Math.cos(((pan + 1) * Math.PI) / 4), loud * Math.sin(((pan + 1) * Math.PI) / 4)];
     for (let i = 0; i < sound.length; i++) {
       const place = (start + i) % length;
-      left[place]! += sound[i]! * l;
-      right[place]! += sound[i]! * r;
+      left[place] += sound[i] * l;
+      right[place] += sound[i] * r;
     }
   };
   const note = (instrument: Instrument, hz: number, at: number, seconds: number, loud: number, pan: number) =>
@@ -196,7 +196,7 @@ export function renderSong({
 
   let at = 0;
   for (const { section, voices: on } of order) {
-    const { chords, lines } = sections[section]!;
+    const { chords, lines } = sections[section];
     for (const [i, chord] of chords.entries()) {
       const notes = chord.split(" ");
       for (const [name, voice] of Object.entries(voices)) {
@@ -232,7 +232,7 @@ export function renderSong({
         } else {
           walk(voice.steps!, (word, k, held, steps) => {
             const number = Number(word);
-            const hz = pitch(notes[number % notes.length]!) * 2 ** (octave + Math.floor(number / notes.length));
+            const hz = pitch(notes[number % notes.length]) * 2 ** (octave + Math.floor(number / notes.length));
             const accent = k % (steps / 4) ? 0.8 : 1;
             note(
               instrument!,

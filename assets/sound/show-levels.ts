@@ -27,7 +27,7 @@ const rows = all
     );
     return {
       name,
-      seconds: (channels[0]!.length / RATE).toFixed(2),
+      seconds: (channels[0].length / RATE).toFixed(2),
       peak: peak.toFixed(2),
       loudness: loudness(channels, RATE).toFixed(1),
       onPhone: loudnessOnPhone(channels, RATE).toFixed(1),

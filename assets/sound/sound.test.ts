@@ -7,7 +7,7 @@ import { hums, sounds } from "./sounds.ts";
 import { RATE, renderSound } from "./synth.ts";
 
 const steps = (sound: Float32Array) =>
-  Array.from(sound, (value, i) => Math.abs(value - sound[(i + sound.length - 1) % sound.length]!));
+  Array.from(sound, (value, i) => Math.abs(value - sound[(i + sound.length - 1) % sound.length]));
 /** The step from a loop's end to its start, beside the largest one within it. */
 const seam = (sound: Float32Array) => {
   const [join, ...within] = steps(sound);
@@ -30,7 +30,7 @@ test("music goes on past its end as if there were none", () => {
 });
 
 test.each(Object.keys(hums))("the hum %s has no seam", name => {
-  const { join, within } = seam(renderSound(hums[name]!));
+  const { join, within } = seam(renderSound(hums[name]));
   expect(join).toBeLessThanOrEqual(within);
 });
 
@@ -51,7 +51,7 @@ test("every cast that is heard has its sound, and none of them crackles", () => 
     .filter(name => name !== "0");
   expect(named.filter(name => !sounds[name])).toEqual([]);
   for (const name of ["button", "boss", "1013", "dead_1", "explode_6007"]) {
-    const sound = renderSound(sounds[name]!);
+    const sound = renderSound(sounds[name]);
     expect(Math.max(...sound.map(Math.abs)), name).toBeLessThan(0.9);
     expect(Math.abs(sound.at(-1)!), name).toBeLessThan(0.01);
   }

@@ -101,7 +101,7 @@ export function addLayer(out: Float32Array, layer: Layer, noise: () => number) {
     }
     const fall = decay ? Math.exp(-decay * part) * (1 - part) ** 0.6 : Math.min(1, (length - i) / 882);
     const shake = tremolo ? 1 - tremolo * (0.5 + 0.5 * Math.sin(TURN * speed * 2 * time)) : 1;
-    out[start + i]! += value * Math.min(1, time / attack) * fall * shake * gain;
+    out[start + i] += value * Math.min(1, time / attack) * fall * shake * gain;
   }
 }
 
@@ -130,17 +130,17 @@ export function addRoom(
   const room = new Float32Array(channel.length);
   for (let round = 0; round < rounds; round++)
     for (let i = 0; i < channel.length; i++) {
-      const dry = channel[i]! * 0.25;
+      const dry = channel[i] * 0.25;
       let sum = 0;
       for (const echo of echoes) {
-        const heard = echo.line[echo.at]!;
+        const heard = echo.line[echo.at];
         echo.dull = heard * (1 - damp) + echo.dull * damp;
         echo.line[echo.at] = dry + echo.dull * feedback;
         if (++echo.at === echo.line.length) echo.at = 0;
         sum += heard;
       }
       for (const smear of smears) {
-        const heard = smear.line[smear.at]!;
+        const heard = smear.line[smear.at];
         const kept = sum + heard * 0.5;
         smear.line[smear.at] = kept;
         if (++smear.at === smear.line.length) smear.at = 0;
@@ -148,7 +148,7 @@ export function addRoom(
       }
       room[i] = sum;
     }
-  for (let i = 0; i < channel.length; i++) channel[i]! += room[i]! * wet;
+  for (let i = 0; i < channel.length; i++) channel[i] += room[i] * wet;
 }
 
 /** A sound of layers. */
@@ -178,7 +178,7 @@ export function renderSound({ layers, loud, room = 0, tail = 0, loops = false }:
   if (loops) {
     const [noises, tones] = [layers.filter(l => l.wave === "noise"), layers.filter(l => l.wave !== "noise")];
     const [one, other] = [foldEnds(mixed(noises), Math.sqrt), foldEnds(mixed(tones), part => part)];
-    sound = one.map((value, i) => value + other[i]!);
+    sound = one.map((value, i) => value + other[i]);
   }
   if (room) addRoom(sound, { wet: room }, 0, loops ? 2 : 1);
 
@@ -195,8 +195,8 @@ function thin(sound: Float32Array, loops: boolean) {
   let low = 0;
   if (loops) for (const value of sound) low += open * (value - low); // as it is when the loop comes round
   for (let i = 0; i < sound.length; i++) {
-    low += open * (sound[i]! - low);
-    sound[i]! -= 0.7 * low;
+    low += open * (sound[i] - low);
+    sound[i] -= 0.7 * low;
   }
 }
 
@@ -208,6 +208,6 @@ function foldEnds(sound: Float32Array, weight: (part: number) => number): Float3
   const over = Math.round(FOLD * RATE);
   const length = sound.length - over;
   return Float32Array.from({ length }, (_, i) =>
-    i < over ? sound[i]! * weight(i / over) + sound[length + i]! * weight(1 - i / over) : sound[i]!,
+    i < over ? sound[i] * weight(i / over) + sound[length + i] * weight(1 - i / over) : sound[i],
   );
 }

@@ -30,7 +30,7 @@ export function giveUp(player: Player) {
   if (isCounted && battle.type === StageType.TowerStage) ledger.tower = null;
   closeBattle(player);
   const isEndless = battle.type === StageType.InfinityStage;
-  if ((isCounted || isEndless) && battle.type in deeds) happened(player, deeds[battle.type]!);
+  if ((isCounted || isEndless) && battle.type in deeds) happened(player, deeds[battle.type]);
   // the player gets what a patrol would have brought
   if (isEndless) sendMail(player, Mail.INFINITY_LEFT, rewardLines(waveReward(record.infinity.maxLayer)));
   return isEndless || battle.price.length > 0 || isCounted;

@@ -92,7 +92,7 @@ test("a mission counts what was done today before it was given, and what can be 
   const event = 10010; // asks for three runs
   const open = () =>
     change(anna, ({ record }) => {
-      record.unlocks[26] ??= { ...record.unlocks[1]!, configId: 26 };
+      record.unlocks[26] ??= { ...record.unlocks[1], configId: 26 };
       delete record.missions[event];
     });
   await open();
@@ -119,7 +119,7 @@ test("whoever has lived with other tables goes on with these, and claims nothing
   expect(await anna.record()).toMatchObject({ missions: { 1016: claimed, 1017: { status: 1 } } });
   // it has asked for more
   await change(anna, ({ record }) => {
-    record.missions[1017]!.progress = st_mission[1017].argx;
+    record.missions[1017].progress = st_mission[1017].argx;
   });
   expect(await anna.record()).toMatchObject({ missions: { 1017: { status: 2 } } });
 

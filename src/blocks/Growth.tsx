@@ -62,9 +62,9 @@ export class WorthTag extends Component {
   /** `next` is left out at the end of the ladder. */
   show(now: Worth, next?: Worth, write: (value: number) => string = String) {
     for (const [i, key] of (["atk", "hp"] as const).entries()) {
-      this.now[i]!.text = write(now[key]);
-      this.nextNodes[i]!.active = !!next;
-      if (next) this.next[i]!.text = write(next[key]);
+      this.now[i].text = write(now[key]);
+      this.nextNodes[i].active = !!next;
+      if (next) this.next[i].text = write(next[key]);
     }
   }
 
@@ -77,7 +77,7 @@ export class WorthTag extends Component {
 /** Attack and hit points beside each other. */
 export const WorthRow = ({ ref, ...rest }: Common & { ref?: Slot<WorthTag> }) => {
   const worth = part(WorthTag, {}, ref);
-  const value = (i: number) => ({ now: worth.now[i]!, next: worth.next[i]!, nextNode: worth.nextNodes[i]! });
+  const value = (i: number) => ({ now: worth.now[i], next: worth.next[i], nextNode: worth.nextNodes[i] });
   return (
     <node {...outer(rest, "attrs", { row: true, gap: 12 }, worth)}>
       <Growing name="atk" picture="sign/attack" text="攻击力" {...value(0)} />
@@ -235,7 +235,7 @@ export function showSteps<Row>(ladder: ScrollView, rows: readonly Row[], describ
   UITool.RefreshScrollView(
     ladder.content,
     (row, i) => {
-      const { isReached, caption, text, ...marks } = steps[i]!;
+      const { isReached, caption, text, ...marks } = steps[i];
       row.get(Milestone).show(isReached, caption, text, marks);
     },
     steps.length,
@@ -257,5 +257,5 @@ export function showNextStep(ladder: ScrollView, reached: number, kind = 0) {
   const step = `${kind}: ${next}`;
   if (next < 0 || shown.get(ladder) === step) return;
   shown.set(ladder, step);
-  ladder.reveal(steps[next]!);
+  ladder.reveal(steps[next]);
 }

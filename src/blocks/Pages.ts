@@ -11,11 +11,11 @@ export class Pages {
   ) {}
 
   show(index: number): Node {
-    this.made[index] ??= this.place.add(bundle("GameUI").prefab(this.paths[index]!)!.create());
+    this.made[index] ??= this.place.add(bundle("GameUI").prefab(this.paths[index])!.create());
     this.made.forEach((page, i) => {
       page.active = i === index;
     });
-    return this.made[index]!;
+    return this.made[index];
   }
 
   /** Ends a page; it is made anew when it is shown again. */

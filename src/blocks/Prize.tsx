@@ -27,7 +27,7 @@ const over = { ...whole, align: "center", justify: "center" } as const;
 export const Prize = ({ size = 92, light, claim, got, mask, lock, children, ...rest }: PrizeProps) => (
   <node {...outer(rest, "prize", { width: size, height: size, align: "center", justify: "center" })}>
     {light && (
-      <Figure name="light" path="light/reward" animation="animation" scale={size / 100} node={light[0]!} hidden />
+      <Figure name="light" path="light/reward" animation="animation" scale={size / 100} node={light[0]} hidden />
     )}
     {children}
     {mask && (
@@ -53,13 +53,13 @@ export const Prize = ({ size = 92, light, claim, got, mask, lock, children, ...r
         name="word"
         layout={{ pin: { left: -4, right: -4, top: -16 }, height: 34, align: "center", justify: "center" }}
         use={part(Sprite, { picture: "ui/tag/claim" })}
-        node={light[1]!}
+        node={light[1]}
         hidden
       >
         <Text name="text" text="可领取" size={sizes.least} />
       </node>
     )}
-    {light && <node name="tap" layout={over} touchable node={light[2]!} hidden {...(claim && { tap: claim })} />}
+    {light && <node name="tap" layout={over} touchable node={light[2]} hidden {...(claim && { tap: claim })} />}
   </node>
 );
 

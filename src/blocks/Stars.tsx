@@ -18,7 +18,7 @@ export class StarRow extends Component {
 
   /** The last of so many stars has just been won: it falls into its place and bursts. */
   celebrate(count: number) {
-    const { node } = this.stars[(count - 1) % PLACES]!;
+    const { node } = this.stars[(count - 1) % PLACES];
     const sparks = node.add(new Node("sparks")).use(Sparks);
     const colors = count > PLACES ? ["#ff9ae6", "#ffe4fa", "#c02ee0"] : ["#ffe88a", "#ffffff", "#ffc02e"];
     node.scale = 3;

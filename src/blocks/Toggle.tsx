@@ -163,7 +163,7 @@ export const PageBar = ({
               <Text name="text" size={sizes.least} ref={note.label} />
             </node>
           )}
-          <RedDot layout={{ pin: { left: "50%", top: 4 }, margin: { left: 18 } }} {...(red && { node: red[i]! })} />
+          <RedDot layout={{ pin: { left: "50%", top: 4 }, margin: { left: 18 } }} {...(red && { node: red[i] })} />
         </node>
       );
     })}

@@ -74,9 +74,9 @@ test("a row is brought into the middle in the frame that made it, or as near as 
     return scroll.offset;
   };
   const room = scroll.content.parent!.height;
-  expect(middleOf(rows[10]!)).toBeCloseTo(525 - room / 2);
-  expect(middleOf(rows[8]!)).toBeCloseTo(425 - room / 2);
-  expect([middleOf(rows[0]!), middleOf(rows[19]!)]).toEqual([0, 1000 - room]);
+  expect(middleOf(rows[10])).toBeCloseTo(525 - room / 2);
+  expect(middleOf(rows[8])).toBeCloseTo(425 - room / 2);
+  expect([middleOf(rows[0]), middleOf(rows[19])]).toEqual([0, 1000 - room]);
 });
 
 test.each(["back", "bg/btn_back"])("a window is closed by its %s", exit => {

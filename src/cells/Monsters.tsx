@@ -48,7 +48,7 @@ export class MonstersView extends Component {
   }
 
   monsterClick(i: number) {
-    shell.showTopPanel("common/MonsterDesc", desc => desc.updateInfo(this.monsterIds[i]!));
+    shell.showTopPanel("common/MonsterDesc", desc => desc.updateInfo(this.monsterIds[i]));
   }
 }
 
@@ -59,7 +59,7 @@ export const Monsters = ({ ref, ...rest }: Common & { ref?: Slot<MonstersView> }
     <node name="monster" {...rest} use={view}>
       {[4, 3, 2, 1, 0].map(i => (
         <node name={String(i + 1)} y={-45} width={APART} height={130} anchor={[0.5, 0]} touchable>
-          <node name="sp" use={part(Skeleton, {}, view.monster[i]!)} />
+          <node name="sp" use={part(Skeleton, {}, view.monster[i])} />
         </node>
       ))}
     </node>

@@ -57,7 +57,7 @@ export class Limb {
   paint(colour: Colour) {
     const own = parts(this.piece.color ?? "#ffffff");
     const whole = this.piece.ground ? ([255, 255, 255] as const) : parts(colour);
-    const [red, green, blue] = [0, 1, 2].map(i => Math.round((own[i]! * whole[i]!) / 255)) as [number, number, number];
+    const [red, green, blue] = [0, 1, 2].map(i => Math.round((own[i] * whole[i]) / 255)) as [number, number, number];
     for (const cut of this.cuts) cut.tint = (blue << 16) | (green << 8) | red;
   }
 

@@ -79,7 +79,7 @@ export class RecyclingList extends Component {
     const first = Math.floor(Math.max(0, offset) / row) * columns;
     for (let i = first; i < first + this.cells.length; i++) {
       const slot = i % this.cells.length;
-      const cell = this.cells[slot]!;
+      const cell = this.cells[slot];
       cell.active = i < this.items;
       if (!cell.active) this.shown[slot] = -1;
       if (!cell.active || (!again && this.shown[slot] === i)) continue;

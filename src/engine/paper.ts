@@ -135,7 +135,7 @@ export class Paper extends ViewContainer {
       if (p.packAsQuad) box.addFrame(p.bounds.minX, p.bounds.minY, p.bounds.maxX, p.bounds.maxY);
       else
         for (let i = 0; i < p.positions.length; i += 2)
-          box.addFrame(p.positions[i]!, p.positions[i + 1]!, p.positions[i]!, p.positions[i + 1]!);
+          box.addFrame(p.positions[i], p.positions[i + 1], p.positions[i], p.positions[i + 1]);
     }
   }
 

@@ -43,12 +43,12 @@ export class Ribbon extends Component {
     scraps.alpha = alpha / 255;
     scraps.glow = this.glow ? 1 : 0;
 
-    const lengths = points.slice(1).map((p, i) => Math.hypot(p.x - points[i]!.x, p.y - points[i]!.y));
+    const lengths = points.slice(1).map((p, i) => Math.hypot(p.x - points[i].x, p.y - points[i].y));
     const whole = lengths.reduce((sum, length) => sum + length, 0) || 1;
     const unit = this.tile ? (shown.height * this.width) / shown.width : whole;
     /** Each bend gets one edge across, which both of its sides share. */
     const across = points.map((p, i) => {
-      const [a, b] = [points[Math.max(0, i - 1)]!, points[Math.min(points.length - 1, i + 1)]!];
+      const [a, b] = [points[Math.max(0, i - 1)], points[Math.min(points.length - 1, i + 1)]];
       const length = Math.hypot(b.x - a.x, b.y - a.y) || 1;
       return {
         x: p.x,
@@ -59,7 +59,7 @@ export class Ribbon extends Component {
     });
     let done = 0;
     lengths.forEach((length, i) => {
-      const [from, to] = [across[i]!, across[i + 1]!];
+      const [from, to] = [across[i], across[i + 1]];
       for (let at = 0; at < length - 0.01; ) {
         const start = ((done + at) % unit) / unit;
         const step = Math.min(length - at, unit * (1 - start) || unit);

@@ -182,12 +182,12 @@ export class Sprite extends Component {
     const vs = [0, t / h, 1 - b / h, 1];
     const end = width * this.look.fill;
     for (let i = 0; i < 3; i++) {
-      const [x0, x1] = [xs[i]!, Math.min(xs[i + 1]!, end)];
+      const [x0, x1] = [xs[i], Math.min(xs[i + 1], end)];
       if (x1 <= x0) continue;
-      const u1 = us[i]! + ((us[i + 1]! - us[i]!) * (x1 - x0)) / (xs[i + 1]! - x0);
+      const u1 = us[i] + ((us[i + 1] - us[i]) * (x1 - x0)) / (xs[i + 1] - x0);
       for (let j = 0; j < 3; j++)
-        if (ys[j + 1]! > ys[j]!)
-          this.scraps.rect(left + x0, top + ys[j]!, left + x1, top + ys[j + 1]!, us[i]!, vs[j]!, u1, vs[j + 1]!);
+        if (ys[j + 1] > ys[j])
+          this.scraps.rect(left + x0, top + ys[j], left + x1, top + ys[j + 1], us[i], vs[j], u1, vs[j + 1]);
     }
   }
 

@@ -111,12 +111,10 @@ function scrapsOf(cut: Cut): Tatter[] {
   );
   return Array.from({ length: columns * rows }, (_, at) => {
     const [i, j] = [at % columns, Math.floor(at / columns)];
-    const shape = [corners[j]![i]!, corners[j]![i + 1]!, corners[j + 1]![i + 1]!, corners[j + 1]![i]!].map(
-      ({ u, v }) => {
-        const { x, y } = place.apply({ x: bounds.minX + u * width, y: bounds.minY + v * height });
-        return { u, v, x, y };
-      },
-    );
+    const shape = [corners[j][i], corners[j][i + 1], corners[j + 1][i + 1], corners[j + 1][i]].map(({ u, v }) => {
+      const { x, y } = place.apply({ x: bounds.minX + u * width, y: bounds.minY + v * height });
+      return { u, v, x, y };
+    });
     const x = shape.reduce((sum, corner) => sum + corner.x, 0) / 4;
     const y = shape.reduce((sum, corner) => sum + corner.y, 0) / 4;
     const piece = new Scraps();

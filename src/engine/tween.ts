@@ -49,13 +49,13 @@ export class Tween<T extends object> implements Course {
     return this.add({
       begin() {
         time = 0;
-        from = ends.map(([key]) => target[key]!);
+        from = ends.map(([key]) => target[key]);
       },
       advance(dt) {
         time += dt;
         const t = time >= seconds - nearly ? 1 : ease(time / seconds);
         ends.forEach(([key, end], i) => {
-          target[key] = t === 1 ? end : from[i]! + (end - from[i]!) * t;
+          target[key] = t === 1 ? end : from[i] + (end - from[i]) * t;
         });
         return time - seconds;
       },

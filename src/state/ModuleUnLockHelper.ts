@@ -33,6 +33,6 @@ export class ModuleUnLockHelper {
   /** How many of some goods can still be bought, and over what time that is counted. Nothing where nobody counts. */
   static shopBuyLimit(goods: number): [left: number | undefined, label: string] {
     const { limit } = StaticShopProxy.getDataById(goods);
-    return limit === Period.NONE ? [undefined, ""] : [purchasesLeft(CData.playerInfo, goods), labels[limit - 1]!];
+    return limit === Period.NONE ? [undefined, ""] : [purchasesLeft(CData.playerInfo, goods), labels[limit - 1]];
   }
 }

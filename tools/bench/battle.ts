@@ -38,7 +38,7 @@ const fights: Fight[] = [
 ];
 
 const count = (n: number) => Math.round(n).toLocaleString("en");
-const median = (numbers: number[]) => numbers.sort((a, b) => a - b)[Math.floor(numbers.length / 2)]!;
+const median = (numbers: number[]) => numbers.sort((a, b) => a - b)[Math.floor(numbers.length / 2)];
 
 function fight({ group, hero, mode, choose, passives = [] }: Fight, seed: number) {
   const player = { ...heroOfStage(hero), passiveSkills: passives };
@@ -53,7 +53,7 @@ function fight({ group, hero, mode, choose, passives = [] }: Fight, seed: number
 /** Random picks of cards, nobody watching. Then a thousand battles of all kinds, each fought three times alike. */
 export async function battle() {
   // a server has been running for a while
-  for (let seed = 1; seed <= 30; seed++) fight(fights[seed % 7]!, seed);
+  for (let seed = 1; seed <= 30; seed++) fight(fights[seed % 7], seed);
 
   const main: number[] = [];
   const rounds = 20;

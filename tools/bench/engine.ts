@@ -23,7 +23,7 @@ export async function engine() {
       return all.slice(30).sort((a, b) => a - b);
     });
     if (errors.length) throw new Error(errors[0]);
-    const at = (part: number) => times[Math.floor(times.length * part)]!;
+    const at = (part: number) => times[Math.floor(times.length * part)];
     console.log(
       `300 figures and 100 numbers: ${at(0.5).toFixed(2)} ms of script a frame (median of ${times.length}), ${at(0.95).toFixed(2)} ms at worst of 20`,
     );

@@ -35,7 +35,7 @@ async function live(players: number, days: number) {
 
 const sum = (numbers: readonly number[]) => numbers.reduce((a, b) => a + b, 0);
 const mean = (numbers: readonly number[]) => (numbers.length ? sum(numbers) / numbers.length : Number.NaN);
-const median = (numbers: readonly number[]) => [...numbers].sort((a, b) => a - b)[Math.floor(numbers.length / 2)]!;
+const median = (numbers: readonly number[]) => [...numbers].sort((a, b) => a - b)[Math.floor(numbers.length / 2)];
 const count = (n: number) => (Number.isNaN(n) ? "-" : Math.round(n).toLocaleString("en"));
 const share = <Thing>(things: readonly Thing[], is: (thing: Thing) => boolean) =>
   things.length ? `${Math.round((100 * things.filter(is).length) / things.length)} %` : "-";
@@ -46,15 +46,15 @@ const wasHit = (battle: Entry) => battle.wasHit;
 /** A table for the terminal, whose first row has the titles. */
 function print(title: string, rows: readonly (readonly (string | number)[])[]) {
   const texts = rows.map(row => row.map(String));
-  const widths = texts[0]!.map((_, i) => Math.max(...texts.map(row => row[i]!.length)));
+  const widths = texts[0].map((_, i) => Math.max(...texts.map(row => row[i].length)));
   console.log(`\n${title}\n`);
-  for (const row of texts) console.log(row.map((text, i) => text.padStart(widths[i]!)).join("   "));
+  for (const row of texts) console.log(row.map((text, i) => text.padStart(widths[i])).join("   "));
 }
 
 /** Days in a row, up to one, on which a player has won no new stage. */
 function wall({ evenings }: Life, day: number) {
   let days = 0;
-  while (day - days > 1 && evenings[day - days - 1]!.stage === evenings[day - days - 2]!.stage) days++;
+  while (day - days > 1 && evenings[day - days - 1].stage === evenings[day - days - 2].stage) days++;
   return days;
 }
 
@@ -65,9 +65,9 @@ function printDays(lives: readonly Life[], days: number) {
   const titles = ["day", "stage", "from", "to", "first tries won", "wall hit", "left of it", "stuck", "days at most"];
   const rows = Array.from({ length: days }, (_, i) => {
     const day = i + 1;
-    const stages = lives.map(life => life.evenings[i]!.stage);
+    const stages = lives.map(life => life.evenings[i].stage);
     const battles = lives.flatMap(life => life.battles.filter(battle => battle.day === day && battle.mode === "main"));
-    const walls = lives.filter(life => life.evenings[i]!.stage < LAST).map(life => wall(life, day));
+    const walls = lives.filter(life => life.evenings[i].stage < LAST).map(life => wall(life, day));
     return [
       day,
       median(stages),
@@ -149,7 +149,7 @@ function printModes(lives: readonly Life[]) {
 /** The heaps that nobody finds a use for. */
 function printBags(lives: readonly Life[], days: number) {
   const weeks = Array.from({ length: Math.ceil(days / 7) }, (_, i) => Math.min(days, 7 * (i + 1)));
-  const evenings = (day: number) => lives.map(life => life.evenings[day - 1]!);
+  const evenings = (day: number) => lives.map(life => life.evenings[day - 1]);
   const ids = new Set(evenings(days).flatMap(({ bag }) => Object.keys(bag).map(Number)));
   const heap = (id: number, day: number) => mean(evenings(day).map(({ bag }) => bag[id] ?? 0));
   const items = [...ids].filter(id => id % 10 === RewardType.PROP).sort((a, b) => heap(b, days) - heap(a, days));

@@ -46,7 +46,7 @@ async function allScreens() {
     const after = await count(`after ${seen.length} screens`);
     const worst = seen.sort((a, b) => b.total - a.total).slice(0, 3);
     console.log([after, ...worst].map(({ text }) => text).join("; "));
-    if (after.total > ROOM.after || worst[0]!.total > ROOM.opening) throw new Error("more than a phone has room for");
+    if (after.total > ROOM.after || worst[0].total > ROOM.opening) throw new Error("more than a phone has room for");
   } finally {
     await quarnel.close();
   }

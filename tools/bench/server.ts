@@ -62,7 +62,7 @@ async function crowd(rogues = 0) {
   const clients = await Promise.all(names.map(name => TestClient.enter(server.port, name)));
 
   const tap = async (client: TestClient, i: number) => {
-    const [method, fields] = requests[i % requests.length]!;
+    const [method, fields] = requests[i % requests.length];
     const begun = performance.now();
     const reply = await client.send(method, fields(i) as MessageInitShape<DescMessage>);
     if (!reply.isSuccess) throw new Error(`${method.name} is refused: ${ErrInfo[reply.error]}`);
@@ -86,7 +86,7 @@ async function crowd(rogues = 0) {
   await rm(folder, { recursive: true });
 
   // whatever else this machine does can only make it slower
-  const at = (part: number) => Math.min(...goes.map(times => times[Math.floor(times.length * part)]!));
+  const at = (part: number) => Math.min(...goes.map(times => times[Math.floor(times.length * part)]));
   console.log(
     `${CLIENTS} restless players${rogues ? ` beside ${rogues} who misbehave` : ""} are answered in ${at(0.5).toFixed(0)} ms, ` +
       `${at(0.99).toFixed(0)} at worst of 100; all who tap at the same instant within ${Math.max(...instant).toFixed(0)}`,

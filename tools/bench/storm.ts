@@ -58,7 +58,7 @@ export async function storm(seed = "1", minutes = "5") {
 async function play(seed: number, folder: string, end: number) {
   const rng = new RNG(7919 * seed);
   const below = (count: number) => Math.floor(rng.next() * count);
-  const one = <Thing>(things: readonly Thing[]) => things[below(things.length)]!;
+  const one = <Thing>(things: readonly Thing[]) => things[below(things.length)];
   let isFine = true;
   const last: string[] = [];
   const note = (text: string) => last.push(`${new Date().toISOString().slice(11, 21)} ${text}`);

@@ -5,7 +5,7 @@ import { build, type Rolldown } from "vite";
 const LIMITS = { made: 100, ready: 10 };
 const TRIES = 30;
 
-const median = (tries: number[]) => tries.sort((a, b) => a - b)[tries.length / 2]!;
+const median = (tries: number[]) => tries.sort((a, b) => a - b)[tries.length / 2];
 
 /** How long the tables keep the game waiting when it starts. */
 export async function tables() {

@@ -57,8 +57,8 @@ export async function tabs() {
       rounds.push(times);
     }
     const [first = [], ...later] = rounds;
-    const again = names.map((_, i) => later.map(times => times[i]!).sort((a, b) => a - b)[2]!); // the middle one
-    const list = (times: readonly number[]) => names.map((tab, i) => `${tab} ${times[i]!.toFixed(0)}`).join(", ");
+    const again = names.map((_, i) => later.map(times => times[i]).sort((a, b) => a - b)[2]); // the middle one
+    const list = (times: readonly number[]) => names.map((tab, i) => `${tab} ${times[i].toFixed(0)}`).join(", ");
     console.log(`Tabs, ms of script: at first ${list(first)}; later ${list(again)}`);
     if (Math.max(...first) > LIMITS.first || Math.max(...again) > LIMITS.again)
       throw new Error("a tab opens too slowly");

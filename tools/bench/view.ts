@@ -29,7 +29,7 @@ export async function view() {
       return all.slice(30).sort((a, b) => a - b);
     });
     if (errors.length) throw new Error(errors[0]);
-    const at = (part: number) => times[Math.floor(times.length * part)]!;
+    const at = (part: number) => times[Math.floor(times.length * part)];
     console.log(
       `The busiest endless wave at speed 2.5: ${at(0.5).toFixed(2)} ms of script a frame (median of ${times.length}), ${at(0.99).toFixed(2)} ms at worst of 100`,
     );

@@ -14,7 +14,7 @@ export type Choose = (
 function best(offer: readonly number[], count: number, worth: (card: number) => number) {
   const worths = offer.map(worth);
   return [...offer.keys()]
-    .sort((a, b) => worths[b]! - worths[a]!)
+    .sort((a, b) => worths[b] - worths[a])
     .slice(0, count)
     .map(i => i + 1);
 }
@@ -36,14 +36,14 @@ export const ways: Record<string, (random: RNG) => Choose> = {
   /** Golden cards first, then whatever belongs to the skill that he has strengthened most. */
   "by a rule": () => (battle, offer, count) =>
     best(offer, count, id => {
-      const { is_goldcard, skill_id } = st_skill_card[id]!;
+      const { is_goldcard, skill_id } = st_skill_card[id];
       return 100 * is_goldcard + battle.GetSkillCardCount(skill_id);
     }),
 
   /** Few skills, and strong ones: he learns another one only as the battle grows, and strengthens what he has. */
   well: () => (battle, offer, count, mayRedraw) => {
     const worth = (id: number) => {
-      const { skill_id, is_goldcard, available_condition } = st_skill_card[id]!;
+      const { skill_id, is_goldcard, available_condition } = st_skill_card[id];
       const isNew = available_condition === 1;
       const fits = isNew ? battle.Level - 4 * battle.Skills.length : battle.GetSkillCardCount(skill_id);
       return worthOf(skill_id) + 4 * is_goldcard + fits;

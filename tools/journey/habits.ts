@@ -114,7 +114,7 @@ export function spend(he: Traveller) {
     for (const { config_id: configId, ...pool } of Object.values(st_extract)) {
       const { wishEquip, adExtractTime } = he.record.equipExtracts[configId] ?? {};
       if (pool.pool_can_choose1 && !wishEquip)
-        he.ask(Equip.method.setWishEquip, { configId, wishEquip: poolEntries(pool.pool1)[0]!.prop_id });
+        he.ask(Equip.method.setWishEquip, { configId, wishEquip: poolEntries(pool.pool1)[0].prop_id });
       if (pool.can_watch_ad && isNewDay(adExtractTime)) he.ask(Equip.method.extractEquip, { configId, isAd: true });
       drawAll(he, pool.price_type, pool.price_num, isTen => he.ask(Equip.method.extractEquip, { configId, isTen }));
     }
@@ -203,7 +203,7 @@ function chooseFollowers(he: Traveller) {
   const better = betterFollowers(he.record);
   const former = followersInUse(he.record);
   if (better.length) he.ask(Follower.method.useFollower, { pos: better });
-  const resting = former.filter(id => id && !he.record.followers[id]?.isUse && he.record.followers[id]!.level > 1);
+  const resting = former.filter(id => id && !he.record.followers[id]?.isUse && he.record.followers[id].level > 1);
   if (resting.length) he.ask(Follower.method.followerRecover, { followers: resting });
   for (const { followerId, star } of Object.values(he.record.followers)) {
     const price = followerStarPrice(followerId, star);

@@ -28,7 +28,7 @@ function fight(way: string) {
   const count = { won: 0, hit: 0 };
   for (const [stage, strength] of arrivals)
     for (let seed = 1; seed <= BATTLES; seed++) {
-      const choose = ways[way]!(new RNG(31 * seed));
+      const choose = ways[way](new RNG(31 * seed));
       const battle = new Battle(1000 + stage, { player: heroOfStage(stage, WEAKER * strength) }, 104729 * seed);
       unwatched(() => {
         battle.Start();
@@ -56,5 +56,5 @@ test.each(Object.keys(ways))("somebody new who chooses cards %s has a good first
   const { battles, evenings } = live(way, 1, 1);
   const lost = battles.filter(({ mode, won }) => mode === "main" && !won).map(({ stage }) => stage);
   expect(lost.filter(stage => stage <= 3)).toEqual([]);
-  expect(evenings[0]!.stage).toBeGreaterThanOrEqual(10);
+  expect(evenings[0].stage).toBeGreaterThanOrEqual(10);
 });

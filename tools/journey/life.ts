@@ -72,7 +72,7 @@ export function live(way: string, days: number, seed: number): Life {
   setChance((from: number, to?: number) => (to === undefined ? below(from) : from + below(to - from)));
   try {
     clock.set(MORNING);
-    const he = new Traveller(ways[way]!(random));
+    const he = new Traveller(ways[way](random));
     const life: Life = { way, battles: [], evenings: [] };
     for (let day = 1; day <= days; day++) {
       for (const hours of visits) {
@@ -192,8 +192,8 @@ function fightOthers(he: Traveller, note: Note) {
     const leaps = [50, 10, 5, 1];
     rush(7, () => {
       const { chapter, maxChapter } = he.record.element;
-      while (leaps[0]! > 1 && chapter + leaps[0]! > maxChapter) leaps.shift();
-      const chapterId = chapter + leaps[0]!;
+      while (leaps[0] > 1 && chapter + leaps[0] > maxChapter) leaps.shift();
+      const chapterId = chapter + leaps[0];
       const won = note("element", chapterId, he.fight(startElementStage, { chapterId }, finishElementStage));
       return won || (won === false && leaps.shift()! > 1);
     });
@@ -209,7 +209,7 @@ function fightOthers(he: Traveller, note: Note) {
   }
 }
 
-const attackOf = ({ record }: Traveller) => heroRecord(record).attrs[1]!;
+const attackOf = ({ record }: Traveller) => heroRecord(record).attrs[1];
 
 function evening(he: Traveller): Evening {
   const { player, items } = he.record;

@@ -7,5 +7,5 @@ test("three weeks without paying: no stage stops a player for long, and what ope
   const stuck = stages.filter((stage, day) => day >= 4 && stage === stages[day - 4]);
   expect(stuck, `evenings: ${stages}`).toEqual([]);
   for (const { name, day, main_chapter } of Object.values(st_unlock))
-    if (day > 1 && day <= stages.length) expect(1000 + stages[day - 1]!, name).toBeGreaterThanOrEqual(main_chapter);
+    if (day > 1 && day <= stages.length) expect(1000 + stages[day - 1], name).toBeGreaterThanOrEqual(main_chapter);
 });

@@ -8,5 +8,5 @@ const days = Number(process.argv[2]);
 const names = Object.keys(ways);
 for await (const line of createInterface(process.stdin)) {
   const number = Number(line);
-  console.log(JSON.stringify(live(names[number % names.length]!, days, number)));
+  console.log(JSON.stringify(live(names[number % names.length], days, number)));
 }

@@ -59,7 +59,7 @@ export class SoloGame extends Player {
 
   private async answer(request: Uint8Array) {
     const { command, sequence } = readRequest(request)!;
-    if (!unseen.has(command)) this.asked.push(GameCmd[command]!);
+    if (!unseen.has(command)) this.asked.push(GameCmd[command]);
     const { refusal, socket } = this;
     this.refusal = ErrInfo.SUCCESS;
     if (refusal) this.deliver(socket, writeFrames(command, refusal, sequence, new Uint8Array()));

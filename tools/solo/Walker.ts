@@ -54,7 +54,7 @@ export class Walker {
   }
 
   readonly below = (count: number) => Math.floor(this.rng.next() * count);
-  readonly one = <Thing>(things: readonly Thing[]) => things[this.below(things.length)]!;
+  readonly one = <Thing>(things: readonly Thing[]) => things[this.below(things.length)];
 
   /** Lets time pass, on the screen and on all clocks. */
   pass(seconds: number, dt = 0.1) {

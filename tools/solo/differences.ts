@@ -37,7 +37,7 @@ export function differences(page: SPlayerInfo, server: SPlayerInfo) {
     if (typeof (a ?? b) === "object") {
       const [left, right] = [named(a), named(b)];
       for (const name of new Set([...Object.keys(left), ...Object.keys(right)]))
-        if (isShown(name.split(" ")[0]!)) compare([...path, name], left[name], right[name]);
+        if (isShown(name.split(" ")[0])) compare([...path, name], left[name], right[name]);
       return;
     }
     if (a === b || (/Time$/.test(path.at(-1)!) && Math.abs(Number(a ?? 0) - Number(b ?? 0)) <= latest)) return;

@@ -13,7 +13,7 @@ const taps = Number(WANDER_TAPS ?? 200);
 const players = Object.entries(readyPlayers);
 
 test.each(seeds)("whatever a player taps, the game goes on (seed %i)", async seed => {
-  const [, player] = players[seed % players.length]!;
+  const [, player] = players[seed % players.length];
   const found = await wander(seed, taps, player);
   if (found) throw new Error(told(found));
 });
@@ -24,7 +24,7 @@ const rounds = Math.ceil(taps / 500);
 
 test.each(modes)("whatever a player taps in a %s, it ends and leaves nothing behind", async mode => {
   for (let round = 0; round < rounds; round++) {
-    const found = await brawl(1000 * seeds[0]! + rounds * modes.indexOf(mode) + round, mode);
+    const found = await brawl(1000 * seeds[0] + rounds * modes.indexOf(mode) + round, mode);
     if (found) throw new Error(told(found));
   }
 });

@@ -4,7 +4,7 @@ import { skills } from "./skills.ts";
 import { CREAM, GOLD, RED, STEEL, thing, VIOLET, WOOD } from "./thing.ts";
 
 const ORANGE = "#ff9a3e";
-const qualityColour = (quality: number) => (quality === 5 ? "#ffb02e" : QUALITIES[quality - 1]!.rim);
+const qualityColour = (quality: number) => (quality === 5 ? "#ffb02e" : QUALITIES[quality - 1].rim);
 
 /** A small second picture in the lower right corner: says for whom a box is. */
 const sign = (icon: string, colour: string): Partial<Figure> => ({ before: [{ icon, colour, x: 370, y: 375, scale: 0.52 }] });
@@ -19,14 +19,14 @@ const stone = (icon: string, colour: string, facets: string) =>
 /** A ticket for a pet, with a dot more for each better quality. */
 const voucher = (quality: number) =>
   thing("M40 132H472V206A50 50 0 0 0 472 306V380H40V306A50 50 0 0 0 40 206Z", qualityColour(quality), "", {
-    before: [{ ...printed("flat-paw-print", 256, 250, 0.36)[0]!, top: Array.from({ length: quality - 3 }, (_, i) => [256 + (i - (quality - 4) / 2) * 110, 590, 34, 34, CREAM] as const) }],
+    before: [{ ...printed("flat-paw-print", 256, 250, 0.36)[0], top: Array.from({ length: quality - 3 }, (_, i) => [256 + (i - (quality - 4) / 2) * 110, 590, 34, 34, CREAM] as const) }],
   });
 
 const covers = ["#e0a82e", "#8a5ae0", "#e0502e", "#4a9ae0", "#5a62c8"];
 /** A book in the colour of its skill's element. */
 const book = (skill: number) => {
-  const [icon, element] = skills[skill]!;
-  return thing("M92 60L372 20Q420 16 424 60V420Q424 440 404 444L128 492Q84 494 80 440V96Q78 64 92 60Z", covers[element - 1]!, "", {
+  const [icon, element] = skills[skill];
+  return thing("M92 60L372 20Q420 16 424 60V420Q424 440 404 444L128 492Q84 494 80 440V96Q78 64 92 60Z", covers[element - 1], "", {
     over: [["M80 96Q82 60 124 62V500L80 470Z", "#3a2a5a"], ["M120 452L424 400V424L124 480Z", CREAM]], before: printed(icon, 272, 232, 0.5),
   });
 };

@@ -121,7 +121,7 @@ function person(who: Person): Figure {
     ...(who.worn ?? []).map(part => ({ ...part, piece: "head" })),
   ];
   const body = parts.findIndex(part => part.icon === SHAPES.robe);
-  return { ...parts[body]!, behind: parts.slice(0, body), before: parts.slice(body + 1) };
+  return { ...parts[body], behind: parts.slice(0, body), before: parts.slice(body + 1) };
 }
 
 const wood = "#c98b4a";
@@ -157,11 +157,11 @@ const wands = ["orb-wand", "lunar-wand", "fairy-wand", "crystal-wand", "trident"
 
 /** An archer in hood and cape, and a wizard in a pointed hat, for every element. */
 export const followers: Record<number, Figure> = Object.fromEntries(([1, 2, 3, 4, 5] as Element[]).flatMap(element => {
-  const { main } = ELEMENTS[element], cloth = cloths[element - 1]!;
+  const { main } = ELEMENTS[element], cloth = cloths[element - 1];
   return [
-    [7000 + element, person({ robe: "#5a8a4a", inner: "#e8dcc0", trim: main, hood: cloth, collar: cloth, hair: hairs[element - 1]!, eyes: "#3f7a3a",
+    [7000 + element, person({ robe: "#5a8a4a", inner: "#e8dcc0", trim: main, hood: cloth, collar: cloth, hair: hairs[element - 1], eyes: "#3f7a3a",
       staff: { icon: "high-shot", colour: main, scale: 0.62, x: 436, y: 400, turn: 0 } })],
-    [7005 + element, person({ robe: cloth, trim: element === 1 ? "#ffffff" : main, hat: cloth, hair: hairs[(element + 1) % 5]!, style: "parted", eyes: "#5a3a8a",
-      staff: { icon: wands[element - 1]!, colour: main, turn: element === 5 ? -135 : -45, ...(element === 1 && { deep: shade(main, 0.12) }) } })],
+    [7005 + element, person({ robe: cloth, trim: element === 1 ? "#ffffff" : main, hat: cloth, hair: hairs[(element + 1) % 5], style: "parted", eyes: "#5a3a8a",
+      staff: { icon: wands[element - 1], colour: main, turn: element === 5 ? -135 : -45, ...(element === 1 && { deep: shade(main, 0.12) }) } })],
   ];
 }));

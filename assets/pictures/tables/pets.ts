@@ -96,7 +96,7 @@ const wornBy = (colour: number) =>
 function assemble(element: Element, stage: number, names: string[], folded: boolean): Figure {
   const kind = kinds[element], wears = worn(element, folded);
   const parts = stage === 1 ? hatchling(kind) : dragon(kind, stage === 3, folded);
-  const more = names.flatMap(name => wears[name]!.map(part => ({ ...part, piece: name })));
+  const more = names.flatMap(name => wears[name].map(part => ({ ...part, piece: name })));
   const [first, ...rest] = [...more.filter(p => p.piece === "sun"), ...parts, ...more.filter(p => p.piece !== "sun")];
   return { ...first!, before: rest };
 }

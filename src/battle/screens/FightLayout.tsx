@@ -52,9 +52,9 @@ export const FightLayout = ({
       <node name="notch" layout={{ grow: 1 }} />
       <FieldLayer>
         <BattleField screen={fight} place={place} layout={corner} rampart={rampart}>
-          <Person name="archerx" x={Board.ARCHERX} node={rampart.people[0]!} ref={fight.archerxSpine} />
-          <Person name="wizardx" x={Board.WIZARDX} node={rampart.people[1]!} ref={fight.wizardxSpine} />
-          <Person name="hero1" x={Board.CENTERX} node={rampart.people[2]!} ref={fight.heroSpine} />
+          <Person name="archerx" x={Board.ARCHERX} node={rampart.people[0]} ref={fight.archerxSpine} />
+          <Person name="wizardx" x={Board.WIZARDX} node={rampart.people[1]} ref={fight.wizardxSpine} />
+          <Person name="hero1" x={Board.CENTERX} node={rampart.people[2]} ref={fight.heroSpine} />
           <node
             name="power"
             x={Board.CENTERX}
@@ -66,12 +66,12 @@ export const FightLayout = ({
         <node name="bg" layout={corner} node={fight.torches}>
           {[0, 1].map(side => (
             <node name={`bg_${side + 1}`} x={side ? 430 : 290} y={-1078}>
-              <Torch name="ditu_fire" x={0} flames={fight.flames[2 * side]!} />
-              <Torch name="ditu_fire-001" x={side ? 220 : -220} flames={fight.flames[2 * side + 1]!} />
+              <Torch name="ditu_fire" x={0} flames={fight.flames[2 * side]} />
+              <Torch name="ditu_fire-001" x={side ? 220 : -220} flames={fight.flames[2 * side + 1]} />
             </node>
           ))}
         </node>
-        {shield && <Shield flames={fight.flames[4]!} ref={fight.wallSheildItem} />}
+        {shield && <Shield flames={fight.flames[4]} ref={fight.wallSheildItem} />}
         <FollowCdBar name="archerxCdBar" x={Board.ARCHERX} ref={fight.archerxCdBar} />
         <FollowCdBar name="wizardxCdBar" x={Board.WIZARDX} ref={fight.wizardxCdBar} />
         <node name="rubble" layout={corner} use={part(Sparks, {}, rampart.rubble)} />

@@ -153,7 +153,7 @@ describe("pause", () => {
 
   test("a pet without a figure or an entrance holds nobody up", async () => {
     const record = richPlayer();
-    record.pets[1]!.petId = 9001;
+    record.pets[1].petId = 9001;
     await begin(record, 1120);
     table.fight(screen, () => screen.isStart);
     screen.useDragonSkill();
@@ -207,7 +207,7 @@ test("nothing hides a golden dragon; its blow and a boss's warning outlast the c
   await begin();
   screen.isLogicBattleRunning = false;
   const { rampart, turnStartPanel: countdown } = screen;
-  const hero = rampart.people[2]!;
+  const hero = rampart.people[2];
   const [dragon, stands] = [{ enemyId: 99 }, hero.y];
   const comesTo = (y: number) => {
     table.manager.doCmd({ cmd: CmdType.CMD_ENEMY_MOVE, pos: { x: 400, y }, ...dragon }, screen);

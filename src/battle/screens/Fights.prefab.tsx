@@ -25,7 +25,7 @@ import { BuffPreview, DragonFightMonsterBuffs } from "./overlays/EpicFightMonste
 
 /** The lands of the main stages, by their islands. */
 const lands = ["meadow", "harvest", "snow", "volcano", "marsh"];
-const landOf = (stage: number) => lands[(StaticMainChapterProxy.getStagesById(stage)?.island ?? 1) - 1]!;
+const landOf = (stage: number) => lands[(StaticMainChapterProxy.getStagesById(stage)?.island ?? 1) - 1];
 
 /** An elite stage is fought where its card says: in the land of the main stage that opens it. */
 const eliteHome = () => {
@@ -119,7 +119,7 @@ export const pvpFight = prefab("Battle", "PvpFight", PvpFightPanel, fight => (
     levelBar={false}
     cards={false}
     shield={false}
-    lanes={[0, 1, 2, 3, 4].map(i => <LaneBar name={`lane${i + 1}`} ref={fight.pvpBars[i]!} />)}
+    lanes={[0, 1, 2, 3, 4].map(i => <LaneBar name={`lane${i + 1}`} ref={fight.pvpBars[i]} />)}
     counts={
       <node name="player" layout={{ row: true, gap: 12, align: "center" }}>
         <Text name="player1" color="#8fc8ff" ref={fight.ownNameLab} />

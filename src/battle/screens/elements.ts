@@ -20,5 +20,5 @@ const looks: readonly ElementLook[] = [
 ];
 
 /** By a skill's `hurt_type`, 1 to 5; anything else has no element. */
-export const elementLook = (hurtType = 0) => looks[hurtType] ?? looks[0]!;
+export const elementLook = (hurtType = 0) => looks[hurtType] ?? looks[0];
 export const elementCount = looks.length;

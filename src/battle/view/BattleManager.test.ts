@@ -101,7 +101,7 @@ test("frozen twice: it stands still until the last frost is gone, at every speed
   monster.removeBuff(1024);
   expect([monster.sp.timeScale, monster.sp.animation]).toEqual([2.5, "move1"]);
   monster.addBuff(1003);
-  expect(monster.sp.timeScale).toBeCloseTo(2.5 * (1 - st_buff[1003]!.arg1 / 100));
+  expect(monster.sp.timeScale).toBeCloseTo(2.5 * (1 - st_buff[1003].arg1 / 100));
 });
 
 test("at the wall a buff neither breaks a blow nor makes anybody walk; a stun does break it", () => {

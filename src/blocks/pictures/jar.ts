@@ -84,7 +84,7 @@ const heap = (pen: Pen, width: number, from: number, to: number, inset = 14) => 
         y + random() * 12 - 6,
         54 + random() * 12,
         random() * 2 - 1,
-        hues[Math.floor(random() * 5)]!,
+        hues[Math.floor(random() * 5)],
       );
 };
 

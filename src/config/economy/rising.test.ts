@@ -37,7 +37,7 @@ import { st_reward } from "./st_reward.ts";
 import { worthOf } from "./worth.ts";
 
 const rewards = group(st_reward, line => line.reward_id, whole);
-const lines = (reward: number) => (reward ? rewards[reward]! : []);
+const lines = (reward: number) => (reward ? rewards[reward] : []);
 /** What a reward is worth in diamonds. */
 const worth = (reward: number) =>
   lines(reward).reduce((sum, { type, prop_id, arg1, prob }) => {
@@ -62,7 +62,7 @@ const worths = (ways: readonly number[][]) => ways.map(way => way.map(worth));
 function expectToRise(ways: readonly number[][]) {
   for (const way of ways) {
     expect(way.length).toBeGreaterThan(1);
-    expect(way.flatMap((step, i) => (step < way[i - 1]! ? [`${i + 1}: ${step} after ${way[i - 1]}`] : []))).toEqual([]);
+    expect(way.flatMap((step, i) => (step < way[i - 1] ? [`${i + 1}: ${step} after ${way[i - 1]}`] : []))).toEqual([]);
   }
 }
 
@@ -87,7 +87,7 @@ test.each<[string, number[][]]>([
   ["the ranking of waves", worths(columns(st_infinity_battle_rank.toReversed(), "reward"))],
   ["dragon leagues", worths(columns(leagues, "reward_everyday", ...places))],
   ["places of a dragon's group", worths(leagues.map(league => places.map(place => league[place])))],
-  ["lists of missions", worths([5, 7, 8, 9].flatMap(list => paths(lists[list]!, "mission_type", "reward")))],
+  ["lists of missions", worths([5, 7, 8, 9].flatMap(list => paths(lists[list], "mission_type", "reward")))],
   ["tickets bought", worths(paths(st_recharge_bonus, "bonus_type", "reward"))],
   ["tickets and diamonds spent", worths(paths(st_cost_bonus, "bonus_type", "reward"))],
   ["invited friends", worths(columns(Object.values(st_wx_invite), "reward"))],

@@ -100,9 +100,9 @@ export function puppetOf(name: string, figure: Creature, scale = 1): Puppet {
       pose(poses.all!, t);
       move?.(poses, t);
       for (const name in limbs) {
-        const { sway, shownIn } = limbs[name]!;
-        sway(poses[name]!, t, seconds);
-        if (shownIn && !shownIn.includes(animation)) poses[name]!.alpha = 0;
+        const { sway, shownIn } = limbs[name];
+        sway(poses[name], t, seconds);
+        if (shownIn && !shownIn.includes(animation)) poses[name].alpha = 0;
       }
     },
   });

@@ -58,16 +58,16 @@ export function effect(animations: Record<string, Flashes>): Puppet {
       const drawn = JSON.stringify(look);
       const shared = pieces.findIndex(({ name: _, ...other }, i) => i > last && JSON.stringify(other) === drawn);
       last = shared > 0 ? shared : pieces.push({ name: `${pieces.length}`, ...look }) - 1;
-      return [pieces[last]!.name, flash] as const;
+      return [pieces[last].name, flash] as const;
     });
     plays[name] = {
       seconds,
       pose(t: number, poses: Record<string, Pose>) {
-        for (const { name } of pieces) hide(poses[name]!);
-        const ground = poses[GROUND]!;
+        for (const { name } of pieces) hide(poses[name]);
+        const ground = poses[GROUND];
         ground.alpha = ground.scaleX = 1;
         ground.scaleY = FLAT;
-        for (const [piece, flash] of own) show(flash, t, poses[piece]!);
+        for (const [piece, flash] of own) show(flash, t, poses[piece]);
       },
     };
   }

@@ -8,7 +8,7 @@ function posed({ pieces, animations }: Puppet, animation: string, t: number) {
   const poses = Object.fromEntries(
     pieces.map(({ name }): [string, Pose] => [name, { x: 0, y: 0, angle: 0, scaleX: 1, scaleY: 1, alpha: 1 }]),
   );
-  animations[animation]!.pose(t, poses);
+  animations[animation].pose(t, poses);
   return poses;
 }
 
@@ -22,7 +22,7 @@ test("what is played over and over ends as it began", () => {
         .filter(name => {
           const [start, end] = [posed(puppet, name, 0), posed(puppet, name, 1)];
           return puppet.pieces.some(({ name: piece }) => {
-            const [a, b] = [start[piece]!, end[piece]!];
+            const [a, b] = [start[piece], end[piece]];
             const turned = Math.abs(((((a.angle - b.angle) % 360) + 540) % 360) - 180);
             return Math.max(Math.abs(a.x - b.x), Math.abs(a.y - b.y), Math.abs(a.scaleX - b.scaleX), turned) > 0.01;
           });
@@ -52,6 +52,6 @@ test.each([
   ["a lost lane turns red", "assets/spine/9003/9003", "idle1", "idle2", "red"],
 ])("%s in its own animation only", (_, path, without, wears, piece) => {
   const [, puppet] = puppets.find(([name]) => name === path)!;
-  expect(posed(puppet, without, 0.3)[piece]!.alpha).toBe(0);
-  expect(posed(puppet, wears, 0.3)[piece]!.alpha).toBe(1);
+  expect(posed(puppet, without, 0.3)[piece].alpha).toBe(0);
+  expect(posed(puppet, wears, 0.3)[piece].alpha).toBe(1);
 });

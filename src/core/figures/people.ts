@@ -126,7 +126,7 @@ export function personOf(name: string, figure: Person, scale = 1): Puppet {
       pose(t, poses);
       const flash = animation === CAST ? smooth((t - 0.25) / 0.12) * (1 - smooth((t - 0.4) / 0.4)) : 0;
       for (const [i, { name }] of lights.entries()) {
-        const light = poses[name]!;
+        const light = poses[name];
         light.alpha = flash;
         light.scaleX = light.scaleY = ((i ? 2.4 : 1.3) * figure.size * (0.4 + 0.6 * flash)) / 200;
         light.angle = 60 * flash * i;

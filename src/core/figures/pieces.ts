@@ -7,7 +7,7 @@ export function chessman(lane: number): Puppet {
   const stand = (up: Side, seconds: number, pose: (man: Pose, t: number) => void) => ({
     seconds,
     pose(t: number, poses: Record<string, Pose>) {
-      poses[up === "blue" ? "red" : "blue"]!.alpha = 0;
+      poses[up === "blue" ? "red" : "blue"].alpha = 0;
       pose(poses.all!, t);
     },
   });
@@ -18,7 +18,7 @@ export function chessman(lane: number): Puppet {
     seconds: 0.5,
     pose(t: number, poses: Record<string, Pose>) {
       const from = to === "blue" ? "red" : "blue";
-      poses[t < 0.5 ? to : from]!.alpha = 0;
+      poses[t < 0.5 ? to : from].alpha = 0;
       poses.all!.scaleX *= Math.max(0.05, Math.abs(Math.cos(Math.PI * t)));
       poses.all!.y += 30 * swell(t);
     },

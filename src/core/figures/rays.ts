@@ -33,7 +33,7 @@ const pulses = ["pulse1", "pulse2", "pulse3"];
 function run(pieces: Record<string, Pose>, t: number, length: number, size: number) {
   for (const [i, name] of pulses.entries()) {
     const far = (t + i / pulses.length) % 1;
-    const fleck = pieces[name]!;
+    const fleck = pieces[name];
     fleck.y = far * length;
     fleck.alpha = swell(far);
     fleck.scaleX = size * (1.8 - far);

@@ -130,7 +130,7 @@ export class LabelTest extends Component {
 
   /** Marks of one kind of monster, anywhere. They go by themselves. */
   showLabel(count: number) {
-    const row = st_monster[anyMonster()]!;
+    const row = st_monster[anyMonster()];
     for (let i = 0; i < count; i++) {
       const mark = this.numPar.add(this.deadPrefab.create());
       mark.place(720 * Math.random(), 1280 * Math.random() - 1280);

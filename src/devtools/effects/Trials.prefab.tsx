@@ -21,7 +21,7 @@ export default prefab("devtools", "Trials", Trials, trials => {
   const meadow = { pieces: [{ name: "ground", picture: "battle/meadow" }], animations: {} };
   return (
     <node layout={whole}>
-      <node name="crowd" layout={whole} node={trials.pages[0]!} use={crowd}>
+      <node name="crowd" layout={whole} node={trials.pages[0]} use={crowd}>
         <node name="ground" layout={corner} use={part(Skeleton, { puppet: meadow })} />
         <node name="marks" layout={corner} node={crowd.numPar} />
         <node name="monsters" layout={corner} node={crowd.monsterPar} />
@@ -44,23 +44,23 @@ export default prefab("devtools", "Trials", Trials, trials => {
           </node>
         </Box>
       </node>
-      <node name="lightning" layout={{ ...whole, ...centred }} node={trials.pages[1]!} hidden>
+      <node name="lightning" layout={{ ...whole, ...centred }} node={trials.pages[1]} hidden>
         <node name="bolts" layout={{ width: 0, height: 0 }} node={trials.bolts}>
           <node name="steady" use={[part(Drawing), steady]} />
         </node>
       </node>
-      <node name="beams" layout={{ ...whole, row: true }} node={trials.pages[2]!} hidden>
+      <node name="beams" layout={{ ...whole, row: true }} node={trials.pages[2]} hidden>
         {[0, 1, 2].map(i => (
           <node layout={{ ...share, ...centred }}>
-            <node layout={{ width: 0, height: 0 }} node={trials.beams[i]!} />
+            <node layout={{ width: 0, height: 0 }} node={trials.beams[i]} />
           </node>
         ))}
       </node>
-      <node name="jumps" layout={{ ...whole, ...centred, gap: 140 }} node={trials.pages[3]!} hidden>
+      <node name="jumps" layout={{ ...whole, ...centred, gap: 140 }} node={trials.pages[3]} hidden>
         {[0, 1, 2, 3].map(i => (
           <node layout={{ align: "center", gap: 40 }}>
-            <node layout={{ width: 0, height: 0 }} node={trials.numbers[i]!} />
-            <Text ref={trials.names[i]!} />
+            <node layout={{ width: 0, height: 0 }} node={trials.numbers[i]} />
+            <Text ref={trials.names[i]} />
           </node>
         ))}
       </node>

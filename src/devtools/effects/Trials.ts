@@ -34,13 +34,13 @@ export class Trials extends Component {
   /** Beams of several widths and paces. */
   private roll() {
     const looks = [{}, { minScale: 0.3, maxScale: 2, step: 0.05 }, { minScale: 0.9, maxScale: 1.5, step: 0.01 }];
-    for (const [i, look] of looks.entries()) Object.assign(this.beams[i]!.add(beam.create()).get(RollLaserItem), look);
+    for (const [i, look] of looks.entries()) Object.assign(this.beams[i].add(beam.create()).get(RollLaserItem), look);
   }
 
   private jump() {
     for (const [i, name] of Object.keys(jumps.animations).entries()) {
-      this.numbers[i]!.add(jumpingNumber.create()).get(LabelTestCell).sp.play(name, true);
-      this.names[i]!.text = name;
+      this.numbers[i].add(jumpingNumber.create()).get(LabelTestCell).sp.play(name, true);
+      this.names[i].text = name;
     }
   }
 }

@@ -64,7 +64,7 @@ test("a beam swings from side to side and leaps over the middle", () => {
   expect(Math.min(...widths)).toBeCloseTo(-1, 0);
   const thin = widths.map(width => Math.abs(width) < 0.49);
   expect(thin.some((isThin, i) => isThin && thin[i + 1])).toBe(false);
-  const turns = widths.filter((width, i) => i && width * widths[i - 1]! < 0);
+  const turns = widths.filter((width, i) => i && width * widths[i - 1] < 0);
   expect(turns.length).toBeGreaterThan(15);
   expect(node.scaleY).toBe(1);
 });

@@ -57,14 +57,14 @@ export class Heap<T> {
     const { items } = this;
     const [left, right] = [2 * at + 1, 2 * at + 2];
     if (left >= items.length) return;
-    const child = right >= items.length || this.isAbove(items[left]!, items[right]!) ? left : right;
+    const child = right >= items.length || this.isAbove(items[left], items[right]) ? left : right;
     if (this.swap(child, at)) this.sink(child);
   }
 
   /** Puts a child above its parent if it belongs there. */
   private swap(child: number, parent: number) {
     const { items } = this;
-    const [a, b] = [items[child]!, items[parent]!];
+    const [a, b] = [items[child], items[parent]];
     if (!this.isAbove(a, b)) return false;
     items[child] = b;
     items[parent] = a;

@@ -33,13 +33,13 @@ export async function openAny(game: Player, shell: GameMainManager, screen: stri
   shell.showMainPanel();
   await game.loads();
   for (const offer of shell.top.children) offer.destroy(); // those that show themselves
-  const path = screen.split("~")[0]!;
+  const path = screen.split("~")[0];
   const main = shell.mainPanel as MainPanel;
   const tab = tabs.indexOf(path);
   if (tab >= 0) {
     [shell.showShopPanel, shell.showEquipPanel, shell.showStagePanel, shell.showRaidPanel, shell.showSkillPanel][
       tab
-    ]!.call(shell);
+    ].call(shell);
     main.changeBtnState(tab);
   } else if (path !== "MainPanel")
     shell.showTopPanel(path as keyof Screens, panel => samples[screen]?.(panel as never));

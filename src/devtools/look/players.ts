@@ -93,10 +93,10 @@ const books = () => [
 
 /** A team of three, and a bag of all elements and colours. */
 const petsOf = (count: number) => {
-  const team = [9027, 9046, 9015].map((petId, i) => ({ uniId: i + 1, petId, level: [86, 72, 60][i]!, grid: i + 1 }));
+  const team = [9027, 9046, 9015].map((petId, i) => ({ uniId: i + 1, petId, level: [86, 72, 60][i], grid: i + 1 }));
   const bag = Array.from({ length: count }, (_, i) => ({
     uniId: 10 + i,
-    petId: 9000 + 10 * ((i * 3) % 5) + [7, 6, 5, 5, 4, 4, 3, 3, 3, 2, 2, 2, 1, 1][i % 14]!,
+    petId: 9000 + 10 * ((i * 3) % 5) + [7, 6, 5, 5, 4, 4, 3, 3, 3, 2, 2, 2, 1, 1][i % 14],
     level: i < 4 ? 30 - 5 * i : 1,
     grid: 0,
   }));
@@ -108,7 +108,7 @@ const events = () => {
   const days = (count: number) => now() - 86400 * count;
   /** Somewhere on the way, or done, or claimed. */
   const mission = (configId: number, status: number) => {
-    const progress = Math.floor(st_mission[configId]!.argx * ((configId % 7) / 9 + 0.15));
+    const progress = Math.floor(st_mission[configId].argx * ((configId % 7) / 9 + 0.15));
     return [configId, { configId, status, progress }];
   };
   return {

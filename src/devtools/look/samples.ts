@@ -28,11 +28,11 @@ const ranking = (score: (i: number) => number) =>
   create(SGetRankDataSchema, {
     rankData: Array.from({ length: 40 }, (_, i) => ({
       playerId: 100 + i,
-      name: names[i % 12]!,
-      icon: heroes[i % 12]!,
+      name: names[i % 12],
+      icon: heroes[i % 12],
       score: score(i),
       rank: i + 1,
-      level: levels[i % 12]!,
+      level: levels[i % 12],
     })),
     selfData: { playerId: 1, name: "晨星法师", icon: 6005, score: score(60), rank: 61, level: 42 },
     zoneId: 3,
@@ -60,12 +60,12 @@ const rivals = () =>
   Array.from({ length: 15 }, (_, i) =>
     create(DragonRankDataSchema, {
       playerId: i === 2 ? CData.loginInfo!.playerId : 100 + i,
-      name: names[i % 12]!,
+      name: names[i % 12],
       score: Math.round(486200 * 0.81 ** i),
       battleInfo: {
         ...card,
-        name: names[i % 12]!,
-        heroId: heroes[i % 12]!,
+        name: names[i % 12],
+        heroId: heroes[i % 12],
         level: 88 - i * 3,
         skillCards: Object.fromEntries([0, 1, 2, 3, 4].map(k => [1001 + ((i * 2 + k * 3) % 15), 6 - k])),
       },
@@ -207,7 +207,7 @@ const given: {
       {
         ...card,
         heroId: 6002,
-        name: names[1]!,
+        name: names[1],
         level: 35,
         skillCards: { 1001: 5, 1003: 3, 1006: 2, 1010: 2 },
       },

@@ -165,7 +165,7 @@ export function versionCompareHandle(local: string, remote: string) {
   log("versionCompareHandle", local, remote);
   const [ours, theirs] = [local, remote].map(version => version.split(".").map(Number)) as [number[], number[]];
   const place = ours.findIndex((part, i) => part !== (theirs[i] ?? 0));
-  if (place >= 0) return ours[place]! - (theirs[place] ?? 0);
+  if (place >= 0) return ours[place] - (theirs[place] ?? 0);
   return theirs.length > ours.length ? -1 : 0;
 }
 

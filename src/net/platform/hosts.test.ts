@@ -329,11 +329,11 @@ test("ByteDance sells: the order service hears of it once the payment is both su
   WxManager.inst.doBuyDiamond(60, smallest);
   await until(() => place.last("requestGamePayment") !== payment);
   server.push(GameCmd.PaySuccessNotifyCmd, SPaySuccessNotifySchema, { pay: { configId: smallest, payTimes: 2 } });
-  await until(() => CData.playerInfo.pays[smallest]!.payTimes === 2);
+  await until(() => CData.playerInfo.pays[smallest].payTimes === 2);
   place.last("requestGamePayment").success();
   place.last("requestGamePayment").complete({ data: { out_order_no: "y", timestamp: 2 } });
   await until(() => shell.texts.filter(text => text === "购买成功").length === 2);
-  expect(CData.playerInfo.pays[smallest]!.payTimes).toBe(2);
+  expect(CData.playerInfo.pays[smallest].payTimes).toBe(2);
 });
 
 test.each([

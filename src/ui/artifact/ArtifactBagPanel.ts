@@ -37,6 +37,6 @@ export class ArtifactBagPanel extends Component {
   updateInfo() {
     const listed = collectedArtifacts(CData.playerInfo);
     this.nothing.active = !listed.length;
-    this.content.show(listed.length, (cell, i) => cell.get(ArtifactCell).updateInfo(listed[i]!));
+    this.content.show(listed.length, (cell, i) => cell.get(ArtifactCell).updateInfo(listed[i]));
   }
 }

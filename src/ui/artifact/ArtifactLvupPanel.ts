@@ -50,7 +50,7 @@ export class ArtifactLvupPanel extends Component {
 
   updateInfo() {
     const { id } = this;
-    const record = CData.playerInfo.artifacts[id]!;
+    const record = CData.playerInfo.artifacts[id];
     const { level, grid } = record;
     const { name, quality } = StaticArtifactProxy.getArtifactById(id);
     const steps = artifactLadder(id);
@@ -72,7 +72,7 @@ export class ArtifactLvupPanel extends Component {
 
   wearClick() {
     const { id: configId } = this;
-    const { grid: worn } = CData.playerInfo.artifacts[configId]!;
+    const { grid: worn } = CData.playerInfo.artifacts[configId];
     const grid = worn ? 0 : freeGrid(CData.playerInfo, GameConfig.isDev);
     if (!worn && !grid) return shell.showMsgLabel("已达穿戴上限");
     request(Artifact.method.useArtifact, { configId, grid }, useArtifact, artifactsChanged);
@@ -87,7 +87,7 @@ export class ArtifactLvupPanel extends Component {
 
   private raise(isAll: boolean) {
     const { id: configId } = this;
-    const { level: from } = CData.playerInfo.artifacts[configId]!;
+    const { level: from } = CData.playerInfo.artifacts[configId];
     const level = payableLevel(CData.playerInfo, artifactLadder(configId), from, isAll);
     if (level === from) return shell.showMsgLabel(Text_ch.Item_Lack);
     request(Artifact.method.upgradeArtifact, { configId, level }, levelArtifact, artifactsChanged);

@@ -25,7 +25,7 @@ export class Pedestal extends Component {
     this.float.active = this.shine.active = this.plate.active = id > 0;
     if (!id) return;
     this.icon.picture = `treasure_big/${id}`;
-    this.lv.text = `Lv.${CData.playerInfo.artifacts[id]!.level}`;
+    this.lv.text = `Lv.${CData.playerInfo.artifacts[id].level}`;
     const quality = Math.max(5, StaticArtifactProxy.getArtifactById(id).quality);
     showFigure(this.light, `light/shine${quality}`);
   }
@@ -58,13 +58,13 @@ export class ArtifactPanel extends Component {
     this.cells.forEach((cell, i) => {
       const feature = gridFeatures[i];
       const isLocked = !!feature && !ModuleUnLockHelper.isUnLock(feature);
-      const id = CData.useArtifacts[i]!;
+      const id = CData.useArtifacts[i];
       cell.draw(id, isLocked);
-      this.locks[i]!.active = isLocked;
-      this.tagNodes[i]!.active = !id && !isLocked && owned > i;
+      this.locks[i].active = isLocked;
+      this.tagNodes[i].active = !id && !isLocked && owned > i;
       if (isLocked) {
         const stage = StaticUnlockProxy.getUnlockById(feature).main_chapter % 1000;
-        this.lockLabs[i]!.text = `成功挑战\n${stage}关`;
+        this.lockLabs[i].text = `成功挑战\n${stage}关`;
       }
       cell.node.onTap(() => {
         if (id) shell.showTopPanel("equipPanel/TreasureLvup", panel => panel.initPanel(id));

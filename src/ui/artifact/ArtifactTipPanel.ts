@@ -14,13 +14,13 @@ export class ArtifactTipCell extends Component {
   descLabs: Label[] = [];
 
   updateInfo(index: number) {
-    const id = CData.useArtifacts[index]!;
-    const texts = effectsInForce(id, CData.playerInfo.artifacts[id]!.level, this.lines.length);
+    const id = CData.useArtifacts[index];
+    const texts = effectsInForce(id, CData.playerInfo.artifacts[id].level, this.lines.length);
     this.icon.draw(artifactFace(id));
     this.nameLab.text = StaticArtifactProxy.getArtifactById(id).name;
     this.lines.forEach((line, i) => {
       line.active = i < texts.length;
-      this.descLabs[i]!.text = texts[i] ?? "";
+      this.descLabs[i].text = texts[i] ?? "";
     });
   }
 }
@@ -33,16 +33,16 @@ export class ArtifactTipPanel extends Component {
   list!: ScrollView;
 
   override onLoad() {
-    const worn = [0, 1, 2, 3].filter(grid => CData.useArtifacts[grid]! > 0);
+    const worn = [0, 1, 2, 3].filter(grid => CData.useArtifacts[grid] > 0);
     this.places.forEach((place, grid) => {
       place.active = worn.includes(grid);
       if (!place.active) return;
-      const id = CData.useArtifacts[grid]!;
+      const id = CData.useArtifacts[grid];
       const quality = Math.max(5, StaticArtifactProxy.getArtifactById(id).quality);
-      this.pictures[grid]!.picture = `treasure_big/${id}`;
-      showFigure(this.lights[grid]!, `light/shine${quality}`);
+      this.pictures[grid].picture = `treasure_big/${id}`;
+      showFigure(this.lights[grid], `light/shine${quality}`);
     });
-    const show = (cell: Node, i: number) => cell.get(ArtifactTipCell).updateInfo(worn[i]!);
+    const show = (cell: Node, i: number) => cell.get(ArtifactTipCell).updateInfo(worn[i]);
     UITool.RefreshScrollView(this.list.content, show, worn.length);
   }
 }

@@ -30,14 +30,14 @@ async function atArtifacts(fields: Parameters<typeof newPlayer>[0]) {
 }
 
 test("an artifact is made of its chips, raised and worn, until no grid is open", async () => {
-  const { quality, synthesis } = st_artifact[8009]!;
+  const { quality, synthesis } = st_artifact[8009];
   const steps = st_artifact_upgrade.filter(step => step.quality === quality && step.level < 5);
   const [chipsPaid, goldPaid] = (["need_chip", "need_gold"] as const).map(price =>
     steps.reduce((sum, step) => sum + step[price], 0),
   );
   const game = await atArtifacts({
     artifacts: { 8001: { configId: 8001, level: 30 }, 8010: { configId: 8010, level: 1 } },
-    items: [chips(8009, synthesis + chipsPaid!), chips(8011, st_artifact[8011]!.synthesis - 1)],
+    items: [chips(8009, synthesis + chipsPaid!), chips(8011, st_artifact[8011].synthesis - 1)],
   });
   expect([0, 1, 2, 3].map(i => game.text(`${entry(i)}/name`))).toEqual([
     "红宝石之心",
@@ -95,6 +95,6 @@ test("an artifact shows what became of it while the line was broken, and is rais
   game.tap(`${detail}/btn_back`);
   game.release();
   await game.rest();
-  expect(CData.playerInfo.artifacts[8009]!.level).toBe(3);
+  expect(CData.playerInfo.artifacts[8009].level).toBe(3);
   expect(game.asked.filter(name => name === "UpgradeArtifactCmd").length).toBe(2);
 });

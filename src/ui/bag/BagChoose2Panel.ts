@@ -49,8 +49,8 @@ export class BagChoose2Panel extends Component {
   }
 
   private pick(i: number, by: number) {
-    if (this.sum + by > this.totalNum || this.currNum[i]! + by < 0) return;
-    this.currNum[i]! += by;
+    if (this.sum + by > this.totalNum || this.currNum[i] + by < 0) return;
+    this.currNum[i] += by;
     this.show();
   }
 
@@ -59,7 +59,7 @@ export class BagChoose2Panel extends Component {
     const isFull = sum === this.totalNum;
     UITool.RefreshScrollView(
       this.list.content,
-      (entry, i) => entry.get(OptionCell).show(totalData[i]!, currNum[i]!, by => this.pick(i, by)),
+      (entry, i) => entry.get(OptionCell).show(totalData[i], currNum[i], by => this.pick(i, by)),
       totalData.length,
     );
     this.picked.text = String(sum);

@@ -41,7 +41,7 @@ export class BagPanel extends Component {
   refresh() {
     this.item = boxesOf(CData.playerInfo);
     this.tip.active = !this.item.length;
-    const show = (entry: Node, i: number) => entry.get(BoxCell).show(this.item[i]!);
+    const show = (entry: Node, i: number) => entry.get(BoxCell).show(this.item[i]);
     UITool.RefreshScrollView(this.list.content, show, this.item.length);
   }
 }

@@ -56,7 +56,7 @@ test("a random box is opened without a choice", async () => {
   await game.press(`${top}/bag/bg/ScrollView/view/content/#1`);
   game.tap(`${top}/bag_choose_1/bg/quantity/line/more`);
   await game.press(`${top}/bag_choose_1/bg/btn_yes`);
-  expect([game.asked, game.server.record.items[0]!.itemNum]).toEqual([["UsePropCmd"], 0]);
+  expect([game.asked, game.server.record.items[0].itemNum]).toEqual([["UsePropCmd"], 0]);
   expect(game.at(`${rewards}/icon/ScrollView/view/content`).children).toHaveLength(2);
   expect(game.at(`${top}/bag/bg/empty`).active).toBe(true);
 });

@@ -52,14 +52,14 @@ const Mine = ({ panel, mine }: { panel: Part<GoldDragonPanel>; mine: number }) =
         align="center"
         wrap
         layout={{ height: 56, margin: { bottom: 8 } }}
-        ref={panel.mineLabs[mine - 1]!}
+        ref={panel.mineLabs[mine - 1]}
       />
       <Icon
         name="flame"
         picture={`cave/flame${mine}`}
         size={190}
         layout={{ pin: { top: -30 }, self: "center" }}
-        node={panel.flames[mine - 1]!}
+        node={panel.flames[mine - 1]}
         hidden
       />
     </node>
@@ -71,13 +71,13 @@ const Card = ({ panel, place }: { panel: Part<GoldDragonPanel>; place: number })
     name={`card${place + 1}`}
     picture="ui/card"
     layout={{ width: 212, height: 320, padding: [24, 18], gap: 12, align: "center" }}
-    ref={panel.cardBgs[place]!}
-    node={panel.cardNodes[place]!}
+    ref={panel.cardBgs[place]}
+    node={panel.cardNodes[place]}
     touchable
   >
-    <Icon name="icon" size={110} ref={panel.cardIcons[place]!} />
-    <Text name="name" size={sizes.body} color={colours.gold} align="center" ref={panel.cardNames[place]!} />
-    <Text name="desc" size={sizes.small} align="center" wrap layout={{ width: 172 }} ref={panel.cardDescs[place]!} />
+    <Icon name="icon" size={110} ref={panel.cardIcons[place]} />
+    <Text name="name" size={sizes.body} color={colours.gold} align="center" ref={panel.cardNames[place]} />
+    <Text name="desc" size={sizes.small} align="center" wrap layout={{ width: 172 }} ref={panel.cardDescs[place]} />
   </Box>
 );
 
@@ -154,7 +154,7 @@ export default prefab("GameUI", "GoldDragon", GoldDragonPanel, panel => (
             y={236}
             width={560}
             height={416}
-            node={panel.dragons[i]!}
+            node={panel.dragons[i]}
             use={part(Sprite, { picture: `cave/dragon${i + 1}` })}
           />
         ))}

@@ -54,7 +54,7 @@ export class GoldDragonManager {
 
   /** How much sleep is left. */
   get sleep() {
-    return this.dragonData[Slot.SLEEP]!;
+    return this.dragonData[Slot.SLEEP];
   }
   get deepestSleep() {
     return StaticActiveDragoncaveProxy.getDataById(Slot.SLEEP)!.init_val;
@@ -68,8 +68,8 @@ export class GoldDragonManager {
 
   /** A mine's gold and noise, in percent. */
   mine(type: number) {
-    const slot = mineArgs[type - 1]!;
-    return { gold: this.dragonData[slot]!, noise: this.dragonData[slot + 1]! };
+    const slot = mineArgs[type - 1];
+    return { gold: this.dragonData[slot], noise: this.dragonData[slot + 1] };
   }
 
   initData() {
@@ -90,22 +90,22 @@ export class GoldDragonManager {
     const { gold, noise } = this.mine(this.mineType);
     this.status = GoldDragonType.MINING;
     this.atkCount++;
-    const isCritical = happens(data[Slot.CRITICAL]!);
-    const extra = data[Slot.EXTRA_HITS]!;
+    const isCritical = happens(data[Slot.CRITICAL]);
+    const extra = data[Slot.EXTRA_HITS];
     const hits = 1 + Math.floor(extra / 100) + Number(happens(extra % 100));
     const loudness = (80 + below(41)) / 100;
-    data[Slot.SLEEP]! -= data[Slot.NOISE]! * (1 - data[Slot.SILENCE]! / 100) * (noise / 100) * loudness;
+    data[Slot.SLEEP] -= data[Slot.NOISE] * (1 - data[Slot.SILENCE] / 100) * (noise / 100) * loudness;
     if (this.isAwake) {
       this.getGoldNumber = 0;
       return { gain: 0, isCritical };
     }
-    let each = (data[Slot.GOLD]! * gold) / 100;
+    let each = (data[Slot.GOLD] * gold) / 100;
     for (const bonus of data.slice(Slot.BONUS, Slot.BONUS + BONUSES)) each *= (100 + bonus) / 100;
-    if (isCritical) each *= data[Slot.CRITICAL_GOLD]! / 100;
+    if (isCritical) each *= data[Slot.CRITICAL_GOLD] / 100;
     const gain = Math.floor(each * hits);
     this.getGoldNumber += gain;
     this.status = GoldDragonType.WAITING;
-    if (this.normalCardCount < data[Slot.MOST_OFFERS]! && this.atkCount % data[Slot.OFFER_EVERY]! === 0) {
+    if (this.normalCardCount < data[Slot.MOST_OFFERS] && this.atkCount % data[Slot.OFFER_EVERY] === 0) {
       this.normalCardCount++;
       this.offer(this.normalCards, GoldDragonType.UPGRAGE);
     }
@@ -129,9 +129,9 @@ export class GoldDragonManager {
     const next = Cards.getNextCardById(card);
     if (next) pool.push(next);
     const { effect, arg1, arg2 } = Cards.getDataById(card)!;
-    if (effect === ADD) this.dragonData[arg1 - 1]! += arg2;
+    if (effect === ADD) this.dragonData[arg1 - 1] += arg2;
     this.status = GoldDragonType.WAITING;
-    if (isNormal && this.normalCardCount % this.dragonData[Slot.GOLDEN_EVERY]! === 0)
+    if (isNormal && this.normalCardCount % this.dragonData[Slot.GOLDEN_EVERY] === 0)
       this.offer(this.goldCards, GoldDragonType.GOLD_CARD);
   }
 }

@@ -125,12 +125,12 @@ export class GoldDragonPanel extends Component {
     this.cardNodes.forEach((node, i) => {
       node.active = i < cards.length;
       if (!node.active) return;
-      const id = cards[i]!;
+      const id = cards[i];
       const { name, desc, is_golden_card } = StaticActiveDragoncaveCardProxy.getDataById(id)!;
-      this.cardBgs[i]!.picture = is_golden_card ? "ui/card-gold" : "ui/card";
-      this.cardIcons[i]!.picture = signs[Math.floor(id / 100)]!;
-      this.cardNames[i]!.text = name;
-      this.cardDescs[i]!.text = desc;
+      this.cardBgs[i].picture = is_golden_card ? "ui/card-gold" : "ui/card";
+      this.cardIcons[i].picture = signs[Math.floor(id / 100)];
+      this.cardNames[i].text = name;
+      this.cardDescs[i].text = desc;
     });
   }
 
@@ -147,7 +147,7 @@ export class GoldDragonPanel extends Component {
 
   private gameOver() {
     this.showDragon(2);
-    this.flames[this.rules.mineType - 1]!.active = true;
+    this.flames[this.rules.mineType - 1].active = true;
     this.after(FRIGHT, () => this.showOver(false));
   }
 

@@ -37,7 +37,7 @@ test.each([
     rules.mineType = mine;
     return rules.startMining().gain;
   });
-  expect([gains, rules.getGoldNumber]).toEqual([gold, gold[0]! + gold[1]! + gold[2]!]);
+  expect([gains, rules.getGoldNumber]).toEqual([gold, gold[0] + gold[1] + gold[2]]);
   expect(rules.sleep).toBeCloseTo(100000 - 1200 * (1 + 1.5 + 2));
 });
 

@@ -21,7 +21,7 @@ export default prefab("GameUI", "stagePanel/WeGame", WxFriendInterPanel, panel =
     <Text name="title" color={colours.gold} align="center" layout={{ self: "center" }} ref={panel.titleLabel} />
     <node name="rewards" layout={{ row: true, gap: 18, justify: "center" }}>
       {[0, 1, 2, 3].map(i => (
-        <ItemIcon size={108} ref={panel.rewards[i]!} />
+        <ItemIcon size={108} ref={panel.rewards[i]} />
       ))}
     </node>
     <Bar color="gold" layout={{ height: 42, margin: [6, 20] }} ref={panel.progressVal}>

@@ -24,7 +24,7 @@ const tasks = [VisitType.WX_VISIT, VisitType.WX_LIKE];
 function along(steps: readonly number[], count: number) {
   const next = steps.findIndex(step => step > count);
   if (next < 0) return 1;
-  const [from, to] = [steps[next - 1]!, steps[next]!];
+  const [from, to] = [steps[next - 1], steps[next]];
   return (next - 1 + (count - from) / (to - from)) / (steps.length - 1);
 }
 
@@ -46,7 +46,7 @@ export class WxChatRewardPanel extends Component {
     gather(this.heroes, [6002, 6007, 6004]);
     (["st_wx_yxq_fangwen", "st_wx_yxq_dianzan"] as const).forEach((key, i) => {
       const reward = Number(StaticConstDataProxy.getValueByKey(key));
-      this.rewards[i]!.setLootData(StaticRewardProxy.getRewardById(reward)!);
+      this.rewards[i].setLootData(StaticRewardProxy.getRewardById(reward)!);
     });
     this.after(UiOpenAnim.duration, () => {
       this.wxButton = host.wechat?.clubButton(this.jumpNode);
@@ -68,8 +68,8 @@ export class WxChatRewardPanel extends Component {
     const { likeDailyTimes, barTimes, visitRewardTime, likeRewardTime } = CData.playerInfo.wxYxq;
     this.wxButton?.show();
     [visitRewardTime, likeRewardTime].forEach((claimed, i) => {
-      promise(this.getNodes[i]!, "claim", isClubRewardOpen(CData.playerInfo, tasks[i]!));
-      this.getLabels[i]!.text = DateManager.instance.isSameDay(claimed) ? "已领取" : "领取";
+      promise(this.getNodes[i], "claim", isClubRewardOpen(CData.playerInfo, tasks[i]));
+      this.getLabels[i].text = DateManager.instance.isSameDay(claimed) ? "已领取" : "领取";
     });
     this.likeLab.text = `(${Math.min(likeDailyTimes, CLUB_LIKES)}/${CLUB_LIKES})`;
     const steps = this.cells.map((_, i) => StaticWXGameClubBarProxy.getDataById(i + 1)!);

@@ -7,7 +7,7 @@ export const together = (heroes: readonly Slot<Skeleton>[], places: readonly (re
   <Figure name="light" path="light/shine5" y={140} scale={1.1} />,
   ...places
     .map(([x, y, scale], i) => (
-      <node name={`hero${i + 1}`} x={x} y={y} scale={scale} use={part(Skeleton, {}, heroes[i]!)} />
+      <node name={`hero${i + 1}`} x={x} y={y} scale={scale} use={part(Skeleton, {}, heroes[i])} />
     ))
     .reverse(),
 ];

@@ -18,7 +18,7 @@ export default prefab("GameUI", "stagePanel/wechat_1", WxChatJoinPanel, panel =>
   >
     <node name="rewards" layout={{ row: true, gap: 22, justify: "center", margin: { top: 12 } }}>
       {[0, 1, 2].map(i => (
-        <ItemIcon size={116} ref={panel.rewards[i]!} />
+        <ItemIcon size={116} ref={panel.rewards[i]} />
       ))}
     </node>
     <Text

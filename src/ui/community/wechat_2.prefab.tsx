@@ -25,7 +25,7 @@ export default prefab("GameUI", "stagePanel/wechat_2", WxChatRewardPanel, panel 
         picture="ui/row"
         layout={{ row: true, height: 106, gap: 16, padding: { left: 14, right: 14, bottom: 5 }, align: "center" }}
       >
-        <ItemIcon size={80} ref={panel.rewards[i]!} />
+        <ItemIcon size={80} ref={panel.rewards[i]} />
         <Text text={text} size={sizes.small} />
         <node name="count" layout={{ grow: 1 }}>
           {i > 0 && <Text name="num" size={sizes.small} color={colours.gold} ref={panel.likeLab} />}
@@ -34,17 +34,17 @@ export default prefab("GameUI", "stagePanel/wechat_2", WxChatRewardPanel, panel 
           name="btn_get"
           look="claim"
           layout={{ width: 136, padding: { bottom: 8 } }}
-          node={panel.getNodes[i]!}
+          node={panel.getNodes[i]}
           tap={i ? panel.likeClick : panel.visitClick}
         >
-          <Text name="label" text="领取" ref={panel.getLabels[i]!} />
+          <Text name="label" text="领取" ref={panel.getLabels[i]} />
         </Button>
       </Box>
     ))}
     <Text text="累计奖励" color={colours.cream} />
     <Steps layout={{ margin: { top: 6, bottom: 10 } }} bar={panel.progressSprite}>
       {gameClubBar().map((_, i) => (
-        <EventStep ref={panel.cells[i]!} />
+        <EventStep ref={panel.cells[i]} />
       ))}
     </Steps>
     <Button

@@ -19,7 +19,7 @@ export class DragonMissionPanel extends Component {
       .map(mission => mission.config_id)
       .sort(inOrder);
     this.list.show(ids.length, (row, i) =>
-      row.get(SevenMissionCell).updateInfo({ mission_id: ids[i]!, score: 0 }, GameEvent.DRAGON_MISSION_UPDATE),
+      row.get(SevenMissionCell).updateInfo({ mission_id: ids[i], score: 0 }, GameEvent.DRAGON_MISSION_UPDATE),
     );
     FEvent.emit(GameEvent.REFRESH_RAID);
   }

@@ -47,7 +47,7 @@ export class DragonPanel extends Component {
     this.dragon.play("idle1", true);
     this.costLabel.text = `x${constant("st_dragon_cost")}`;
     this.buffNode.forEach((slot, i) => {
-      slot.onTap(() => shell.showTopPanel("common/BuffTips", tips => tips.updateInfo(this.buffs[i]!)));
+      slot.onTap(() => shell.showTopPanel("common/BuffTips", tips => tips.updateInfo(this.buffs[i])));
     });
     for (const event of [GameEvent.DRAGON_MISSION_UPDATE, GameEvent.REFRESH_RAID])
       FEvent.inst.on(event, this.updateInfo, this);
@@ -72,9 +72,9 @@ export class DragonPanel extends Component {
     this.buffNode.forEach((slot, i) => {
       slot.active = i < buffs.length;
       if (!slot.active) return;
-      const { buff_icon, buff_name } = StaticBuffProxy.getBuffById(buffs[i]!);
-      this.iconSprite[i]!.picture = `buffIcon/${buff_icon}`;
-      this.iconName[i]!.text = buff_name;
+      const { buff_icon, buff_name } = StaticBuffProxy.getBuffById(buffs[i]);
+      this.iconSprite[i].picture = `buffIcon/${buff_icon}`;
+      this.iconName[i].text = buff_name;
     });
     if (CData.dragonData) this.downTime.show(dragonSeasonEnd(CData.dragonData));
     const missions = StaticMissionProxy.getDragonMissions();

@@ -47,7 +47,7 @@ export class DragonRankCell extends Component {
       const skill = skills[i];
       icon.node.active = !!skill;
       const cards = battleInfo?.skillCards[skill!] ?? 0;
-      this.skillLv[i]!.text = cards > 1 ? String(cards - 1) : "";
+      this.skillLv[i].text = cards > 1 ? String(cards - 1) : "";
       if (skill) icon.picture = `skillIcon/${skill}`;
     });
   }

@@ -20,7 +20,7 @@ export class DragonRankPanel extends Component {
     const tier = dragonTier(CData.playerInfo);
     const group = CData.dragonRankData;
     const show = (cell: DragonRankCell, place: number) =>
-      cell.updateInfo(group[place - 1]!, String(place), tierAfter(tier, place));
+      cell.updateInfo(group[place - 1], String(place), tierAfter(tier, place));
     const count = group.filter(({ score }) => score > 0).length;
     this.nothing.active = !count;
     this.list.show(count, (row, i) => show(row.get(DragonRankCell), i + 1));

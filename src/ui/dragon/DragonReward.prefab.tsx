@@ -20,7 +20,7 @@ export default prefab("GameUI", "raidPanel/DragonReward", DragonRewardPanel, pan
     </node>
   );
   const Step = ({ i }: { i: number }) => {
-    const [text, picture, width] = steps[i]!;
+    const [text, picture, width] = steps[i];
     return (
       <node
         name={`bottom_reward_${i + 1}`}

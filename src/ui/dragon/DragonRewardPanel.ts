@@ -26,13 +26,13 @@ export class DragonRewardPanel extends Component {
     const place = dragonPlace(CData.dragonRankData, CData.loginInfo!.playerId);
     const mine = place ? dragonPrizes.findIndex(([, last]) => place <= last) : -1;
     dragonPrizes.forEach(([column], i) => {
-      this.current[i]!.active = i === mine;
+      this.current[i].active = i === mine;
       for (const k of [0, 1]) {
         const { prop_id, arg1 } = StaticRewardProxy.getRewardByIndex(
-          StaticRewardProxy.getRIdsByConfId(tier[column])![k]!,
+          StaticRewardProxy.getRIdsByConfId(tier[column])![k],
         )!;
-        GameAssetManager.setSprite(this.icons[2 * i + k]!, "GameUI", `item/${prop_id}`);
-        this.nums[2 * i + k]!.text = `x${short(arg1)}`;
+        GameAssetManager.setSprite(this.icons[2 * i + k], "GameUI", `item/${prop_id}`);
+        this.nums[2 * i + k].text = `x${short(arg1)}`;
       }
     });
   }

@@ -44,7 +44,7 @@ export default prefab("GameUI", "stagePanel/element/BuyElementEnergy", BuyElemen
       <Button
         name="BtnBuy"
         layout={{ self: "stretch", height: 84 }}
-        node={panel.buttons[i]!}
+        node={panel.buttons[i]}
         tap={i ? panel.buy : panel.getFree}
       >
         {i === 1 && <Icon name="icon" picture="item/2" size={44} />}

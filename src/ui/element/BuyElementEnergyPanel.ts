@@ -28,10 +28,10 @@ export class BuyElementEnergyPanel extends Component {
     for (const [i, isFree] of [true, false].entries()) {
       const limit = constant(isFree ? "element_free_times" : "element_buy_times");
       const left = limit - elementRefills(CData.playerInfo, isFree);
-      this.left[i]!.text = `${left}/${limit}`;
-      this.amounts[i]!.text = `x${elementRefill(CData.playerInfo, isFree)}`;
-      promise(this.buttons[i]!, isFree ? "go" : "claim", left > 0 && (isFree || canPay));
-      markNew(this.buttons[i]!); // a double tap buys once
+      this.left[i].text = `${left}/${limit}`;
+      this.amounts[i].text = `x${elementRefill(CData.playerInfo, isFree)}`;
+      promise(this.buttons[i], isFree ? "go" : "claim", left > 0 && (isFree || canPay));
+      markNew(this.buttons[i]); // a double tap buys once
     }
   }
 

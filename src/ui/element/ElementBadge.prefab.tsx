@@ -8,7 +8,7 @@ export default prefab("GameUI", "stagePanel/element/ElementBadge", ElementBadgeP
   <TowerPage
     share="27%"
     figures={[-238, -142, 142, 238].map((x, k) => (
-      <Spirit i={[0, 1, 3, 4][k]!} x={x} y={k % 3 ? 326 : 392} scale={0.8} />
+      <Spirit i={[0, 1, 3, 4][k]} x={x} y={k % 3 ? 326 : 392} scale={0.8} />
     ))}
     stage={[
       <Title text="徽章" layout={{ margin: { top: 14 } }} />,

@@ -16,7 +16,7 @@ export class ElementBadgePanel extends Component {
     this.count.text = String(badge);
     const steps = Object.values(StaticElementProxy.getAllBadge());
     this.list.show(steps.length, (row, i) => {
-      const { badge_num, desc } = steps[i]!;
+      const { badge_num, desc } = steps[i];
       row.get(Milestone).show(badge >= badge_num, `拥有${badge_num}个勋章`, desc, { enlarge: showTowerHelp });
     });
     const next = steps.findIndex(step => step.badge_num > badge);

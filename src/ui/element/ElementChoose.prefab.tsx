@@ -18,7 +18,7 @@ export default prefab("GameUI", "stagePanel/element/ElementChoose", ElementChoos
       <node name="tower" layout={{ width: 100, align: "center" }}>
         <Icon picture="entry/element" size={58 + 16 * i} />
       </node>
-      <Text name="text" text={ways[i]!} layout={{ grow: 1 }} />
+      <Text name="text" text={ways[i]} layout={{ grow: 1 }} />
       <Text name="floor" size={sizes.small} color={colours.gold} ref={panel.floors[i]} />
       <node name="state" layout={{ width: 56, height: 56 }}>
         <Icon name="lock" picture="sign/lock" size={52} layout={{ pin: { left: 2, top: 2 } }} node={panel.locks[i]} />

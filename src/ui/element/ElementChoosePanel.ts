@@ -16,8 +16,8 @@ export class ElementChoosePanel extends Component {
   override onLoad() {
     this.rows.forEach((row, i) => {
       const isAllowed = ElmSystem.instance.enableSkip(i);
-      this.floors[i]!.text = `${CData.playerInfo.element.chapter + leaps[i]!}层`;
-      this.locks[i]!.active = !isAllowed;
+      this.floors[i].text = `${CData.playerInfo.element.chapter + leaps[i]}层`;
+      this.locks[i].active = !isAllowed;
       row.opacity = isAllowed ? 255 : 150;
       if (isAllowed) row.onTap(() => this.choose(i));
     });

@@ -28,10 +28,10 @@ export class ElementRankPanel extends Component {
   updateInfo({ rankData, selfData }: Pick<SGetRankData, "rankData" | "selfData">) {
     this.own.updateElmInfo(selfData);
     this.nobody.active = !rankData.length;
-    this.list.show(rankData.length, (row, i) => row.get(RankCell).updateElmInfo(rankData[i]!));
+    this.list.show(rankData.length, (row, i) => row.get(RankCell).updateElmInfo(rankData[i]));
     const place = selfData ? selfData.rank || UNLISTED : 0;
     const brackets = Object.values(StaticElementProxy.getRankData());
-    this.brackets.show(brackets.length, (row, i) => row.get(BracketCell).show(brackets[i]!, i + 1, place));
+    this.brackets.show(brackets.length, (row, i) => row.get(BracketCell).show(brackets[i], i + 1, place));
   }
 
   private turn(page: number) {

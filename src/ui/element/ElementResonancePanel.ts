@@ -89,10 +89,10 @@ export class ElementResonancePanel extends Component {
     this.next.active = this.levelUp.active = !!next;
     if (!next) return;
     const { effect, arg1, arg2 } = next;
-    this.pointsLabel.text = effect === ATTRIBUTE ? gainOf(arg1, arg2) : st_passive_skill[arg1]!.name;
+    this.pointsLabel.text = effect === ATTRIBUTE ? gainOf(arg1, arg2) : st_passive_skill[arg1].name;
     const special = StaticElementProxy.nextSpecialEffId(level)!;
     this.nextLevel.text = `${special}级效果`;
-    this.nextText.text = st_passive_skill[StaticElementProxy.getEff(special).arg1]!.desc;
+    this.nextText.text = st_passive_skill[StaticElementProxy.getEff(special).arg1].desc;
     promise(this.all, "plain", ElmSystem.instance.enableLvUp);
     promise(this.one, "go", ElmSystem.instance.enableLvUp);
     showPrice(this.cost, CData.playerInfo.element.elementPoints, StaticElementProxy.getEff(level).need_point);
@@ -103,8 +103,8 @@ export class ElementResonancePanel extends Component {
     const { attrs } = CData.getPlayerdata();
     const shown = attributes.filter(id => propertyOf(id).show_player > 0);
     this.attrs.show(shown.length, (cell, i) => {
-      const id = shown[i]!;
-      const value = attrs[id - attributes[0]!]! + (values[id] ?? 0);
+      const id = shown[i];
+      const value = attrs[id - attributes[0]] + (values[id] ?? 0);
       cell.get(AttributeCell).show(id, value, !!before && (counts[id] ?? 0) > (before[id] ?? 0));
     });
   }
@@ -112,7 +112,7 @@ export class ElementResonancePanel extends Component {
   private showPassives(values: Record<number, number>) {
     const reached = Object.entries(values).flatMap(([key, passive]) => (Number(key) > FIRST_PASSIVE ? [passive] : []));
     this.passive.show(reached.length, (row, i) => {
-      const { name, desc } = st_passive_skill[reached[i]!]!;
+      const { name, desc } = st_passive_skill[reached[i]];
       row.get(Milestone).show(true, name, desc);
     });
   }

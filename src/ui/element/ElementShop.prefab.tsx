@@ -24,7 +24,7 @@ const Goods = () => {
         <Text name="text" size={sizes.small} color={colours.cream} align="center" ref={cell.nameLabel} />
         <node name="reward" layout={{ row: true, gap: 6 }}>
           {[0, 1, 2].map(i => (
-            <ItemIcon name={`ItemIcon${i + 1}`} size={92} ref={cell.rewards[i]!} />
+            <ItemIcon name={`ItemIcon${i + 1}`} size={92} ref={cell.rewards[i]} />
           ))}
         </node>
         <node name="limit" layout={{ height: 24 }} node={cell.limit}>

@@ -19,7 +19,7 @@ export class ElementShopPanel extends Component {
   }
 
   private refresh() {
-    const ids = StaticShopProxy.getShopTypeById(shops[this.tabs.index]!);
-    this.list.show(ids.length, (cell, i) => cell.get(GoodsCell).updateInfo(ids[i]!));
+    const ids = StaticShopProxy.getShopTypeById(shops[this.tabs.index]);
+    this.list.show(ids.length, (cell, i) => cell.get(GoodsCell).updateInfo(ids[i]));
   }
 }

@@ -53,8 +53,8 @@ const Way = ({ name, title, look, button, text, node, textLabel, cost, buttonNod
     <Text name="head" text={title} size={sizes.small} color={look === "go" ? colours.gold : colours.cream} />
     <node name={name} layout={{}}>
       <node name="patrolloot" layout={{ row: true, gap: 12 }}>
-        <ItemIcon name="ItemIcon1" size={92} ref={rewards[0]!} />
-        <ItemIcon name="ItemIcon2" size={92} ref={rewards[1]!} />
+        <ItemIcon name="ItemIcon1" size={92} ref={rewards[0]} />
+        <ItemIcon name="ItemIcon2" size={92} ref={rewards[1]} />
       </node>
     </node>
     <Button

@@ -33,7 +33,7 @@ export class ElementStagePanel extends Component {
     this.pages = new Pages(this.uiRoot, paths, [this.fightPage.node]);
     this.fightPage.frame = [this.top, this.back, this.tabs.node];
     this.tabs.onCheck = (_, i) => this.show(i);
-    this.tabs.toggles[BADGE]!.node.active = CData.playerInfo.element.badge > 0;
+    this.tabs.toggles[BADGE].node.active = CData.playerInfo.element.badge > 0;
     FEvent.inst.on(GameEvent.SwitchTo_ElementFight, this.showFight, this);
     for (const change of [GameEvent.Refresh_elmTask_redpoint, GameEvent.ELEMENT_REFRESH, GameEvent.MISSION_UPDATE])
       FEvent.inst.on(change, this.showDots, this);
@@ -55,7 +55,7 @@ export class ElementStagePanel extends Component {
 
   private showDots() {
     ElmSystem.instance.redpoints.forEach((isLit, i) => {
-      this.reds[i]!.active = isLit && i !== this.curIdx;
+      this.reds[i].active = isLit && i !== this.curIdx;
     });
   }
 

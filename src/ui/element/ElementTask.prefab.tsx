@@ -30,7 +30,7 @@ export default prefab("GameUI", "stagePanel/element/ElementTask", ElementTaskPan
   <TowerPage
     share="21%"
     figures={[-230, -116, 0, 116, 230].map((x, i) => (
-      <Spirit i={i} x={x} y={[322, 344, 330, 344, 322][i]!} scale={0.9} />
+      <Spirit i={i} x={x} y={[322, 344, 330, 344, 322][i]} scale={0.9} />
     ))}
     stage={<Title text="任务" layout={{ margin: { top: 14 } }} />}
   >
@@ -39,8 +39,8 @@ export default prefab("GameUI", "stagePanel/element/ElementTask", ElementTaskPan
       layout={{ row: true, gap: 8, height: 64, padding: [0, 12] }}
       use={part(ToggleGroup, {}, panel.tabs)}
     >
-      <Page name="element" text="任务" red={panel.reds[0]!} isChecked />
-      <Page name="diamond" text="成就" red={panel.reds[1]!} />
+      <Page name="element" text="任务" red={panel.reds[0]} isChecked />
+      <Page name="diamond" text="成就" red={panel.reds[1]} />
     </node>
     <List
       row={128}

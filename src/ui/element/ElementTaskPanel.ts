@@ -23,11 +23,11 @@ export class ElementTaskPanel extends Component {
 
   private refresh() {
     ElmSystem.instance.taskRedpoint2().forEach((isLit, i) => {
-      this.reds[i]!.active = isLit;
+      this.reds[i].active = isLit;
     });
-    const ids = StaticMissionProxy.getIdsByType(missionPages[this.tabs.index]!).toSorted(inOrder);
+    const ids = StaticMissionProxy.getIdsByType(missionPages[this.tabs.index]).toSorted(inOrder);
     this.list.show(ids.length, (row, i) =>
-      row.get(SevenMissionCell).updateInfo({ mission_id: ids[i]!, score: 0 }, GameEvent.Refresh_elmTask_redpoint),
+      row.get(SevenMissionCell).updateInfo({ mission_id: ids[i], score: 0 }, GameEvent.Refresh_elmTask_redpoint),
     );
   }
 }

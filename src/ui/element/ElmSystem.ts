@@ -56,7 +56,7 @@ export class ElmSystem {
 
   /** The floor of the next fight. Above the last one there is none. */
   get currChallenge() {
-    return floorsAhead(CData.playerInfo)[this.getChallengeSkip()]!;
+    return floorsAhead(CData.playerInfo)[this.getChallengeSkip()];
   }
   enableSkip(i: number) {
     return i in floorsAhead(CData.playerInfo);

@@ -23,7 +23,7 @@ export const TowerWindow = (
     above={150}
     below={46}
     on={[-250, -134, 0, 134, 236].map((x, i) => (
-      <Spirit i={i} x={x} y={[-12, -10, -4, -10, -12][i]!} scale={i === 2 ? 0.94 : 0.78} />
+      <Spirit i={i} x={x} y={[-12, -10, -4, -10, -12][i]} scale={i === 2 ? 0.94 : 0.78} />
     ))}
   />
 );

@@ -31,7 +31,7 @@ export class EquipBagPanel extends Component {
     this.equipList = bag.filter(piece => !part || kindOf(piece).part === part).sort(bestFirst);
     const worthier = Object.values(worthierEquipment(CData.playerInfo));
     this.content.show(this.equipList.length, (cell, i) => {
-      const piece = this.equipList[i]!;
+      const piece = this.equipList[i];
       cell.get(EquipItem).updataInfo(piece, worthier.includes(piece));
     });
     this.count.text = String(bag.length);

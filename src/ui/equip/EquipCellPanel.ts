@@ -88,7 +88,7 @@ export class EquipCellPanel extends Component {
     UITool.RefreshScrollView(
       this.lines.content,
       (cell, i) => {
-        const { isOpen, text, quality, redStep } = lines[i]!;
+        const { isOpen, text, quality, redStep } = lines[i];
         cell.get(EquipQuaityDesc).updateInfo(!isOpen, text, quality, redStep);
       },
       lines.length,

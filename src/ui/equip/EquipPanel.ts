@@ -93,7 +93,7 @@ export class EquipPanel extends Component {
 
   override onEnable() {
     this.updateInfo();
-    this.tabs.toggles[Page.FOLLOWERS]!.node.active = ModuleUnLockHelper.isShow(Feature.FOLLOWERS);
+    this.tabs.toggles[Page.FOLLOWERS].node.active = ModuleUnLockHelper.isShow(Feature.FOLLOWERS);
     const redraws = (event: "EQUIP_UPDATE" | "HERO_UPDATE" | "ARTIFACT_REFRESH", page: Page) =>
       FEvent.inst.on(GameEvent[event], () => this.curIdx === page && this.updateInfo(), this);
     redraws("EQUIP_UPDATE", Page.EQUIPMENT);
@@ -114,7 +114,7 @@ export class EquipPanel extends Component {
   private tabClick(tab: Page) {
     if (tab === this.curIdx) return;
     if (this.isLocked(tab)) {
-      shell.showMsgLabel(StaticUnlockProxy.getUnlockById(this.lockIds[tab - 1]!).func);
+      shell.showMsgLabel(StaticUnlockProxy.getUnlockById(this.lockIds[tab - 1]).func);
       this.nextFrame(() => {
         this.tabs.index = this.curIdx;
       });
@@ -126,11 +126,11 @@ export class EquipPanel extends Component {
   }
 
   private isLocked(tab: Page) {
-    return tab !== Page.EQUIPMENT && !ModuleUnLockHelper.isUnLock(this.lockIds[tab - 1]!);
+    return tab !== Page.EQUIPMENT && !ModuleUnLockHelper.isUnLock(this.lockIds[tab - 1]);
   }
 
   private open(tab: Page) {
-    const [upper, lower] = halves[tab - 1]!.map(path => bundle("GameUI").prefab(path)!.create());
+    const [upper, lower] = halves[tab - 1].map(path => bundle("GameUI").prefab(path)!.create());
     this.topPanel.add(upper!);
     (tab === Page.HEROES ? this.node : this.bagRoot).add(lower!);
     this.atkLabel.push(upper!.get(TotalAttack).num);
@@ -143,18 +143,18 @@ export class EquipPanel extends Component {
     this.pages.forEach((page, i) => {
       for (const { node } of page) node.active = i === curIdx;
     });
-    for (const half of this.pages[curIdx]!) half.updateInfo();
+    for (const half of this.pages[curIdx]) half.updateInfo();
     this.showScene();
     this.refreshPower();
     this.dots.forEach((dot, tab) => {
       const isLocked = this.isLocked(tab);
-      this.locks[tab]!.active = isLocked;
-      dot.active = tab !== curIdx && !isLocked && news[tab]!();
+      this.locks[tab].active = isLocked;
+      dot.active = tab !== curIdx && !isLocked && news[tab]();
     });
   }
 
   private showScene() {
-    const { ground, hero: place } = scenes[this.curIdx]!;
+    const { ground, hero: place } = scenes[this.curIdx];
     const { heroId, heroSp } = this;
     this.ground.picture = ground(heroId);
     this.ribbon.active = this.curIdx <= Page.HEROES;
@@ -167,7 +167,7 @@ export class EquipPanel extends Component {
   }
 
   private refreshPower() {
-    const attack = short(refreshPower().attrs[ATTACK]!);
+    const attack = short(refreshPower().attrs[ATTACK]);
     for (const label of this.atkLabel) label.text = attack;
   }
 }

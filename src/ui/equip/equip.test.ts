@@ -105,7 +105,7 @@ test("one tap wears the best pieces and resets those that were replaced, another
   ]);
   await game.press("Main/popup/Confirm/bg/btn/Button_confirm");
   await game.press("Main/top/LootPanel/back");
-  expect([record.equips[1]!.level, record.player!.gold]).toEqual([1, purse]);
+  expect([record.equips[1].level, record.player!.gold]).toEqual([1, purse]);
 
   await press("btn_lvup");
   expect(worn()).toEqual([
@@ -145,7 +145,7 @@ test("a piece shows what became of it while the line was broken", async () => {
   }
   expect(CData.equiptake).toEqual({ 1: 2 });
   await game.press(`${detail}/attr/btn/btn_lvup`);
-  expect(game.server.record.equips[2]!.level).toBe(3);
+  expect(game.server.record.equips[2].level).toBe(3);
 
   game.refuse(ErrInfo.ERR_EQUIP_INFO);
   await game.press(`${detail}/attr/btn/btn_equip`);
@@ -185,6 +185,6 @@ test("somebody else's piece, or a promised one, is only shown", async () => {
     [false, false, false],
   );
   expect(game.text(`${detail}/attr/consume/gold/text`)).toBe(
-    `100.0M/${StringUtil.numStringState(st_equip_level[0]!.next_level_gold)}`,
+    `100.0M/${StringUtil.numStringState(st_equip_level[0].next_level_gold)}`,
   );
 });

@@ -64,7 +64,7 @@ export function mergeAllLow(done = () => {}) {
   ask(Equip.method.equipUpgradeQuick, { equipUpgrades }, ({ items }) => {
     const risen = equipUpgrades.map(merge => {
       mergeEquipment(CData.playerInfo, merge);
-      const { configId, grade } = CData.playerInfo.equips[merge.equipId]!;
+      const { configId, grade } = CData.playerInfo.equips[merge.equipId];
       return create(RewardInfoSchema, { rewardType: RewardType.EQUIP, rewardId: configId, rewardNum: grade });
     });
     equipmentChanged();

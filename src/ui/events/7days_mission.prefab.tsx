@@ -33,16 +33,16 @@ const Day = ({ panel, day }: { panel: Part<SevenDaysPanel>; day: number }) => {
         text={`第${day + 1}天`}
         size={sizes.small}
         layout={{ margin: { top: 26 } }}
-        ref={panel.daysLabel[day]!}
+        ref={panel.daysLabel[day]}
       />
       <Icon
         name="icon_lock_2"
         picture="sign/lock"
         size={36}
         layout={{ pin: { bottom: 4 }, self: "center" }}
-        node={panel.daysLock[day]!}
+        node={panel.daysLock[day]}
       />
-      <RedDot name="redpoint" layout={{ pin: { right: -4, top: 6 } }} node={panel.dayTags[day]!} />
+      <RedDot name="redpoint" layout={{ pin: { right: -4, top: 6 } }} node={panel.dayTags[day]} />
     </node>
   );
 };

@@ -51,7 +51,7 @@ export class ActivityPoolRatePanel extends Component {
     );
     const total = entries.reduce((sum, entry) => sum + entry.weight, 0);
     this.parNode.show(entries.length, (row, i) =>
-      row.get(RateCell).draw(entries[i]!, Math.floor((entries[i]!.weight / total) * 9500) / 100),
+      row.get(RateCell).draw(entries[i], Math.floor((entries[i].weight / total) * 9500) / 100),
     );
   }
 }

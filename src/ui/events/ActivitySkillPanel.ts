@@ -69,12 +69,12 @@ export class ActivitySkillPanel extends Component {
     this.giftNode.active = page === GIFTS;
     if (page === GIFTS) {
       const goods = rows.map(row => row.arg).sort(soldLast);
-      this.giftParNode.show(goods.length, (row, i) => row.get(SkillGiftCell).updateInfo(goods[i]!));
+      this.giftParNode.show(goods.length, (row, i) => row.get(SkillGiftCell).updateInfo(goods[i]));
     } else {
       const missions = rows.map(row => ({ mission_id: row.arg, score: row.score }));
       missions.sort((a, b) => inOrder(a.mission_id, b.mission_id));
       this.taskParNode.show(missions.length, (row, i) =>
-        row.get(SevenMissionCell).updateInfo(missions[i]!, GameEvent.ACTIVE_SKILL_UPDATE),
+        row.get(SevenMissionCell).updateInfo(missions[i], GameEvent.ACTIVE_SKILL_UPDATE),
       );
     }
     this.tags.forEach((tag, tab) => {

@@ -101,10 +101,10 @@ export class ActivityThunderPanel extends Component {
       .map(row => ({ mission_id: row.arg, score: row.score }))
       .sort((a, b) => inOrder(a.mission_id, b.mission_id));
     this.missions.show(missions.length, (row, i) =>
-      row.get(SevenMissionCell).updateInfo(missions[i]!, GameEvent.THUNDER_REFRESH),
+      row.get(SevenMissionCell).updateInfo(missions[i], GameEvent.THUNDER_REFRESH),
     );
     const packs = heroEvent(season, Entry.PACK).toSorted(soldLast);
-    this.gifts.show(packs.length, (row, i) => row.get(SkillGiftCell).updateInfo(packs[i]!));
+    this.gifts.show(packs.length, (row, i) => row.get(SkillGiftCell).updateInfo(packs[i]));
     this.refreshExtact();
 
     const waits = [
@@ -114,7 +114,7 @@ export class ActivityThunderPanel extends Component {
     ];
     this.panels.forEach((panel, page) => {
       panel.active = page === this.tabs.index;
-      this.switchTagNodes[page]!.active = !panel.active && waits[page]!;
+      this.switchTagNodes[page].active = !panel.active && waits[page];
     });
   }
 
@@ -146,7 +146,7 @@ export class ActivityThunderPanel extends Component {
     this.bigReward.setLootData({ type, prop_id: id, arg1: pool.guarantee_item_num });
     const entries = StaticRewardPoolProxy.getRewardListByRewardId(pool.reward_pool);
     this.rewards.forEach((cell, i) => {
-      cell.setLootData(StaticRewardPoolProxy.getRewardByIndex(entries[i]!));
+      cell.setLootData(StaticRewardPoolProxy.getRewardByIndex(entries[i]));
     });
     const held = propCount(CData.playerInfo, pool.need_item_id);
     promise(this.drawOne, "go", showPrice(this.oneLabel, held, pool.need_item_num));

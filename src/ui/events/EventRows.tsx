@@ -13,7 +13,7 @@ export const EventMission = ({
   return (
     <Mission name={name} of={cell} use={cell}>
       {[0, 1].map(i => (
-        <ItemIcon size={84} ref={cell.rewardCell[i]!} />
+        <ItemIcon size={84} ref={cell.rewardCell[i]} />
       ))}
     </Mission>
   );
@@ -25,7 +25,7 @@ export const EventPack = ({ name, sold }: { name: string; sold?: string }) => {
   return (
     <Pack name={name} of={cell} use={cell} {...(sold && { sold })}>
       {[0, 1].map(i => (
-        <ItemIcon size={84} ref={cell.rewardCell[i]!} />
+        <ItemIcon size={84} ref={cell.rewardCell[i]} />
       ))}
     </Pack>
   );

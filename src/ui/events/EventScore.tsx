@@ -36,7 +36,7 @@ export const EventScore = ({ score, bar, steps, prizes }: ScoreProps) => (
     </node>
     <Steps layout={{ grow: 1 }} bar={bar}>
       {prizes.map((_, i) => (
-        <EventStep ref={steps[i]!} />
+        <EventStep ref={steps[i]} />
       ))}
     </Steps>
   </node>

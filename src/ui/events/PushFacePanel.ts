@@ -45,7 +45,7 @@ export class PushFacePanel extends Component {
     PushFaceHelper.instance.markSeen();
     const { node, toggles, index } = this.switchNodes;
     for (let i = toggles.length; i < length; i++) {
-      node.add(toggles[0]!.node.clone()).get(PageMark).number.text = `${i + 1}`;
+      node.add(toggles[0].node.clone()).get(PageMark).number.text = `${i + 1}`;
     }
     this.switchNodes.toggles.forEach((page, i) => {
       page.node.active = length > 1 && i < length;
@@ -56,7 +56,7 @@ export class PushFacePanel extends Component {
   }
 
   private get offer() {
-    const { id, end_at } = this.offers[this.switchNodes.index]!;
+    const { id, end_at } = this.offers[this.switchNodes.index];
     const { last_hour, shop_config_id } = StaticPushFaceProxy.getData()[id];
     return { end_at, last_hour, shop: StaticShopProxy.getDataById(shop_config_id) };
   }
@@ -72,7 +72,7 @@ export class PushFacePanel extends Component {
     const lines = StaticRewardProxy.getRIdsByConfId(shop.get_reward);
     UITool.RefreshScrollView(
       this.contentNode,
-      (cell, i) => cell.get(RewardItem).setLootData(StaticRewardProxy.getRewardByIndex(lines[i]!)!),
+      (cell, i) => cell.get(RewardItem).setLootData(StaticRewardProxy.getRewardByIndex(lines[i])!),
       lines.length,
     );
   }

@@ -80,13 +80,13 @@ export class SevenDaysPanel extends Component {
       StaticActiveSevendaysProxy.getDataByDays(day + 1).map(id => StaticActiveSevendaysProxy.getDataById(id));
     const rows = rowsOf(this.day).sort((a, b) => inOrder(a.mission_id, b.mission_id));
     this.missions.show(rows.length, (row, i) =>
-      row.get(SevenMissionCell).updateInfo(rows[i]!, GameEvent.SEVENDAY_UPDATE),
+      row.get(SevenMissionCell).updateInfo(rows[i], GameEvent.SEVENDAY_UPDATE),
     );
     this.daysLabel.forEach((label, day) => {
       const isOpen = day <= this.today;
       label.color = day === this.day ? colours.white : colours.soft;
-      this.dayTags[day]!.active = isOpen && rowsOf(day).some(row => isClaimable(CData.playerInfo, row.mission_id));
-      this.daysLock[day]!.active = !isOpen;
+      this.dayTags[day].active = isOpen && rowsOf(day).some(row => isClaimable(CData.playerInfo, row.mission_id));
+      this.daysLock[day].active = !isOpen;
     });
   }
 

@@ -57,7 +57,7 @@ export class SevenItemCell extends Component {
   }
 
   private draw(place: number, steps: BarSteps, { score, reward: claimed }: ScoreBar = { score: 0, reward: 0 }) {
-    const step = steps[place]!;
+    const step = steps[place];
     const isReached = score >= step.score;
     const isClaimed = claimed > place;
     this.canGet = isReached && !isClaimed;

@@ -66,6 +66,6 @@ export class SevenMissionCell extends Component {
 
 /** To be claimed first, claimed ones last. */
 export const inOrder = (one: number, other: number) => {
-  const rank = (id: number) => [1, 1, 0, 2][CData.playerInfo.missions[id]?.status ?? 0]!;
+  const rank = (id: number) => [1, 1, 0, 2][CData.playerInfo.missions[id]?.status ?? 0];
   return rank(one) - rank(other) || one - other;
 };

@@ -34,7 +34,7 @@ const Prizes = ({ panel }: { panel: Part<ActivityThunderPanel> }) => (
   >
     <node name="left" layout={{ gap: 12 }}>
       {[0, 1, 2, 3, 4].map(i => (
-        <ItemIcon size={CELL} ref={panel.rewards[i]!} />
+        <ItemIcon size={CELL} ref={panel.rewards[i]} />
       ))}
     </node>
     <node name="right" layout={{ gap: 12 }}>
@@ -43,7 +43,7 @@ const Prizes = ({ panel }: { panel: Part<ActivityThunderPanel> }) => (
         <ItemIcon size={CELL} ref={panel.bigReward} />
       </node>
       {[5, 6, 7, 8].map(i => (
-        <ItemIcon size={CELL} ref={panel.rewards[i]!} />
+        <ItemIcon size={CELL} ref={panel.rewards[i]} />
       ))}
     </node>
   </node>
@@ -53,7 +53,7 @@ const DrawPage = ({ panel }: { panel: Part<ActivityThunderPanel> }) => (
   <node
     name="extract"
     layout={{ gap: 14, padding: { left: 20, right: 20, top: 12, bottom: 8 } }}
-    node={panel.panels[2]!}
+    node={panel.panels[2]}
   >
     <Prizes panel={panel} />
     <Guarantee tip={panel.floorTipLab} bar={panel.floorProgress} count={panel.floorLab} />
@@ -66,7 +66,7 @@ const DrawPage = ({ panel }: { panel: Part<ActivityThunderPanel> }) => (
         node={panel.drawOne}
         tap={panel.oneClick}
         ref={panel.oneLabel}
-        icon={panel.costIcon[0]!}
+        icon={panel.costIcon[0]}
       />
       <PriceButton
         layout={share}
@@ -85,7 +85,7 @@ const DrawPage = ({ panel }: { panel: Part<ActivityThunderPanel> }) => (
         node={panel.drawTen}
         tap={panel.tenClick}
         ref={panel.tenLabel}
-        icon={panel.costIcon[1]!}
+        icon={panel.costIcon[1]}
       />
     </node>
     <node name="count" layout={{ row: true, align: "center", margin: { bottom: 18 } }}>
@@ -111,7 +111,7 @@ export default prefab("GameUI", "stagePanel/activity_thunder", ActivityThunderPa
       </Podium>
     </Stage>
     <EventScore score={panel.scoreLaB} bar={panel.progress} steps={panel.itemCells} prizes={heroEventBar(1)} />
-    <node name="mission" layout={{ grow: 100, shrink: 1, basis: 0, padding: [0, 14] }} node={panel.panels[0]!}>
+    <node name="mission" layout={{ grow: 100, shrink: 1, basis: 0, padding: [0, 14] }} node={panel.panels[0]}>
       <List
         row={128}
         picture={null}
@@ -119,7 +119,7 @@ export default prefab("GameUI", "stagePanel/activity_thunder", ActivityThunderPa
         ref={panel.missions}
       />
     </node>
-    <node name="gift" layout={{ grow: 100, shrink: 1, basis: 0, padding: [0, 14] }} node={panel.panels[1]!}>
+    <node name="gift" layout={{ grow: 100, shrink: 1, basis: 0, padding: [0, 14] }} node={panel.panels[1]}>
       <List row={128} picture={null} cell={<EventPack name="activity_thunder_gift_item" />} ref={panel.gifts} />
     </node>
     <DrawPage panel={panel} />

@@ -225,7 +225,7 @@ test("features that open while the game runs: their offers, funds and events are
   game.at("Main/top/PassportPanel_2").destroy();
 
   const done = heroEvent(1, Entry.MISSION).find(id => record.missions[id]);
-  for (const each of [record, CData.playerInfo]) each.missions[done!]!.status = 2;
+  for (const each of [record, CData.playerInfo]) each.missions[done!].status = 2;
   await game.open("stagePanel/activity_thunder");
   await game.press("Main/top/activity_thunder/mission/ScrollView/view/content/#0/bg/btn/btn_get");
   expect(game.root.find("Main/top/LootPanel")).not.toBeNull();
@@ -260,6 +260,6 @@ test("the packs of the week last until Monday, by the server's clock", async () 
 
 test("an offer of a day of the account ends with that day", () => {
   const end = (createTime: number) =>
-    offerEnd(complete(newPlayer({ player: { createTime } })), StaticPushFaceProxy.getData()[6]!);
+    offerEnd(complete(newPlayer({ player: { createTime } })), StaticPushFaceProxy.getData()[6]);
   expect([2, 3, 4].map(day => end(ago(day)))).toEqual([0, clock.getTodayStartTime() + DAY, 0]);
 });

@@ -57,7 +57,7 @@ test("the reply finds its mission though the row shows another one by then", asy
   game.release();
   await game.rest();
   expect([4001, 4011].map(id => CData.playerInfo.missions[id].status)).toEqual([3, 2]);
-  expect(CData.playerInfo.activeSkillLearn.score).toBe(st_active_skill_learn[1]!.score);
+  expect(CData.playerInfo.activeSkillLearn.score).toBe(st_active_skill_learn[1].score);
 });
 
 test("a claim whose reply was lost is seen as soon as the line is back", async () => {
@@ -89,7 +89,7 @@ test("one tap on a bar claims every step that was reached", async () => {
 });
 
 test("packs: free at once, books by the chooser, tickets after a question, nothing when it is sold out", async () => {
-  const [books, others] = [st_shop[4002]!, st_shop[4005]!];
+  const [books, others] = [st_shop[4002], st_shop[4005]];
   const game = await openScreen(
     "stagePanel/activity_skill",
     richPlayer({

@@ -132,7 +132,7 @@ test("a hundred days of events: each opens, pays every step once, and comes roun
     for (let tries = 0; waiting.fundWaits(CData.playerInfo) && tries < 5; tries++) {
       PermantPassportData.getTypeIds().forEach((place, fund) => {
         if (place < 0) return;
-        const { passport_id: passportId } = StaticPermantPassportTypeProxy.getDataByType(fund)[place]!;
+        const { passport_id: passportId } = StaticPermantPassportTypeProxy.getDataByType(fund)[place];
         if (!CData.playerInfo.permantPassports[passportId]?.isBuy) {
           request(method.buyPermantPassport, { passportId }, passports.buyFund, told);
           game.frames();
@@ -150,13 +150,13 @@ test("a hundred days of events: each opens, pays every step once, and comes roun
   game.close();
 
   // all but the last season of each had time to pay everything
-  const seasons = (event: Event) => paid[event]!.slice(0, -1).map(([season, , rewards]) => [season, rewards]);
+  const seasons = (event: Event) => paid[event].slice(0, -1).map(([season, , rewards]) => [season, rewards]);
   /** Seasons of so many days, as the rows of a table have them. The last events open on the fifth day. */
   const turns = (days: number, rows: object, season: string, tracks = 1) => {
     const steps = Object.values(group(Object.values(rows), row => row[season] as number, whole));
     return Array.from({ length: Math.floor(95 / days) }, (_, i) => {
       const turn = i % steps.length;
-      return [turn + 1, tracks * steps[turn]!.length];
+      return [turn + 1, tracks * steps[turn].length];
     });
   };
   expect(paid.sevenDay).toMatchObject([[1, expect.any(Number), Object.keys(st_active_sevendays_bar).length]]);

@@ -43,7 +43,7 @@ export class FollowerBagPanel extends Component {
     );
     this.empty.active = !listed.length;
     this.groupTag.active = FollowerHelper.followerFriendRedPoint();
-    this.content.show(listed.length, (cell, i) => cell.get(FollowerBagCell).updateInfo(listed[i]!));
+    this.content.show(listed.length, (cell, i) => cell.get(FollowerBagCell).updateInfo(listed[i]));
   }
 
   private get listed() {

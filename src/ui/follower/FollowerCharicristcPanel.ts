@@ -33,7 +33,7 @@ export class FollowerCharicristcPanel extends Component {
       StaticFollowerProxy.getPassiveDataById(i + 1),
     ).sort((a, b) => a.quality - b.quality || b.config_id - a.config_id);
     this.nextFrame(() =>
-      this.content.show(rows.length, (cell, i) => cell.get(FollowerCharicristcCell).updataInfo(rows[i]!.config_id)),
+      this.content.show(rows.length, (cell, i) => cell.get(FollowerCharicristcCell).updataInfo(rows[i].config_id)),
     );
   }
 

@@ -36,7 +36,7 @@ export class FollowerCostPanel extends Component {
 
   updateInfo(followerId: number, isUpdate = true) {
     Object.assign(this, { followerId, isUpdate });
-    const { level, star } = CData.playerInfo.followers[followerId]!;
+    const { level, star } = CData.playerInfo.followers[followerId];
     const { skill, icon_id } = StaticFollowerProxy.getDataById(followerId);
     const steps = followerLadder(followerId, star);
     this.ground.picture = `chamber/temple${StaticSkillProxy.getSkillById(skill).hurt_type}`;
@@ -45,7 +45,7 @@ export class FollowerCostPanel extends Component {
     this.level.show(level, level < steps.top);
     this.stars.show(isUpdate ? star : star + 1);
     this.title.text = isUpdate ? "升 级" : "升 星";
-    this.question.text = Text_ch.Followr_Cost_Tip[isUpdate ? 0 : 1]!;
+    this.question.text = Text_ch.Followr_Cost_Tip[isUpdate ? 0 : 1];
     this.cost.gold.node.active = isUpdate;
     this.starNode.active = !isUpdate;
     this.ways.show(isUpdate, FollowerHelper.isShowLvTag(followerId));
@@ -69,7 +69,7 @@ export class FollowerCostPanel extends Component {
   /** After a single step the player may want another one. */
   private raise(isAll: boolean) {
     const { followerId } = this;
-    const { level: from, star } = CData.playerInfo.followers[followerId]!;
+    const { level: from, star } = CData.playerInfo.followers[followerId];
     const level = payableLevel(CData.playerInfo, followerLadder(followerId, star), from, isAll);
     if (level === from) return shell.showMsgLabel(Text_ch.Item_Lack);
     raiseFollowers([{ followerId, level }], () => isAll && this.node.destroy());

@@ -182,7 +182,7 @@ export class FollowerDescPanel extends Component {
       const { name, quality } = StaticFollowerProxy.getPassiveDataById(passive);
       cell.sign.picture = passiveSign(passive);
       cell.nameLabel.text = name;
-      cell.nameLabel.color = FollowerHelper.PassiveColor[quality - 1]!;
+      cell.nameLabel.color = FollowerHelper.PassiveColor[quality - 1];
     });
   }
 
@@ -193,7 +193,7 @@ export class FollowerDescPanel extends Component {
     UITool.RefreshScrollView(
       this.cards,
       (cell, i) => {
-        const { skill_card, need_follower_grade: grade, need_hero_skill_card: need } = rows[i]!;
+        const { skill_card, need_follower_grade: grade, need_hero_skill_card: need } = rows[i];
         const { card_desc = "" } = StaticSkillCardProxy.getSkillCardById(skill_card) ?? {};
         cell.get(FollowerCard).show(i + 1, grade, card_desc, `${before}${need}${after}`, grade > quality);
       },
@@ -204,23 +204,23 @@ export class FollowerDescPanel extends Component {
   // ---- What can be done with him
 
   lvUpClick() {
-    const { level, star } = CData.playerInfo.followers[this.followerId]!;
+    const { level, star } = CData.playerInfo.followers[this.followerId];
     if (level < followerLadder(this.followerId, star).top)
       shell.showTopPanel("equipPanel/MercenaryUp", panel => panel.updateInfo(this.followerId));
   }
 
   starUpClick() {
-    if (CData.playerInfo.followers[this.followerId]!.star < TOP_STAR) addStar(this.followerId);
+    if (CData.playerInfo.followers[this.followerId].star < TOP_STAR) addStar(this.followerId);
   }
 
   useClick() {
     const { followerId } = this;
-    const { isUse } = CData.playerInfo.followers[followerId]!;
+    const { isUse } = CData.playerInfo.followers[followerId];
     placeFollowers([{ followerId, pos: isUse ? 0 : StaticFollowerProxy.getDataById(followerId).type }]);
   }
 
   resetClick() {
-    if (CData.playerInfo.followers[this.followerId]!.level > 1) recoverFollower([this.followerId]);
+    if (CData.playerInfo.followers[this.followerId].level > 1) recoverFollower([this.followerId]);
   }
 
   passiveClick() {

@@ -50,7 +50,7 @@ export class FollowerFriendCell extends Component {
     this.bonus.text = bondBonusText(row, shown);
     this.bonus.color = level ? colours.gain : colours.soft;
     members.forEach((id, i) => {
-      this.cells[i]!.drawMember(followerFace(id), !followers[id]);
+      this.cells[i].drawMember(followerFace(id), !followers[id]);
     });
     const [before, after] = Text_ch.Follower_Friendship_Cond_Tip;
     this.condition.text = isFull ? Text_ch.Follower_Friendship_Max_Tip : `${before}${target}${after}`;

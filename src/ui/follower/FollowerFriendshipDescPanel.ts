@@ -42,8 +42,8 @@ export class FollowerFriendshipDescPanel extends Component {
     this.title.text = row.name;
     members.forEach((id, i) => {
       const isOwned = !!CData.playerInfo.followers[id];
-      showGuard(this.figures[i]!, id, isOwned);
-      this.cells[i]!.drawMember(followerFace(id), !isOwned);
+      showGuard(this.figures[i], id, isOwned);
+      this.cells[i].drawMember(followerFace(id), !isOwned);
     });
     this.now.active = level > 0;
     this.lower.active = level > 1;
@@ -57,6 +57,6 @@ export class FollowerFriendshipDescPanel extends Component {
       );
     fill(this.lower, 1, Math.max(0, level - 1));
     fill(this.upper, level + 1, TOP_STAR - level);
-    if (this.upper.active) this.list.reveal(this.upper.children[1]!);
+    if (this.upper.active) this.list.reveal(this.upper.children[1]);
   }
 }

@@ -28,13 +28,13 @@ export class FollowerPanel extends Component {
   updateInfo() {
     let [attack, health] = [0, 0];
     CData.useFollowers.forEach((id, i) => {
-      const cell = this.cells[i]!;
-      const figure = this.figures[i]!;
+      const cell = this.cells[i];
+      const figure = this.figures[i];
       cell.node.active = figure.node.active = id > 0;
       if (!id) return;
       updateFollowerInfo(cell, id);
       showGuard(figure, id);
-      const { atk, hp } = FollowerHelper.getFollowerAttr(id, CData.playerInfo.followers[id]!.level);
+      const { atk, hp } = FollowerHelper.getFollowerAttr(id, CData.playerInfo.followers[id].level);
       attack += atk;
       health += hp;
     });

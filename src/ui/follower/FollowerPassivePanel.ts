@@ -101,8 +101,8 @@ export class FollowerPassivePanel extends Component {
       cell.node.active = i < isLocked.length;
       if (!cell.node.active) return;
       const passive = passives[i] ?? 0;
-      const [before, after] = isCompared ? [lastIds[i]!, isLocked[i] ? 0 : passive] : [passive, 0];
-      cell.updateInfo(i + 1, before, after, isLocked[i]!, isCompared);
+      const [before, after] = isCompared ? [lastIds[i], isLocked[i] ? 0 : passive] : [passive, 0];
+      cell.updateInfo(i + 1, before, after, isLocked[i], isCompared);
       cell.lockNode.onTap(() => this.lockClick(i));
     });
     this.washNode.active = !isCompared;
@@ -111,7 +111,7 @@ export class FollowerPassivePanel extends Component {
   }
 
   private get follower() {
-    return CData.playerInfo.followers[this.followerId]!;
+    return CData.playerInfo.followers[this.followerId];
   }
 
   updateCost() {
@@ -145,7 +145,7 @@ export class FollowerPassivePanel extends Component {
   private refine() {
     const { followerId } = this;
     ask(Follower.method.refineFollower, { followerId }, reply => {
-      const { passives } = CData.playerInfo.followers[followerId]!;
+      const { passives } = CData.playerInfo.followers[followerId];
       this.lastIds = reply.passives.map((_, i) => passives[i] ?? 0);
       refineFollower(CData.playerInfo, { followerId }, reply);
       followersChanged();

@@ -70,7 +70,7 @@ export class FollowerPiecePanel extends Component {
     const [first = 0] = listed;
     this.choose(first, first === this.selected ? this.count : 1);
     this.content.show(listed.length, (node, i) => {
-      const id = listed[i]!;
+      const id = listed[i];
       const cell = node.get(PieceCell);
       cell.item._setUI(RewardType.FOLLOWER_SHARD, id, shardsOf(id));
       cell.chosen.active = id === this.selected;

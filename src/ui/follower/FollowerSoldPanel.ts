@@ -29,7 +29,7 @@ export class FollowerSoldPanel extends Component {
     this.chips = {};
     for (const { followerId } of fullStars()) {
       const { quality, sell_chip_exp, sell_chip_dust } = StaticFollowerProxy.getDataById(followerId);
-      if (quality > GREEN && !this.toggles[quality - GREEN - 1]!.isChecked) continue;
+      if (quality > GREEN && !this.toggles[quality - GREEN - 1].isChecked) continue;
       const count = shardsOf(followerId);
       if (!count) continue;
       this.chips[followerId] = count;
@@ -38,7 +38,7 @@ export class FollowerSoldPanel extends Component {
     }
     this.exp.text = `x${short(exp)}`;
     this.dust.text = `x${short(dust)}`;
-    this.gainNodes[1]!.active = dust > 0;
+    this.gainNodes[1].active = dust > 0;
     promise(this.soldNode, "go", exp > 0);
   }
 

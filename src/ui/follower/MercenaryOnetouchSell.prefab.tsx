@@ -25,7 +25,7 @@ const Quality = ({ panel, i }: { panel: Part<FollowerSoldPanel>; i: number }) =>
           <Icon picture="ui/check" size={52} layout={{ pin: { right: -6, bottom: -8 } }} />
         </node>
       </Box>
-      <Text name="label" text={qualities[i]!} size={sizes.small} align="center" />
+      <Text name="label" text={qualities[i]} size={sizes.small} align="center" />
     </node>
   );
 };

@@ -15,5 +15,5 @@ const archers = [7002, 7004, 7003, 7001, 7005];
 
 export function isOnTab(follower: number, tab: number) {
   const { skill } = StaticFollowerProxy.getDataById(follower);
-  return !tab || skill === archers[tab - 1] || skill === archers[tab - 1]! + 5;
+  return !tab || skill === archers[tab - 1] || skill === archers[tab - 1] + 5;
 }

@@ -46,14 +46,14 @@ test("the best are sent out, the levels of whom they replace come back, and the 
   await game.press(`${wear}/edge/btn_wear`);
   await game.press("Main/popup/Confirm/bg/btn/Button_confirm");
   await game.press("Main/top/LootPanel/back");
-  const { hp_basic, hp_per_level, atk_basic, atk_per_level } = st_follower[7041]!;
+  const { hp_basic, hp_per_level, atk_basic, atk_per_level } = st_follower[7041];
   expect([game.text(`${wear}/total/atk`), game.text(`${wear}/total/hp`)]).toEqual([
     `${2 * atk_basic + 2 * atk_per_level}`, // they stand at the levels 3 and 1
     StringUtil.numStringState(2 * hp_basic + 2 * hp_per_level),
   ]);
   await game.press(`${wear}/edge/btn_upgrade`);
   const { followers } = game.server.record;
-  expect([7001, 7041, 7046].map(id => followers[id]!.level)).toEqual([1, 3, 6]);
+  expect([7001, 7041, 7046].map(id => followers[id].level)).toEqual([1, 3, 6]);
   expect(game.asked).toEqual(["UseFollowerCmd", "FollowerRecoverCmd", "FollowerAddLevelCmd"]);
 });
 
@@ -123,10 +123,10 @@ test("a full roster grows by taps, and the next battle is fought with exactly th
   const hero = CData.getPlayerdata();
   expect(hero).toEqual(heroRecord(game.server.record));
   const alone = heroRecord(newPlayer()).attrs;
-  const { hp_basic, hp_per_level, atk_basic, atk_per_level, prop_basic } = st_follower[7041]!;
+  const { hp_basic, hp_per_level, atk_basic, atk_per_level, prop_basic } = st_follower[7041];
   expect([hero.attrs[0], hero.attrs[1], hero.attrs[15]]).toEqual([
-    alone[0]! + hp_basic + hp_per_level + 20, // and the bond's
-    alone[1]! + atk_basic + atk_per_level,
+    alone[0] + hp_basic + hp_per_level + 20, // and the bond's
+    alone[1] + atk_basic + atk_per_level,
     prop_basic,
   ]);
 });
@@ -153,7 +153,7 @@ test.each([
 ])("refining asks to be looked at when there is dust for it: %s", async (_, more) => {
   const record = newPlayer({
     unlocks: { 31: { configId: 31 } },
-    items: [prop(117, st_follower[7041]!.passive_dust + more)],
+    items: [prop(117, st_follower[7041].passive_dust + more)],
     followers: { 7041: { followerId: 7041 } },
   });
   const game = await openScreen("equipPanel/Mercenary", record, panel => panel.updateInfo(7041));
@@ -167,7 +167,7 @@ test("the dialog that raises a level can ask for a star as well", async () => {
     ["12/10", false],
   );
   await game.press(`${top("MercenaryUp")}/btn/btn_starup`);
-  expect([game.server.record.followers[7041]!.star, game.shell.top.children]).toEqual([1, []]);
+  expect([game.server.record.followers[7041].star, game.shell.top.children]).toEqual([1, []]);
 });
 
 test.each([
@@ -175,7 +175,7 @@ test.each([
   [{ level: 4, times: 100 }, 4, 100],
   [{ level: 10, times: 7 }, 10, 7],
 ])("chances of recruits at %o", async (followerExtract, level, times) => {
-  const { next_level: next, weight1, weight2, weight3, weight4, weight5 } = st_follower_extract[level]!;
+  const { next_level: next, weight1, weight2, weight3, weight4, weight5 } = st_follower_extract[level];
   const rates = [weight1, weight2, weight3, weight4, weight5].map(weight => `${weight / 100}%`);
   const [progress, value] = next ? [`${times}/${next}`, times / next] : ["max", 1];
   await openScreen("shopPanel/mercenary_gacha_rate", newPlayer(followerExtract && { followerExtract }), panel => {

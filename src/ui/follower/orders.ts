@@ -23,7 +23,7 @@ export function placeFollowers(pos: { followerId: number; pos: number }[]) {
     const { followers } = CData.playerInfo;
     const replaced = pos
       .map(({ pos: place }) => CData.useFollowers[place - 1] ?? 0)
-      .filter(id => id > 0 && followers[id]!.level > 1);
+      .filter(id => id > 0 && followers[id].level > 1);
     useFollowers(CData.playerInfo, { pos });
     followersChanged();
     if (replaced.length) shell.showConfirmPanel(Text_ch.Follower_Recover_Text, () => recoverFollower(replaced));

@@ -43,6 +43,6 @@ export class HeroBagPanel extends Component {
       .map(({ config_id: id }) => ({ id, star: heros[id]?.star ?? 0, level: heros[id]?.level ?? 0 }))
       .filter(({ id }) => heros[id] || shards(id))
       .sort((a, b) => b.star - a.star || b.level - a.level || b.id - a.id);
-    this.content.show(listed.length, (cell, i) => cell.get(HeroBagCell).updateInfo(listed[i]!.id, heroId));
+    this.content.show(listed.length, (cell, i) => cell.get(HeroBagCell).updateInfo(listed[i].id, heroId));
   }
 }

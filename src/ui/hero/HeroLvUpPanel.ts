@@ -37,7 +37,7 @@ export class HeroLvUpPanel extends Component {
 
   updateInfo(hero: number) {
     this.heroId = hero;
-    const { level } = CData.playerInfo.heros[hero]!;
+    const { level } = CData.playerInfo.heros[hero];
     const steps = heroLadder();
     const canRise = level < steps.top;
     this.ground.picture = `chamber/temple${StaticSkillProxy.getSkillById(hero).hurt_type}`;
@@ -60,7 +60,7 @@ export class HeroLvUpPanel extends Component {
 
   private raise(isAll: boolean) {
     const { heroId } = this;
-    const { level: from } = CData.playerInfo.heros[heroId]!;
+    const { level: from } = CData.playerInfo.heros[heroId];
     const steps = heroLadder();
     const level = payableLevel(CData.playerInfo, steps, from, isAll);
     if (level === from) {

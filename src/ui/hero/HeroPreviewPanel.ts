@@ -47,7 +47,7 @@ export class HeroPreviewPanel extends Component {
       atk: HeroHelper.attrCal(row.start_atk, row.level_up_atk, top),
       hp: HeroHelper.attrCal(row.start_hp, row.level_up_hp, top),
     });
-    showStarCards(this.panels[0]!, hero, TOP_STAR);
-    showLevelEffects(this.panels[1]!, hero, top);
+    showStarCards(this.panels[0], hero, TOP_STAR);
+    showLevelEffects(this.panels[1], hero, top);
   }
 }

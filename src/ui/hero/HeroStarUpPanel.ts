@@ -47,7 +47,7 @@ export class HeroStarUpPanel extends Component {
   }
 
   updateInfo(hero: number) {
-    const { star } = CData.playerInfo.heros[hero]!;
+    const { star } = CData.playerInfo.heros[hero];
     const { piece_to_attack } = StaticHeroProxy.getHeroById(hero);
     const isFull = star >= TOP_STAR;
     const held = itemCount(CData.playerInfo, hero, RewardType.HERO_SHARD);
@@ -71,7 +71,7 @@ export class HeroStarUpPanel extends Component {
     const { heroId } = this;
     if (!HeroHelper.canStarUp(heroId)) return shell.showMsgLabel(Text_ch.Sherd_Lack);
     request(Hero.method.heroAddStar, { heroId }, addHeroStar, heroesChanged, () => {
-      const isNewSkill = CData.playerInfo.heros[heroId]!.star === 2;
+      const isNewSkill = CData.playerInfo.heros[heroId].star === 2;
       if (this.isValid) this.hasNewSkill ||= isNewSkill;
       else if (isNewSkill) FEvent.emit(GameEvent.HERO_SKILL_UNLOCK);
     });

@@ -34,9 +34,9 @@ async function atHeroes(gold: number, potions: number, shards: Record<number, nu
 }
 
 test("a hero is unlocked with his shards, raised, and goes into battle as he is shown", async () => {
-  const { unlock_piece, star2, start_hp, level_up_hp, start_atk, level_up_atk } = st_hero[6002]!;
+  const { unlock_piece, star2, start_hp, level_up_hp, start_atk, level_up_atk } = st_hero[6002];
   const [gold, potions] = levelPrice(st_hero_level, 1, 9);
-  const shards = { 6002: unlock_piece + star2, 6003: st_hero[6003]!.unlock_piece - 1 };
+  const shards = { 6002: unlock_piece + star2, 6003: st_hero[6003].unlock_piece - 1 };
   const game = await atHeroes(gold + 500, 2 * potions, shards);
   expect([0, 1, 2].map(i => game.text(`${card(i)}/name`))).toEqual(["魔法学徒", "光辉圣女", "奥术先知"]);
   await game.press(`${card(1)}/cell`);

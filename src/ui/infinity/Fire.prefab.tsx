@@ -51,12 +51,12 @@ const Fight = ({ field }: { field: Slot<InfinityFightPanel> }) => {
           use={part(Sprite, { picture: "infinity/steps" })}
         >
           {steps.map(({ x, y, scale }, i) => (
-            <node name={`hero${i + 1}`} x={x} y={y} scale={scale} use={part(Skeleton, {}, fight.playIcons[i]!)} />
+            <node name={`hero${i + 1}`} x={x} y={y} scale={scale} use={part(Skeleton, {}, fight.playIcons[i])} />
           ))}
           {steps.map(({ x, name }, i) => (
             <node name={`words${i + 1}`} x={x} y={name - 16} width={200} height={64} layout={{ align: "center" }}>
-              <Text name="name" size={sizes.least} ref={fight.nameLabs[i]!} />
-              <Text name="score" size={sizes.small} color={colours.gold} ref={fight.scoreLabs[i]!} />
+              <Text name="name" size={sizes.least} ref={fight.nameLabs[i]} />
+              <Text name="score" size={sizes.small} color={colours.gold} ref={fight.scoreLabs[i]} />
             </node>
           ))}
         </node>

@@ -22,8 +22,8 @@ export default prefab("GameUI", "stagePanel/fire/FireRank", InfintyRankPanel, pa
     figures={[
       <Figure path="light/shine7" y={150} scale={1.1} />,
       ...[2, 1, 0].map(i => {
-        const [x, y, scale] = places[i]!;
-        return <node name={`hero${i + 1}`} x={x} y={y} scale={scale} use={part(Skeleton, {}, panel.best[i]!)} />;
+        const [x, y, scale] = places[i];
+        return <node name={`hero${i + 1}`} x={x} y={y} scale={scale} use={part(Skeleton, {}, panel.best[i])} />;
       }),
     ]}
     use={part(UiOpenAnim)}

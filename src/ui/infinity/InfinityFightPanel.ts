@@ -108,10 +108,10 @@ export class InfinityFightPanel extends Component {
     const lines = StaticRewardProxy.getRIdsByConfId(waveReward(maxLayer));
     UITool.RefreshScrollView(
       this.rewards.content,
-      (cell, i) => cell.get(RewardItem).setLootData(StaticRewardProxy.getRewardByIndex(lines[i]!)),
+      (cell, i) => cell.get(RewardItem).setLootData(StaticRewardProxy.getRewardByIndex(lines[i])),
       lines.length,
     );
-    this.modes.toggles[1]!.node.active = maxLayer >= constant("st_infinite_battle_hard_need_wave");
+    this.modes.toggles[1].node.active = maxLayer >= constant("st_infinite_battle_hard_need_wave");
     this.switchNode.active = !isHard && maxLayer > 0;
     this.battleNode.active = isBattle;
     this.partolNode.active = !isBattle;
@@ -127,8 +127,8 @@ export class InfinityFightPanel extends Component {
     const { rankData, selfData } = this.ranking;
     this.playIcons.forEach((hero, i) => {
       const best = rankData[i];
-      fitName(this.nameLabs[i]!, best?.name ?? "虚位以待");
-      this.scoreLabs[i]!.text = String(best?.score ?? "-");
+      fitName(this.nameLabs[i], best?.name ?? "虚位以待");
+      this.scoreLabs[i].text = String(best?.score ?? "-");
       showHero(hero, best?.icon || 6001);
       hero.color = best ? "#ffffff" : "#3a2f74"; // a place that is still free
     });

@@ -34,7 +34,7 @@ export class InfinityMissionPanel extends Component {
     const rows = StaticMissionProxy.getEndLessMissions().map(row => row.config_id);
     rows.sort(inOrder);
     this.content.show(rows.length, (row, i) =>
-      row.get(SevenMissionCell).updateInfo({ mission_id: rows[i]!, score: 0 }, GameEvent.INFINITY_REFRESH),
+      row.get(SevenMissionCell).updateInfo({ mission_id: rows[i], score: 0 }, GameEvent.INFINITY_REFRESH),
     );
   }
 }

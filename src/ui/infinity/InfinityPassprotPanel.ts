@@ -50,7 +50,7 @@ export class InfinityPassprotPanel extends Component {
   }
 
   getClick() {
-    claimAll(this.rewards(), () => this.cells[0]!.getClick());
+    claimAll(this.rewards(), () => this.cells[0].getClick());
   }
 
   buyClick() {

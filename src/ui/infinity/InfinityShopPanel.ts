@@ -26,6 +26,6 @@ export class InfinityShopPanel extends Component {
     const goods = StaticShopProxy.getShopTypeById(ShopList.ORBS)
       .filter(id => ModuleUnLockHelper.isUnLockShop(id))
       .sort(soldLast);
-    this.content.show(goods.length, (row, i) => row.get(SkillGiftCell).updateInfo(goods[i]!));
+    this.content.show(goods.length, (row, i) => row.get(SkillGiftCell).updateInfo(goods[i]));
   }
 }

@@ -29,7 +29,7 @@ export class InfintyRankPanel extends Component {
     });
     this.ownCell.updateInfinityInfo(selfData);
     this.nobody.active = !rankData.length;
-    this.layout.show(rankData.length, (row, i) => row.get(RankCell).updateInfinityInfo(rankData[i]!));
+    this.layout.show(rankData.length, (row, i) => row.get(RankCell).updateInfinityInfo(rankData[i]));
     this.rewardPar.show(StaticInfinityProxy.getRankData().length, (row, i) =>
       row.get(InfinityRankRewardCell).updateInfo(i, selfData?.rank ?? 0),
     );

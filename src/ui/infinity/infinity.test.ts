@@ -117,7 +117,7 @@ const week = `${hub}/par/FirePassport/week`;
 const gacha = `${hub}/par/FireGacha`;
 
 test("draws are paid with orbs while there are enough, then with diamonds", async () => {
-  const { need_item_num: price, need_diamond_num: diamonds } = st_artifact_extract[1]!;
+  const { need_item_num: price, need_diamond_num: diamonds } = st_artifact_extract[1];
   const { game, turn } = await enter({
     unlocks: unlocks("2026-05-10T10:00:00+08:00"),
     items: orbs(price),
@@ -201,7 +201,7 @@ test("a mission whose claim lost its reply makes room for the next as soon as th
   game.tap(`${first}/btn/btn_get`);
   await game.drop();
   await game.rest();
-  expect(CData.playerInfo.missions[7003]!.status).toBe(3);
+  expect(CData.playerInfo.missions[7003].status).toBe(3);
   expect(game.text(`${first}/lines/name`)).not.toBe(name);
 });
 
@@ -233,7 +233,7 @@ test("missions and goods: what can be had comes first and lights its dot until i
   await turn("mission");
   await game.press(`${hub}/par/FireMission/ScrollView/view/content/#0/bg/btn/btn_get`);
   await game.press("Main/top/LootPanel/back");
-  expect([CData.playerInfo.missions[7003]!.status, lit()]).toEqual([3, ["gacha", "shop"]]); // it brought orbs
+  expect([CData.playerInfo.missions[7003].status, lit()]).toEqual([3, ["gacha", "shop"]]); // it brought orbs
   await turn("shop");
   await game.press(`${hub}/par/FireShop/ScrollView/view/content/#0/bg/btn/btn_buy`);
   await game.press("Main/top/LootPanel/back");

@@ -32,7 +32,7 @@ export class MailCell extends Component {
       const look = rewardLook(rewardType, rewardId, rewardNum);
       frame.node.active = !!look;
       frame.picture = `equip/itemframe_lv${look?.quality ?? 1}`;
-      this.icons[i]!.picture = look?.icon ?? null;
+      this.icons[i].picture = look?.icon ?? null;
     });
     this.title.text = titleOf(mail);
     const [date] = DateManager.instance.formatDate(mail.createTime).split(" ");

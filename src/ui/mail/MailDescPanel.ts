@@ -32,7 +32,7 @@ export class MailDescPanel extends Component {
     this.confirm.active = !rewards.length;
     promise(this.claim, "claim", isNew);
     this.claimLabel.text = isNew ? "领 取" : Text_ch.Received_Text;
-    const fill = (icon: Node, i: number) => icon.get(RewardItem).setData(rewards[i]!);
+    const fill = (icon: Node, i: number) => icon.get(RewardItem).setData(rewards[i]);
     UITool.RefreshScrollView(this.rewards.content, fill, rewards.length);
   }
 

@@ -34,7 +34,7 @@ export class MailPanel extends Component {
   updateInfo() {
     this.mailData = CData.playerInfo.mails.filter(mail => mail.status <= MailStatus.READ).sort(inOrder);
     this.nothing.active = !this.mailData.length;
-    this.list.show(this.mailData.length, (row, i) => row.get(MailCell).updateInfo(this.mailData[i]!));
+    this.list.show(this.mailData.length, (row, i) => row.get(MailCell).updateInfo(this.mailData[i]));
     promise(this.getAll, "claim", this.isAnyNew);
   }
 

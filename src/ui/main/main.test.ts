@@ -26,7 +26,7 @@ const won = (...ids: number[]) => ({
 
 /** All stages up to the one behind which a feature opens. */
 const wonUntil = (feature: Feature) =>
-  won(...Array.from({ length: st_unlock[feature]!.main_chapter - 1000 }, (_, i) => 1001 + i));
+  won(...Array.from({ length: st_unlock[feature].main_chapter - 1000 }, (_, i) => 1001 + i));
 
 /** The player stands before the bare main screen. */
 async function openMain(record: SPlayerInfo) {
@@ -53,7 +53,7 @@ test("tabs open with the stages that they wait for, and say so until then", asyn
     ["raid", Feature.ELITE],
   ] as const) {
     await game.press(`${main}/btn/${tab}`);
-    expect([game.text("Main/popup/Tips"), ...game.shown()]).toEqual([st_unlock[feature]!.func, "stagePanel", 2]);
+    expect([game.text("Main/popup/Tips"), ...game.shown()]).toEqual([st_unlock[feature].func, "stagePanel", 2]);
     game.seconds(3);
   }
   for (const record of [CData.playerInfo, game.server.record]) record.stages = newPlayer(won(1001)).stages;
@@ -166,7 +166,7 @@ test("a tab whose screen can't be had leaves the player where he was", async () 
 test("a mission leads to the screen where it is done, once that is open", async () => {
   const unlocks = { [Feature.FOLLOWERS]: { configId: Feature.FOLLOWERS } };
   const game = await openMain(newPlayer({ ...wonUntil(Feature.ELITE), unlocks }));
-  const last = st_unlock[Feature.ELITE]!.main_chapter;
+  const last = st_unlock[Feature.ELITE].main_chapter;
   const can = (mission_type: number, arg1 = 0) => JumpHelper.isCanJump({ mission_type, arg1 });
   expect([can(1, 1001), can(1, last + 1), can(1, last + 2), can(2), can(3), can(4), can(6), can(7), can(99)]).toEqual([
     true,
@@ -301,7 +301,7 @@ test("somebody new is led from the first reward over the equipment to the next b
   const follow = async (path: string, next: number) => {
     const within = game.reachable().filter(at => !at.includes("guidePanel"));
     expect([path, guide.active, within.filter(at => !at.includes(path))]).toEqual([path, true, []]);
-    await game.press(within[0]!);
+    await game.press(within[0]);
     expect(CData.guideStep).toBe(next);
   };
   /** What comes between takes the highlight away: else only what lies beneath it could be tapped. */

@@ -40,7 +40,7 @@ export class ConfirmMergePanel extends Component {
     const groups = [...byKind.values()];
     UITool.RefreshScrollView(
       this.list.content,
-      (cell, i) => cell.get(ConfirmMergeCell).show(groups[i]![0]!, groups[i]!.length),
+      (cell, i) => cell.get(ConfirmMergeCell).show(groups[i][0], groups[i].length),
       groups.length,
     );
   }

@@ -27,13 +27,13 @@ export class EquipMergeOKUI extends Component {
   updateInfo(equipId: number, refund: readonly RewardInfo[] = []) {
     this.refund = refund;
     AudioManager.inst.playOneShot("sound/merge_success");
-    const piece = CData.playerInfo.equips[equipId]!;
+    const piece = CData.playerInfo.equips[equipId];
     const { configId, grade, level } = piece;
     const [before, now] = [gradeRow(configId, grade - 1), gradeRow(configId, grade)!];
     showFigure(this.light, `light/shine${Math.max(5, now.quality)}`);
     this.icon.draw(equipFace(piece));
     this.nameLab.text = StaticEquipProxy.getEquipById(configId).equip_name;
-    this.nameLab.color = EquipHelper.EquipColorRGB[now.quality - 1]!;
+    this.nameLab.color = EquipHelper.EquipColorRGB[now.quality - 1];
     this.limit.show("强化等级", before?.max_level ?? 0, now.max_level);
     this.gain.show(
       StaticHeroPropertyProxy.getPropertyById(now.property_type).name,

@@ -211,8 +211,8 @@ export class EquipMergePanel extends Component {
     const places = ofKind + ofPart === 1 ? [0, 2, 1] : [0, 1, 2]; // a single one stands at the right
     places.forEach((place, i) => {
       const piece = chosen[i];
-      const cell = this.costs[place]!;
-      this.places[place]!.active = i <= ofKind + ofPart;
+      const cell = this.costs[place];
+      this.places[place].active = i <= ofKind + ofPart;
       cell.node.active = !!piece || (i > 0 && i <= ofKind);
       if (cell.node.active) cell.draw(faceOf(piece ?? { ...target, level: 1, isTake: false }), !piece);
       cell.node.onTap(() => piece && this.canelCostClick(piece));
@@ -235,7 +235,7 @@ export class EquipMergePanel extends Component {
     const { equip_name, part } = kindOf(target);
     const ofKind = now.same_equip ? needed(equip_name, now.same_equip) : "";
     const ofPart = now.same_party
-      ? Text_ch.Arbitrarily_Text + needed(Text_ch.Equip_Type[part - 1]!, now.same_party)
+      ? Text_ch.Arbitrarily_Text + needed(Text_ch.Equip_Type[part - 1], now.same_party)
       : "";
     this.need.text = `<outline color=21222c width=2>${Text_ch.Need_Text}：${ofKind}${ofPart}</outline>`;
   }
@@ -247,7 +247,7 @@ export class EquipMergePanel extends Component {
     this.nothing.active = !equipList.length;
     promise(this.mergeNode, "go", !!open && !open.ofKind && !open.ofPart);
     this.content.show(equipList.length, (node, i) => {
-      const piece = equipList[i]!;
+      const piece = equipList[i];
       const cell = node.get(EquipCell);
       cell.updataInfo(piece, {
         isGrey: !!open && !this.roleOf(piece, open),

@@ -139,7 +139,7 @@ describe("the plan", () => {
     const bag = Array.from({ length: 500 }, (_, i) => piece(i + 2, 1 + 6 * (i % 3), 1 + (i % 9)));
     const record = play(owning(piece(1, 1, 10), ...bag));
     const began = performance.now();
-    expect(mergePlan(record.equips[1]!, none, Object.values(record.equips))).not.toBeNull();
+    expect(mergePlan(record.equips[1], none, Object.values(record.equips))).not.toBeNull();
     quickMerge(record);
     expect(bag.filter(mergeTest(record)).length).toBeGreaterThan(100);
     expect(performance.now() - began).toBeLessThan(1000);

@@ -89,7 +89,7 @@ export class MonthCardPanel extends Component {
   override onLoad() {
     const rewards = (id: number) =>
       StaticRewardProxy.getRIdsByConfId(StaticShopProxy.getDataById(id)!.get_reward) ?? [];
-    this.advDiamond.text = `x${StaticRewardProxy.getRewardByIndex(rewards(CardGoods.DIAMONDS)[0]!)!.arg1}`;
+    this.advDiamond.text = `x${StaticRewardProxy.getRewardByIndex(rewards(CardGoods.DIAMONDS)[0])!.arg1}`;
     for (const [icons, id] of [
       [this.buySecondItems, CardGoods.RENEWAL],
       [this.buySecondDaliyItems, CardGoods.DAILY],

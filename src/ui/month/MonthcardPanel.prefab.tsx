@@ -38,7 +38,7 @@ const Diamonds = ({ text, field }: { text: string; field: Slot<Label> }) => (
 
 /** A card as one holds it in the hand; its holder leans out of it. */
 const Card = ({ i, panel }: { i: number; panel: Part<MonthCardPanel> }) => {
-  const { name, right, perks } = cards[i]!;
+  const { name, right, perks } = cards[i];
   const cell = part(MonthCardCell, { idx: i + 1 }, panel.cardCell[i]);
   return (
     <Box

@@ -40,11 +40,11 @@ export class PassportCell extends Component {
       const isClaimed = claimed >= row.row_id;
       const canClaim = isReached && owned && !isClaimed;
       for (const node of light) node.active = canClaim;
-      this.getNode[i]!.active = isClaimed;
-      this.maskNode[i]!.active = !isReached && !isClaimed;
-      if (i) this.lockNode[i - 1]!.active = !owned;
-      this.rewardCell[i]!.openTip = !canClaim;
-      this.rewardCell[i]!.setLootData(StaticRewardProxy.getRewardById(reward)!);
+      this.getNode[i].active = isClaimed;
+      this.maskNode[i].active = !isReached && !isClaimed;
+      if (i) this.lockNode[i - 1].active = !owned;
+      this.rewardCell[i].openTip = !canClaim;
+      this.rewardCell[i].setLootData(StaticRewardProxy.getRewardById(reward)!);
     });
     this.lvLabe.text = `${row.row_id}`;
     this.lvSprite.picture = isReached ? "ui/level" : "ui/level-off";

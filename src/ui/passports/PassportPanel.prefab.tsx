@@ -51,11 +51,11 @@ const Level = () => {
             size={96}
             light={light}
             claim={cell.getClick}
-            got={cell.getNode[i]!}
-            mask={cell.maskNode[i]!}
-            {...(i > 0 && { lock: cell.lockNode[i - 1]! })}
+            got={cell.getNode[i]}
+            mask={cell.maskNode[i]}
+            {...(i > 0 && { lock: cell.lockNode[i - 1] })}
           >
-            <ItemIcon size={96} ref={cell.rewardCell[i]!} />
+            <ItemIcon size={96} ref={cell.rewardCell[i]} />
           </Prize>
         </node>
       ))}

@@ -53,9 +53,9 @@ export class PassportPanel extends Component {
     const reached = thresholds.filter(threshold => threshold <= energyCost).length;
     const target = Math.min(reached, thresholds.length - 1);
     const before = thresholds[target - 1] ?? 0;
-    this.content.show(this.data.length, (row, i) => row.get(PassportCell).updateInfo(this.data[i]!));
+    this.content.show(this.data.length, (row, i) => row.get(PassportCell).updateInfo(this.data[i]));
     this.lvLab.text = `${target + 1}`;
-    this.lvProgress.value = (energyCost - before) / (thresholds[target]! - before);
+    this.lvProgress.value = (energyCost - before) / (thresholds[target] - before);
     this.lvNow.text = `${energyCost}`;
     this.lvMax.text = `${thresholds[target]}`;
     this.passport1Lock.active = !isBuySmall;

@@ -113,7 +113,7 @@ export default prefab("GameUI", "stagePanel/PassportPanel_2", PermantPassportPan
       <List row={124} picture={null} layout={{ padding: 0 }} cell={<Step />} ref={panel.lockPar} />
     </node>
     <PageBar
-      tabs={Object.fromEntries(signs.map((sign, i) => [`tab${i + 1}`, [sign, funds[i]!]]))}
+      tabs={Object.fromEntries(signs.map((sign, i) => [`tab${i + 1}`, [sign, funds[i]]]))}
       red={panel.tagNodes}
       notes={panel.tabName}
       ref={panel.tabs}

@@ -74,12 +74,12 @@ export class SignPassportCell extends Component {
     tracks.forEach(({ owned, claimed, reward, light }, i) => {
       const canClaim = isReached && owned && claimed < step;
       for (const node of light) node.active = canClaim;
-      this.getNode[i]!.active = claimed >= step;
-      this.maskNode[i]!.active = !isReached;
-      this.rewardCell[i]!.openTip = !canClaim;
-      this.rewardCell[i]!.setLootData(StaticRewardProxy.getRewardById(reward)!);
+      this.getNode[i].active = claimed >= step;
+      this.maskNode[i].active = !isReached;
+      this.rewardCell[i].openTip = !canClaim;
+      this.rewardCell[i].setLootData(StaticRewardProxy.getRewardById(reward)!);
     });
-    this.lockNode[0]!.active = !isBuy;
+    this.lockNode[0].active = !isBuy;
     this.lvSprite.picture = `${this.badge}${isReached ? "" : "-off"}`;
     if (this.rope) this.rope.color = isReached ? "#ffc24a" : "#4a3f80";
   }

@@ -35,7 +35,7 @@ export class SignPassportPanel extends Component {
     const season = current || 1;
     this.bgSprite.picture = `event/sign/${season}`;
     StaticSignPassportProxy.getDataByType(season).forEach((id, i) => {
-      this.cells[i]!.setConfId(id);
+      this.cells[i].setConfId(id);
     });
     this.costLock.active = !isBuy;
     this.costUnLock.active = isBuy;
@@ -48,7 +48,7 @@ export class SignPassportPanel extends Component {
   }
 
   getClick() {
-    claimAll(this.rewards(), () => this.cells[0]!.getClick());
+    claimAll(this.rewards(), () => this.cells[0].getClick());
   }
 
   buyClick() {

@@ -58,7 +58,7 @@ export const Week = ({
     </Box>
     <node name="days" layout={{ pin: { left: 10, right: 10, top: 0, bottom: 0 }, row: true }}>
       {[1, 2, 3, 4, 5, 6, 7].map(day => (
-        <Day day={day} badge={badge(day)} ref={cells[day - 1]!} />
+        <Day day={day} badge={badge(day)} ref={cells[day - 1]} />
       ))}
     </node>
   </node>

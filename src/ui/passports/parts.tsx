@@ -41,11 +41,11 @@ export const twoPrizes = (cell: Part<SignPassportCell>, size: number, each: Flex
       size={size}
       light={light}
       claim={cell.getClick}
-      got={cell.getNode[i]!}
-      mask={cell.maskNode[i]!}
-      {...(i > 0 && { lock: cell.lockNode[0]! })}
-      layout={each[i]!}
+      got={cell.getNode[i]}
+      mask={cell.maskNode[i]}
+      {...(i > 0 && { lock: cell.lockNode[0] })}
+      layout={each[i]}
     >
-      <ItemIcon size={size} ref={cell.rewardCell[i]!} />
+      <ItemIcon size={size} ref={cell.rewardCell[i]} />
     </Prize>
   ));

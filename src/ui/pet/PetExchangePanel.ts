@@ -48,7 +48,7 @@ export class PetExchangePanel extends Component {
 
   override onLoad() {
     [9037, 9007, 9017].forEach((pet, i) => {
-      showPet(this.keepers[i]!, pet);
+      showPet(this.keepers[i], pet);
     });
     FEvent.inst.on(GameEvent.PET_UPDATE, this.refresh, this);
     this.refresh();
@@ -57,11 +57,11 @@ export class PetExchangePanel extends Component {
   refresh() {
     this.petExchanges = StaticShopProxy.getShopTypeById(ShopList.PET_EXCHANGE) ?? [];
     this.owned.forEach((label, i) => {
-      label.text = String(owned(VOUCHERS[i]!));
+      label.text = String(owned(VOUCHERS[i]));
     });
     UITool.RefreshScrollView(
       this.list.content,
-      (cell, i) => cell.get(PetOfferCell).show(this.petExchanges[i]!),
+      (cell, i) => cell.get(PetOfferCell).show(this.petExchanges[i]),
       this.petExchanges.length,
     );
   }

@@ -58,7 +58,7 @@ export class PetMergePanel extends Component {
   override onLoad() {
     FEvent.inst.on(GameEvent.PET_UPDATE, this.petsChanged, this);
     this.tabs.onCheck = (_, tab) => {
-      this.petType = elements[tab]!;
+      this.petType = elements[tab];
       this.refreshPets();
     };
     this.choose(null, null);
@@ -92,8 +92,8 @@ export class PetMergePanel extends Component {
       const match = allPets.find(pet => isPair(leftPet, pet));
       if (match) return this.choose(leftPet, match);
     } else {
-      const i = allPets.findIndex((pet, place) => place > 0 && isPair(allPets[place - 1]!, pet));
-      if (i > 0) return this.choose(allPets[i - 1]!, allPets[i]!);
+      const i = allPets.findIndex((pet, place) => place > 0 && isPair(allPets[place - 1], pet));
+      if (i > 0) return this.choose(allPets[i - 1], allPets[i]);
     }
     shell.showMsgLabel("没有可以合成的宠物");
   }
@@ -188,13 +188,13 @@ export class PetMergePanel extends Component {
     this.need.text = `需要：<color=${qualityColours[colour - 1]}>${Text_ch.Pet_Quality[colour - 1]}x1</color>`;
     const isReady = !!leftPet && !!rightPet;
     this.circle.speed = isReady ? 40 : 9;
-    this.circle.color = isReady ? qualityColours[colour]! : "#b48cff";
+    this.circle.color = isReady ? qualityColours[colour] : "#b48cff";
     this.rate.active = isReady;
     promise(this.mergeBtn, "claim", isReady);
     [leftPet, rightPet].forEach((pet, i) => {
       const isShown = isReady && (!i || leftPet.petId !== rightPet.petId);
-      this.results[i]!.node.parent!.active = isShown;
-      if (isShown) this.results[i]!.draw(petFace({ petId: pet!.petId + 1, level: 0, grid: 0 }));
+      this.results[i].node.parent!.active = isShown;
+      if (isShown) this.results[i].draw(petFace({ petId: pet!.petId + 1, level: 0, grid: 0 }));
     });
     this.or.active = isReady && leftPet.petId !== rightPet.petId;
     if (isReady) {
@@ -213,7 +213,7 @@ export class PetMergePanel extends Component {
     this.mergeRed.active = petModel.enableMerge();
     this.changeRed.active = petModel.canExchange();
     this.list.show(this.allPets.length, (cell, i) => {
-      const pet = this.allPets[i]!;
+      const pet = this.allPets[i];
       const { icon } = cell.get(PetCell);
       const isChosen = pet === leftPet || pet === rightPet;
       const isOut = petColour(pet) === TOP_COLOUR || (!!leftPet && !isMatch(pet));

@@ -53,7 +53,7 @@ export class PetMergeSuccess extends Component {
     this.nameLabel.text = pet_name;
     for (const key of ["hp", "atk", "def"] as const) this[key].show(before[key], now[key], isCompared);
     this.badge.picture = `pet/rarelity_pet_lv${pet_color}`;
-    this.circle.color = qualityColours[pet_color - 1]!;
+    this.circle.color = qualityColours[pet_color - 1];
     this.rays.color = `${qualityColours[pet_color - 1]}80`;
     showPet(this.figure, petId);
     this.appear();

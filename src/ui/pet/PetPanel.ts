@@ -35,7 +35,7 @@ export class PetPanel extends Component {
   override onLoad() {
     for (const change of changes) FEvent.inst.on(change, this.refresh, this);
     this.team.forEach((slot, i) => {
-      slot.node.onTap(() => this.open([CData.petOne, CData.petTwo, CData.petThree][i]!));
+      slot.node.onTap(() => this.open([CData.petOne, CData.petTwo, CData.petThree][i]));
     });
   }
 
@@ -46,7 +46,7 @@ export class PetPanel extends Component {
   refresh() {
     const { pets } = CData.playerInfo;
     [CData.petOne, CData.petTwo, CData.petThree].forEach((uniId, i) => {
-      this.team[i]!.draw(pets[uniId]);
+      this.team[i].draw(pets[uniId]);
     });
     for (const egg of this.eggs) egg.draw();
     this.refreshPets();
@@ -58,7 +58,7 @@ export class PetPanel extends Component {
     this.empty.active = !this.allPets.length;
     this.mergeRed.active = this.quickRed.active = petModel.enableMerge();
     this.list.show(this.allPets.length, (cell, i) => {
-      const pet = this.allPets[i]!;
+      const pet = this.allPets[i];
       const { icon } = cell.get(PetCell);
       icon.draw(petFace(pet));
       icon.lvup.active = pet.grid > 0 && petModel.enableLevelUp(pet.uniId);

@@ -84,7 +84,7 @@ export class PetPreview extends Component {
     this.badge.picture = `pet/rarelity_pet_lv${row.pet_color}`;
     showPet(this.figure, this.petId);
     [pet.level, atk, hp, def].forEach((value, i) => {
-      this.values[i]!.text = String(value);
+      this.values[i].text = String(value);
     });
     if (hasRisen(this, pet.level, uniId)) for (const { node } of this.values) pop(node);
     this.showSkills(pet);
@@ -109,10 +109,10 @@ export class PetPreview extends Component {
       explain(panel => panel.refreshSkill(row.skill, pet, this.petId)),
     );
     others.forEach((slot, i) => {
-      passive(slot, [row.main_effect1, row.main_effect2, row.main_effect3][i]!);
+      passive(slot, [row.main_effect1, row.main_effect2, row.main_effect3][i]);
     });
     this.assist.forEach((slot, i) => {
-      passive(slot, [row.assist1, row.assist2, row.assist3, row.assist4][i]!);
+      passive(slot, [row.assist1, row.assist2, row.assist3, row.assist4][i]);
     });
   }
 

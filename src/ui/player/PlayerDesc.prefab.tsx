@@ -65,7 +65,7 @@ export default prefab("GameUI", "common/PlayerDesc", PlayerDescPanel, panel => {
   const slots = (places: number[], side: object) => (
     <node name="slots" layout={{ pin: { top: 44, bottom: 28, ...side }, gap: 14, justify: "center" }}>
       {places.map(i => (
-        <Place name={`equip_${i}`} size={100} cell={panel.equips[i - 1]!} />
+        <Place name={`equip_${i}`} size={100} cell={panel.equips[i - 1]} />
       ))}
     </node>
   );
@@ -112,10 +112,10 @@ export default prefab("GameUI", "common/PlayerDesc", PlayerDescPanel, panel => {
         <Amount picture="sign/hp" text="生命值" field={panel.hpLabel} />
       </node>
       <node name="groups" layout={{ row: true, gap: 14 }}>
-        <Group name="followers" text="佣兵" cells={[0, 1].map(i => panel.followers[i]!)} wide={2} />
-        <Group name="pets" text="宠物" cells={[0, 1, 2].map(i => panel.pets[i]!)} wide={3} />
+        <Group name="followers" text="佣兵" cells={[0, 1].map(i => panel.followers[i])} wide={2} />
+        <Group name="pets" text="宠物" cells={[0, 1, 2].map(i => panel.pets[i])} wide={3} />
       </node>
-      <Group name="artifacts" text="圣物" cells={[0, 1, 2, 3].map(i => panel.artifacts[i]!)} wide={0} />
+      <Group name="artifacts" text="圣物" cells={[0, 1, 2, 3].map(i => panel.artifacts[i])} wide={0} />
     </Window>
   );
 });

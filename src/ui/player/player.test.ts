@@ -30,7 +30,7 @@ test("a face is chosen, the music is turned down, and gift codes wait for their 
   game.drag(`${profile}/volumes/music/slider`, -400, 0);
   expect([AudioManager.inst.musicVolume, storedVolume("music")]).toEqual([0, 0]);
   await game.press(`${profile}/btn/btn_code`);
-  expect(game.text(says)).toBe(st_unlock[Feature.GIFT_CODES]!.func);
+  expect(game.text(says)).toBe(st_unlock[Feature.GIFT_CODES].func);
 });
 
 test.each([

@@ -41,17 +41,17 @@ export class EliteDescPanel extends Component {
     this.title.text = `${before}${row}${after}·${Text_ch.Elite_Level_Type[col - 1]}`;
     this.land.picture = `raid/front_${StaticMainChapterProxy.getStagesById(stage.require_main_chapter)!.island}`;
     showMonster(this.boss, bossOf(stage.monster_group), 1.72);
-    this.aura.color = auras[col - 1]!;
+    this.aura.color = auras[col - 1];
     for (const flame of this.flames) flame.active = col === 3;
     [stage.buff1, stage.buff2, stage.buff3, stage.buff4, stage.buff_boss].forEach((buffId, i) => {
-      const slot = this.skills[i]!;
+      const slot = this.skills[i];
       slot.node.active = buffId > 0;
       if (!buffId) return;
       const { buff_name, buff_icon, desc, warning } = StaticBuffProxy.getBuffById(buffId)!;
       slot.picture = `equip/${buffBg[warning - 1]}`;
-      this.icons[i]!.picture = `buffIcon/${buff_icon}`;
-      this.names[i]!.text = buff_name;
-      this.descs[i]!.text = desc;
+      this.icons[i].picture = `buffIcon/${buff_icon}`;
+      this.names[i].text = buff_name;
+      this.descs[i].text = desc;
     });
     showRewards(this.loots, stage.reward);
   }

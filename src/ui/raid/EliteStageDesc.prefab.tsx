@@ -51,8 +51,8 @@ export default prefab("GameUI", "raidPanel/EliteStageDesc", EliteDescPanel, pane
         <node name="reward" layout={{ grow: 1, gap: 8 }}>
           <Text name="head" text="挑战奖励" size={sizes.small} color={colours.gold} />
           <node name="loot" layout={{ row: true, gap: 14 }}>
-            <ItemIcon name="ItemIcon1" size={88} ref={panel.loots[0]!} />
-            <ItemIcon name="ItemIcon2" size={88} ref={panel.loots[1]!} />
+            <ItemIcon name="ItemIcon1" size={88} ref={panel.loots[0]} />
+            <ItemIcon name="ItemIcon2" size={88} ref={panel.loots[1]} />
           </node>
         </node>
         <Button

@@ -31,10 +31,10 @@ const Difficulty = ({ i, ref }: { i: number; ref: Slot<ElitDifficultyCell> }) =>
       touchable
       use={[part(Sprite, { picture: `raid-ui/cloth/${i + 1}` }, cell.cloth), cell]}
     >
-      <Text name="name" text={difficulties[i]!} size={sizes.small} />
+      <Text name="name" text={difficulties[i]} size={sizes.small} />
       <node name="lootIcon" layout={{ gap: 6 }}>
-        <ItemIcon name="ItemIcon1" size={78} openTip={false} ref={cell.rewards[0]!} />
-        <ItemIcon name="ItemIcon2" size={78} openTip={false} ref={cell.rewards[1]!} />
+        <ItemIcon name="ItemIcon1" size={78} openTip={false} ref={cell.rewards[0]} />
+        <ItemIcon name="ItemIcon2" size={78} openTip={false} ref={cell.rewards[1]} />
       </node>
       <Icon
         name="open"
@@ -78,7 +78,7 @@ const Land = () => {
         </node>
         <node name="cells" layout={{ pin: { right: 14, top: 10 }, row: true, gap: 2 }}>
           {[0, 1, 2].map(i => (
-            <Difficulty i={i} ref={cell.stagesCell[i]!} />
+            <Difficulty i={i} ref={cell.stagesCell[i]} />
           ))}
         </node>
         <Box name="rod" picture="ui/rod" layout={{ pin: { right: 4, top: 2 }, width: 470, height: 26 }} />

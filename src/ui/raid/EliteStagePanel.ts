@@ -15,7 +15,7 @@ export class EliteStagePanel extends Component {
     const rows = StaticEpicChapterProxy.getGroups();
     const idsOf = (row: number) => StaticEpicChapterProxy.getGroupIdsByIdx(row)!;
     const isOpen = (row: number) =>
-      !!CData.playerInfo.stages[StaticEpicChapterProxy.getEpicStageById(idsOf(row)[0]!)!.require_main_chapter];
+      !!CData.playerInfo.stages[StaticEpicChapterProxy.getEpicStageById(idsOf(row)[0])!.require_main_chapter];
     const closed = rows.findIndex(row => !isOpen(row));
     const shown = closed < 0 ? rows : rows.slice(0, closed + 1);
     const gap = shown.findIndex(
@@ -25,7 +25,7 @@ export class EliteStagePanel extends Component {
           .every(id => CData.epicStages.has(id)),
     );
     this.nowPos = Math.max(0, (gap < 0 ? shown.length : gap) - 1);
-    this.list.show(shown.length, (cell, i) => cell.get(ElitCell).setData(shown[i]!));
+    this.list.show(shown.length, (cell, i) => cell.get(ElitCell).setData(shown[i]));
     FEvent.inst.on(GameEvent.STAGE_BASE, this.updateInfo, this);
     this.list.scrollTo(this.nowPos);
   }

@@ -69,7 +69,7 @@ export class EndlessDescPanel extends Component {
     this.fristGet.active = floor <= best;
     this.fastNode.active = this.sweepTip.active = isQuick;
     this.fightBtn.active = !isQuick;
-    this.fightText.text = Text_ch.Battle_Desc_Text[1]!;
+    this.fightText.text = Text_ch.Battle_Desc_Text[1];
     this.tipLab.text = `快速挑战至${floorName(sweptFloors(CData.playerInfo) + 1)}`;
     promise(this.fightBtn, "go", isQuick || this.hasTry);
     showRewards(this.fristRewards, row.first_reward);
@@ -102,11 +102,11 @@ export class EndlessDescPanel extends Component {
       label.node.parent!.active = above !== undefined;
       if (!above) return;
       label.text = floorName(above.config_id);
-      const row = StaticMonsterProxy.getMonsterById(monstersOf(above.monster_group)[0]!);
-      const shade = this.shades[i]!;
+      const row = StaticMonsterProxy.getMonsterById(monstersOf(above.monster_group)[0]);
+      const shade = this.shades[i];
       showMonster(shade, row.config_id, Math.min(1.6, AHEAD / row.model_size_h));
       shade.color = "#2a2158";
-      this.flags[i]!.active = above.config_id === best;
+      this.flags[i].active = above.config_id === best;
     });
     this.belowName.text = floor > 1 ? floorName(floor - 1) : "";
     this.below.active = floor > 1;

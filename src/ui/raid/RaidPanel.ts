@@ -57,7 +57,7 @@ export class RaidPanel extends Component {
       button.onTap(() => shell.showHelp(i + 1));
     });
     this.unLockId.forEach((feature, i) => {
-      this.conditions[i]!.text = StaticUnlockProxy.getUnlockById(feature).func;
+      this.conditions[i].text = StaticUnlockProxy.getUnlockById(feature).func;
     });
     this.dragon.play("idle1", true);
     this.dragonNode.active = ModuleUnLockHelper.isShow(Feature.DRAGON);
@@ -74,7 +74,7 @@ export class RaidPanel extends Component {
   btnClick(place: number) {
     if (place === DRAGON) this.enterDragon();
     else if (place === INFINITY) openInfinity();
-    else shell.showCenterPanel(uiPaths[place - 1]!);
+    else shell.showCenterPanel(uiPaths[place - 1]);
   }
 
   private enterDragon() {
@@ -92,24 +92,24 @@ export class RaidPanel extends Component {
   updateInfo() {
     this.unLockId.forEach((feature, i) => {
       const isOpen = ModuleUnLockHelper.isUnLock(feature);
-      this.unLockNode[i]!.active = isOpen;
-      this.lockNode[i]!.active = !isOpen;
-      this.places[i]!.color = isOpen ? "#ffffff" : "#77709c";
+      this.unLockNode[i].active = isOpen;
+      this.lockNode[i].active = !isOpen;
+      this.places[i].color = isOpen ? "#ffffff" : "#77709c";
       const figure = this.inhabitants[i] ?? this.dragon;
       figure.color = isOpen ? "#ffffff" : "#2c2456";
       const raid = raids[i];
       if (!raid) return;
       const limit = constant(`${raid}_dungeon_times`);
       const left = triesLeft(CData.playerInfo, raid);
-      this.textLab[i]!.text = `${Text_ch.Today_Battle_Count}${left}/${limit}`;
-      this.tags[i]!.active = raid === "tower" ? left === limit : left > 0;
+      this.textLab[i].text = `${Text_ch.Today_Battle_Count}${left}/${limit}`;
+      this.tags[i].active = raid === "tower" ? left === limit : left > 0;
     });
-    this.tags[DRAGON - 1]!.active = this.isDragonWaiting();
+    this.tags[DRAGON - 1].active = this.isDragonWaiting();
     const { dragonData } = CData;
     this.season.node.active = !!dragonData;
     if (dragonData) this.season.show(dragonSeasonEnd(dragonData));
     this.endLessNode.active = ModuleUnLockHelper.isUnLock(Feature.INFINITY);
-    this.tags[INFINITY - 1]!.active = infinityDots(CData.playerInfo).some(Boolean);
+    this.tags[INFINITY - 1].active = infinityDots(CData.playerInfo).some(Boolean);
   }
 
   /** The day's free battle or gift, or a mission. */

@@ -47,7 +47,7 @@ export const Bracket = ({ cell = part(BracketCell) }: { cell?: Part<BracketCell>
       use={part(Sprite, { picture: "ui/row" })}
     >
       {[0, 1, 2, 3].map(i => (
-        <ItemIcon name={`ItemIcon${i + 1}`} size={92} ref={cell.rewards[i]!} />
+        <ItemIcon name={`ItemIcon${i + 1}`} size={92} ref={cell.rewards[i]} />
       ))}
     </node>
     <node

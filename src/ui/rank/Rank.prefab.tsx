@@ -12,7 +12,7 @@ export default prefab("GameUI", "stagePanel/Rank", RankPanel, panel => (
     <node name="own" layout={{ gap: 2, margin: { left: -6, right: -6, bottom: -14 } }}>
       <node name="caption" layout={{ row: true, justify: "between", padding: [0, 16] }}>
         <Text text="我的排名" size={sizes.small} color={colours.cream} />
-        <Text name="area" size={sizes.small} color={colours.soft} ref={panel.areaLabel[0]!} />
+        <Text name="area" size={sizes.small} color={colours.soft} ref={panel.areaLabel[0]} />
       </node>
       <RankItem name="RankItem_2" ref={panel.ownItem} />
     </node>

@@ -17,6 +17,6 @@ export class RankPanel extends Component {
     for (const label of this.areaLabel) label.text = `第${zoneId}赛区`;
     this.podium.show(rankData);
     if (selfData) this.ownItem.updateInfo(selfData, -1);
-    this.layout.show(rankData.length, (row, i) => row.get(RankCell).updateInfo(rankData[i]!, i));
+    this.layout.show(rankData.length, (row, i) => row.get(RankCell).updateInfo(rankData[i], i));
   }
 }

@@ -32,9 +32,9 @@ export class WinnersView extends Component {
   show(best: readonly RankData[]) {
     steps.forEach(({ rank }, i) => {
       const entry = best[rank - 1];
-      this.heroes[i]!.node.active = !!entry;
-      fitName(this.names[i]!, entry?.name ?? "");
-      if (entry) showHero(this.heroes[i]!, entry.icon || 6001);
+      this.heroes[i].node.active = !!entry;
+      fitName(this.names[i], entry?.name ?? "");
+      if (entry) showHero(this.heroes[i], entry.icon || 6001);
     });
   }
 }
@@ -49,10 +49,10 @@ export const Winners = ({ ref, ...rest }: Common & { ref?: Slot<WinnersView> }) 
       <node name="steps" x={0} y={FLOOR + 95} width={560} height={190} use={part(Sprite, { picture: podium })} />
       {steps.map(({ rank, x, height }, i) => (
         <node name={`place_${rank}`} x={x} y={FLOOR + height}>
-          <node name="hero" x={0} y={-4} scale={rank === 1 ? 0.58 : 0.5} use={part(Skeleton, {}, view.heroes[i]!)} />
+          <node name="hero" x={0} y={-4} scale={rank === 1 ? 0.58 : 0.5} use={part(Skeleton, {}, view.heroes[i])} />
           <Text name="rank" text={String(rank)} size={sizes.title} x={0} y={-36} />
           <node name="plate" x={0} y={-68} width={172} height={32} layout={{ align: "center" }}>
-            <Text name="name" size={sizes.least} ref={view.names[i]!} />
+            <Text name="name" size={sizes.least} ref={view.names[i]} />
           </node>
         </node>
       ))}

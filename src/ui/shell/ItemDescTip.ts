@@ -25,6 +25,6 @@ export class ItemDescTip extends Component {
     this.descLab.text = type === RewardType.ARTIFACT_CHIP ? "可用于对应圣物解锁或者升级" : desc;
     this.about.active = this.descLab.text !== "";
     this.rewardCell.setLootData({ type, prop_id: id, arg1: amount });
-    this.glow.color = this.rays.color = qualityColours[(rewardLook(type, id, amount)?.quality ?? 1) - 1]!;
+    this.glow.color = this.rays.color = qualityColours[(rewardLook(type, id, amount)?.quality ?? 1) - 1];
   }
 }

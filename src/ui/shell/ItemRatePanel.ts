@@ -39,7 +39,7 @@ export class ItemRatePanel extends Component {
       if (!pool) continue;
       const quality = Math.min(title - 1, 3);
       this.add({
-        caption: Text_ch.Equip_Quality[quality]!,
+        caption: Text_ch.Equip_Quality[quality],
         colour: EquipHelper.EquipColor[quality] as Colour,
         part: rate / 100,
         chance: `${Text_ch.Rate_Probability}${Math.floor(rate / 100)}%`,
@@ -58,7 +58,7 @@ export class ItemRatePanel extends Component {
       const rate = row[`rate${(i + 1) as 1 | 2 | 3 | 4 | 5 | 6}`];
       this.add({
         caption,
-        colour: artifactColours[i]!,
+        colour: artifactColours[i],
         part: rate / 10,
         chance: `概率${Math.floor(rate / 10)}%`,
         entries: entries.filter(place => weightOf(place) === weights[i]),
@@ -94,7 +94,7 @@ export class ItemRateCell extends Component {
     this.rateLab.text = chance;
     UITool.RefreshScrollView(
       this.itemPar,
-      (cell, i) => cell.get(RewardItem).setLootData(StaticRewardPoolProxy.getRewardByIndex(entries[i]!)!),
+      (cell, i) => cell.get(RewardItem).setLootData(StaticRewardPoolProxy.getRewardByIndex(entries[i])!),
       entries.length,
     );
   }

@@ -56,7 +56,7 @@ export class PowerUpPanel extends Component {
     const rise = CData.power - this.show;
     for (let k = 0; k < STEPS; k++) this.showTimes.push(before + Math.floor(rise / STEPS) * k);
     this.addLabel.text = `+${rise}`;
-    this.write(this.showTimes[this.showIdx++]!);
+    this.write(this.showTimes[this.showIdx++]);
   }
 
   private write(power: number) {
@@ -65,7 +65,7 @@ export class PowerUpPanel extends Component {
 
   private refreshShow() {
     if (!this.isShowLab) return;
-    if (this.showIdx < this.showTimes.length) this.write(this.showTimes[this.showIdx++]!);
+    if (this.showIdx < this.showTimes.length) this.write(this.showTimes[this.showIdx++]);
     else if (!this.animOver) {
       this.animOver = this.rise.active = true;
       this.write(CData.power);

@@ -59,7 +59,7 @@ export class DrawMoment extends Component {
     const others = won.toSorted((a, b) => worth(a) - worth(b));
     const best = others.pop()!;
     const { quality = 1, icon = null } = lookOf(best) ?? {};
-    const color = qualityColours[quality - 1]!;
+    const color = qualityColours[quality - 1];
     this.vault.active = this.who.node.active = !chest;
     this.treasury.active = this.chest.node.active = !!chest;
     this.seal.node.active = !chest;

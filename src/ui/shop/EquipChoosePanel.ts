@@ -118,7 +118,7 @@ export class EquipChoosePanel extends Component {
     UITool.RefreshScrollView(
       this.grid.content,
       (cell, i) => {
-        draw(cell.get(ChoiceCell).icon, choices[i]!);
+        draw(cell.get(ChoiceCell).icon, choices[i]);
         cell.onTap(() => this.select(i + 1));
       },
       choices.length,

@@ -98,7 +98,7 @@ export class EquipSmallGachaCell extends PoolCell {
     promise(this.buy, isTen ? "claim" : "go", showPrice(this.costLab, keys, need, "needed"));
     this.red.active = keys > 0;
     this.floor.text =
-      Text_ch.Equip_Gacha_Floor1[0]! +
+      Text_ch.Equip_Gacha_Floor1[0] +
       (row.pool_base1 - (record?.poolBase1 ?? 0)) +
       (this.poolId === 1 ? Text_ch.Equip_Small_Floor1 : Text_ch.Equip_Small_Floor2);
   }
@@ -210,7 +210,7 @@ export class EquipLimitGachaCell extends CouponCell {
       FEvent.emit(GameEvent.SHOP_EQUIP_UPDATE); // the next set moves in
     });
     this.floor.text =
-      Text_ch.Equip_Limit_Floor[0]! + (row.pool_base1 - (record?.poolBase1 ?? 0)) + Text_ch.Equip_Limit_Floor[1];
+      Text_ch.Equip_Limit_Floor[0] + (row.pool_base1 - (record?.poolBase1 ?? 0)) + Text_ch.Equip_Limit_Floor[1];
   }
 }
 
@@ -227,10 +227,10 @@ export class EquipChooseGachaCell extends CouponCell {
     const { poolBase1 = 0, poolBase2 = 0 } = this.record ?? {};
     const wish = wishFrom(CData.playerInfo, pool);
     this.wish.picture = wish ? `equip_icon/${wish}` : "common/temp";
-    this.chooseLab.text = Text_ch.Equip_Gacha_Tip[wish ? 0 : 1]!;
+    this.chooseLab.text = Text_ch.Equip_Gacha_Tip[wish ? 0 : 1];
     const [one, two] = [Text_ch.Equip_Gacha_Floor1, Text_ch.Equip_Gacha_Floor2];
-    this.floor1.text = one[0]! + (row.pool_base2 - poolBase2) + one[1];
-    this.floor2.text = two[0]! + (row.pool_base1 - poolBase1) + two[1];
+    this.floor1.text = one[0] + (row.pool_base2 - poolBase2) + one[1];
+    this.floor2.text = two[0] + (row.pool_base1 - poolBase1) + two[1];
   }
 
   chooseClick() {

@@ -44,7 +44,7 @@ export class FirstPayPanel extends Component {
       hero.node.scale = Math.min(1.34, this.scene.height / 560); // taller screens show a larger hero
     });
     showFigure(this.light, "light/shine5");
-    this.costLab[1]!.text = `x${StaticActiveFirstPayProxy.getDataById(BUNDLE)!.price}`;
+    this.costLab[1].text = `x${StaticActiveFirstPayProxy.getDataById(BUNDLE)!.price}`;
     FEvent.inst.on(GameEvent.FIRST_PAY_UPDATE, this.updateInfo, this);
     this.updateInfo();
   }
@@ -84,16 +84,16 @@ export class FirstPayPanel extends Component {
     const all = firstPays[BUNDLE];
     const claimed = (all ?? firstPays[curIdx])?.claimTimes ?? 0;
     const anyBought = [1, 2, 3, BUNDLE].some(id => firstPays[id]);
-    this.gifts[curIdx - 1]!.isChecked = true;
-    this.costLab[0]!.text = `x${gift.price}`;
+    this.gifts[curIdx - 1].isChecked = true;
+    this.costLab[0].text = `x${gift.price}`;
     for (const day of [1, 2, 3] as const) {
       const lines = StaticRewardProxy.getRIdsByConfId(gift[`day${day}`]) ?? [];
-      this.payIcon[day - 1]!.node.active = day === curIdx;
-      this.getNode[day - 1]!.active = claimed >= day;
-      this.giftTags[day - 1]!.active = this.isCanGet(all ? BUNDLE : day);
+      this.payIcon[day - 1].node.active = day === curIdx;
+      this.getNode[day - 1].active = claimed >= day;
+      this.giftTags[day - 1].active = this.isCanGet(all ? BUNDLE : day);
       for (const i of [0, 1]) {
         const line = StaticRewardProxy.getRewardByIndex(lines[i] ?? -1);
-        const cell = this.rewradCells[2 * (day - 1) + i]!;
+        const cell = this.rewradCells[2 * (day - 1) + i];
         cell.node.active = !!line;
         if (line) cell.setLootData(line);
       }

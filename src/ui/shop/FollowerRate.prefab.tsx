@@ -39,7 +39,7 @@ export default prefab("GameUI", "shopPanel/mercenary_gacha_rate", FollowerRatePa
             y={60}
             width={250}
             height={290}
-            use={part(Sprite, { picture: "effect/glow", color: qualityColours[i + 1]! })}
+            use={part(Sprite, { picture: "effect/glow", color: qualityColours[i + 1] })}
           />
           <node x={0} y={0} scale={1.02} use={part(Skeleton, {}, panel.who[i])} />
         </node>
@@ -75,7 +75,7 @@ export default prefab("GameUI", "shopPanel/mercenary_gacha_rate", FollowerRatePa
           picture={`equip/bottom_weapon_lv${i + 2}`}
           layout={{ grow: 1, basis: 0, height: 104, gap: 4, ...centred }}
         >
-          <Text text={text} size={22} color={qualityColours[i + 1]!} />
+          <Text text={text} size={22} color={qualityColours[i + 1]} />
           <Text name="num" size={sizes.small} ref={panel.rates[i]} />
         </Box>
       ))}

@@ -53,8 +53,8 @@ export class FollowerRatePanel extends Component {
     this.nowNode.active = level === this.nowLevel;
     this.lvLabel.text = `Lv.${level}`;
     [weight1, weight2, weight3, weight4, weight5].forEach((weight, i) => {
-      this.rates[i]!.text = `${weight / 100}%`;
-      this.who[i]!.color = weight ? "#ffffff" : "#4a4070"; // who can't come yet stands in the dark
+      this.rates[i].text = `${weight / 100}%`;
+      this.who[i].color = weight ? "#ffffff" : "#4a4070"; // who can't come yet stands in the dark
     });
   }
 }

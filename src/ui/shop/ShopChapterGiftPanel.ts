@@ -92,7 +92,7 @@ export class ShopChapterGiftPanel extends Component {
   }
 
   buyClick() {
-    const id = this.goodList[this.idx]!;
+    const id = this.goodList[this.idx];
     CommonUtils.instance.costTicket(StaticShopProxy.getDataById(id).cost_num, () => {
       buy(id, GameEvent.BUY_CHAPTER_GIFT);
     });

@@ -165,9 +165,9 @@ export default prefab("GameUI", "shopPanel/shopGift", ShopGiftPanel, tab => (
   <node layout={whole}>
     <Scroll rows={{ padding: { top: 130, bottom: 24 }, gap: 18 }}>
       <ChapterGift field={tab.chapterGiftPanel} />
-      {shelves("daily", "每日商店", <Daily />, tab.cellPar[2]!)}
-      {shelves("diamond", "钻石商店", <Diamonds />, tab.cellPar[0]!)}
-      {shelves("gold", "金币商店", <Gold />, tab.cellPar[1]!)}
+      {shelves("daily", "每日商店", <Daily />, tab.cellPar[2])}
+      {shelves("diamond", "钻石商店", <Diamonds />, tab.cellPar[0])}
+      {shelves("gold", "金币商店", <Gold />, tab.cellPar[1])}
     </Scroll>
   </node>
 ));

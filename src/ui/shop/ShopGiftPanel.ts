@@ -34,8 +34,8 @@ export class ShopGiftPanel extends Component {
     shelves.forEach(([, shop, cell], i) => {
       const goods = StaticShopProxy.getShopTypeById(shop).filter(id => ModuleUnLockHelper.isUnLockShop(id));
       UITool.RefreshScrollView(
-        this.cellPar[i]!,
-        (node, i) => node.get<ShelfCell>(cell).updateInfo(goods[i]!),
+        this.cellPar[i],
+        (node, i) => node.get<ShelfCell>(cell).updateInfo(goods[i]),
         goods.length,
       );
     });

@@ -35,8 +35,8 @@ export class ShopPanel extends Component {
 
   override onLoad() {
     this.pages = new Pages(this.contentNode, paths);
-    this.switchNode[RECHARGE]!.active = MonthHelper.isShowPay();
-    this.switchNode[STARS]!.active = ModuleUnLockHelper.isUnLock(Feature.STAR_SHOP);
+    this.switchNode[RECHARGE].active = MonthHelper.isShowPay();
+    this.switchNode[STARS].active = ModuleUnLockHelper.isUnLock(Feature.STAR_SHOP);
     this.tabs.onCheck = (_, index) => this.switchClick(index);
   }
 
@@ -63,13 +63,13 @@ export class ShopPanel extends Component {
 
   updataInfo() {
     this.pages.show(this.typeId);
-    this.toggleNodes[this.typeId]!.isChecked = true;
+    this.toggleNodes[this.typeId].isChecked = true;
     this.refreshTag();
   }
 
   /** A tab whose goods wait for nothing but a tap wears a red dot, until it is open. */
   refreshTag() {
-    this.tagNodes[DRAWS]!.active = this.typeId !== DRAWS && hasSupplyBox(CData.playerInfo);
-    this.tagNodes[GIFTS]!.active = this.typeId !== GIFTS && hasFreeGoods(CData.playerInfo);
+    this.tagNodes[DRAWS].active = this.typeId !== DRAWS && hasSupplyBox(CData.playerInfo);
+    this.tagNodes[GIFTS].active = this.typeId !== GIFTS && hasFreeGoods(CData.playerInfo);
   }
 }

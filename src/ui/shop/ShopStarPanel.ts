@@ -35,7 +35,7 @@ export class ShopStarPanel extends Component {
 
   refresh() {
     this.shops = StaticShopProxy.getShopTypeById(ShopList.STARS).filter(id => ModuleUnLockHelper.isUnLockShop(id));
-    const show = (cell: Node, i: number) => cell.get(StarCell).show(this.shops[i]!);
+    const show = (cell: Node, i: number) => cell.get(StarCell).show(this.shops[i]);
     UITool.RefreshScrollView(this.scroll.content, show, this.shops.length);
   }
 }

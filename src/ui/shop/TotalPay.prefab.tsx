@@ -34,7 +34,7 @@ const ladders = [
 
 const Tab = ({ i, panel }: { i: number; panel: Part<TotalPayPanel> }) => {
   const toggle = part(Toggle, { isChecked: i === 1 });
-  const { text } = ladders[i]!;
+  const { text } = ladders[i];
   return (
     <node name={`tab${i + 1}`} layout={{ grow: 1, basis: 0, height: 84 }} node={panel.switchNodes[i]} use={toggle}>
       <Box

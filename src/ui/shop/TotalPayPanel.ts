@@ -84,7 +84,7 @@ export class TotalPayCell extends Component {
   getClick() {
     const { ladder } = this;
     const events = ladder === CYCLIC ? [GameEvent.STAR_CHANGE] : [];
-    request(claims[ladder]!, {}, record => claimLadder(record, ladder), GameEvent.TOTAL_PAY_REFRESH, ...events);
+    request(claims[ladder], {}, record => claimLadder(record, ladder), GameEvent.TOTAL_PAY_REFRESH, ...events);
   }
   jumpClick() {
     goToShop(ShopPage.TICKETS);
@@ -92,7 +92,7 @@ export class TotalPayCell extends Component {
 
   updateInfo(ladder: number, index: number) {
     this.ladder = ladder;
-    const row = StaticRechargBonusProxy.getTypeData(ladder)![index]!;
+    const row = StaticRechargBonusProxy.getTypeData(ladder)![index];
     const { amount, claimed } = standing(ladder);
     const { recharge } = CData.playerInfo;
     const need = row.recharge_num;
@@ -107,7 +107,7 @@ export class TotalPayCell extends Component {
       ` 消耗彩钻${need}`,
       `消耗钻石${need}`,
       ` 累计充值(含赠送)获得${need}彩钻`,
-    ][ladder]!;
+    ][ladder];
     this.iconSprite.picture = `item/${ladder === DIAMONDS ? 2 : 3}`;
     this.fill.value = isClaimed || isReached ? 1 : shown / need;
     const goesOn = ladder === TOTAL || ladder === CYCLIC; // beyond what is asked for
@@ -140,7 +140,7 @@ export class TotalPayPanel extends Component {
       ModuleUnLockHelper.isUnLock(Feature.SPENDING),
       ModuleUnLockHelper.isUnLock(Feature.STAR_SHOP),
     ];
-    for (const [i, isOpen] of [true, true, spending, spending, stars].entries()) this.switchNodes[i]!.active = isOpen;
+    for (const [i, isOpen] of [true, true, spending, spending, stars].entries()) this.switchNodes[i].active = isOpen;
     this.tabs.onCheck = (_, i) => this.switchClick(i);
     FEvent.inst.on(GameEvent.TOTAL_PAY_REFRESH, this.updateInfo, this);
     this.updateInfo();
@@ -152,7 +152,7 @@ export class TotalPayPanel extends Component {
   }
 
   updateInfo() {
-    const ladder = this.typeIds[this.curIdx]!;
+    const ladder = this.typeIds[this.curIdx];
     const rows = StaticRechargBonusProxy.getTypeData(ladder)!;
     const { amount } = standing(ladder);
     const last = rows.findLast(row => amount >= row.recharge_num);
@@ -161,14 +161,14 @@ export class TotalPayPanel extends Component {
       scene.active = i === this.curIdx;
     });
     this.downTab.forEach((label, i) => {
-      const { end } = standing(this.typeIds[i]!);
+      const { end } = standing(this.typeIds[i]);
       const clock = DateManager.instance;
       label.node.active = !!end;
       label.text = clock.daysAndHours(Math.max((end ?? 0) - clock.nowTimestamp, 0));
     });
     this.tagNodes.forEach((dot, i) => {
-      const { amount, claimed } = standing(this.typeIds[i]!);
-      const next = StaticRechargBonusProxy.getTypeData(this.typeIds[i]!)![claimed];
+      const { amount, claimed } = standing(this.typeIds[i]);
+      const next = StaticRechargBonusProxy.getTypeData(this.typeIds[i])![claimed];
       const isReached =
         this.typeIds[i] === DAILY
           ? (CData.playerInfo.recharge?.dailyFinish ?? 0) > claimed

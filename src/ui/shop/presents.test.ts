@@ -32,7 +32,7 @@ test.each([
   ["today", 57, now(), false],
   ["on all its days", 999, now() - 86400, false],
 ])("the login gift, claimed %s", async (_, times, lastLoginRewardTime, isClaimed) => {
-  const draws = held(constant("st_login_present_reward"))[0]!.rewardNum;
+  const draws = held(constant("st_login_present_reward"))[0].rewardNum;
   const days = constant("st_login_present_day");
   const loginReward = Math.min(times, days);
   const playerExt = { loginReward, lastLoginRewardTime };

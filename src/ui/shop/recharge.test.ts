@@ -45,7 +45,7 @@ test("a starter gift is bought once, at the price shown, and claimed once a day"
   await press(game, panel.buyOneBtn);
   await game.press(confirm);
   expect([before - tickets(), panel.buyOneBtn.active, panel.buyAllBtn.active]).toEqual([
-    st_active_firstpay[1]!.price,
+    st_active_firstpay[1].price,
     false,
     false,
   ]);
@@ -61,7 +61,7 @@ test("all starter gifts together are one purchase, and one claim a day", async (
   await press(game, panel.buyAllBtn);
   await game.press(confirm);
   const buttons = () => [panel.buyOneBtn, panel.buyAllBtn, panel.getOneBtn, panel.getAllBtn].map(({ live }) => live);
-  expect([before - tickets(), buttons()]).toEqual([st_active_firstpay[4]!.price, [false, false, false, true]]);
+  expect([before - tickets(), buttons()]).toEqual([st_active_firstpay[4].price, [false, false, false, true]]);
   expect(panel.giftTags.every(({ active }) => active)).toBe(true);
   await press(game, panel.getAllBtn);
   await game.press(loot);
@@ -78,7 +78,7 @@ test("a month card is bought at the price shown, and is held then; the next mont
     await game.press(loot);
   };
   await buy();
-  const { price, first_buy_diamond, second_buy_diamond: later, second_buy_diamond_daily: daily } = st_mooncard[1]!;
+  const { price, first_buy_diamond, second_buy_diamond: later, second_buy_diamond_daily: daily } = st_mooncard[1];
   expect([before - tickets(), card!.buy.active, card!.status.plain, card!.now.text]).toEqual([
     price,
     false,
@@ -130,15 +130,15 @@ test("each ladder pays all that was reached, once", async () => {
   const [total, daily, cycle] = [1, 2, 5].map(type => steps(st_recharge_bonus, type)) as [number[], number[], number[]];
   const [tickets, diamonds] = [1, 2].map(type => steps(st_cost_bonus, type)) as [number[], number[]];
   const have = {
-    total: total[3]! + 1,
-    tickets: tickets[2]! + 1,
-    diamonds: diamonds[2]! + 1,
+    total: total[3] + 1,
+    tickets: tickets[2] + 1,
+    diamonds: diamonds[2] + 1,
     cycle: cycle.at(-1)! + 60,
   };
   const recharge = {
     totalTicket: have.total,
     dailyFinish: 2,
-    dailyTicket: daily[2]! - 1,
+    dailyTicket: daily[2] - 1,
     startTime: start,
     cyclicTicket: have.cycle,
   };
@@ -165,7 +165,7 @@ test("each ladder pays all that was reached, once", async () => {
     panel.switchClick(tab);
     await game.rest();
     expect([panel.tabs.index, bars()]).toEqual([tab, shown]);
-    await press(game, panel.cells[0]!.getNode);
+    await press(game, panel.cells[0].getNode);
     await game.press(loot);
     expect(panel.cells.filter(({ maskNode }) => maskNode.live)).toHaveLength(reached);
   }

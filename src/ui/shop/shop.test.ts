@@ -59,7 +59,7 @@ describe("draws", () => {
     game.tap("Main/top/draw"); // the moment can be skipped
     await game.rest();
     const { equips, equipExtracts } = CData.playerInfo;
-    expect([Object.keys(equips).length, equipExtracts[2]!.extractTimes]).toEqual([6 + 10, 10]);
+    expect([Object.keys(equips).length, equipExtracts[2].extractTimes]).toEqual([6 + 10, 10]);
     expect(game.text("Main/top/LootPanel/summon")).toBe("再次购买");
     game.tap("Main/top/LootPanel/summon/#0"); // once more
     expect(game.root.find("Main/top/LootPanel")).not.toBeNull(); // until the next draw lies over it
@@ -112,14 +112,14 @@ describe("draws", () => {
     game.at("Main/top/shopGacha").destroy();
     game.release();
     await game.rest();
-    expect(CData.playerInfo.equipExtracts[2]!.extractTimes).toBe(10);
+    expect(CData.playerInfo.equipExtracts[2].extractTimes).toBe(10);
     await game.press("Main/top/draw");
     expect(!!game.root.find("Main/top/LootPanel")).toBe(true);
   });
 
   test("the wish pool waits for a wish, then takes diamonds where coupons are too few", async () => {
     const wish = `${content}/pools/wish`;
-    const ten = st_extract[6]!.diamond_10_num;
+    const ten = st_extract[6].diamond_10_num;
     const gone = { configId: 6, wishEquip: 1 }; // this piece has left the pool
     const player = richPlayer({ items: items({ 121: 9 }), equipExtracts: { 6: gone } });
     const { game, press, said, text } = await enter("Gacha", player);
@@ -131,7 +131,7 @@ describe("draws", () => {
     expect(said()).toBe("没有选中装备");
     await game.press(`${choice}/grid/${content}/#3`);
     await game.press(`${choice}/btn_send`);
-    expect(CData.playerInfo.equipExtracts[6]!.wishEquip).toBe(21);
+    expect(CData.playerInfo.equipExtracts[6].wishEquip).toBe(21);
     expect([text(`${wish}/btn/btn_one/price/num`), text(`${wish}/btn/btn_ten/price/num`)]).toEqual([
       "9/1",
       `1M/${ten}`,
@@ -232,7 +232,7 @@ describe("the exchange", () => {
     await press(`${replace}/btn/btn_ticket`);
     await game.press("Main/popup/Confirm/bg/btn/Button_confirm");
     expect(CData.playerInfo.equips[2]).toMatchObject({ grade: 5, level: 3 });
-    expect(CData.playerInfo.equips[2]!.configId).not.toBe(37);
+    expect(CData.playerInfo.equips[2].configId).not.toBe(37);
   });
 
   test("a chosen piece that is merged away is forgotten", async () => {
@@ -257,8 +257,8 @@ describe("goods", () => {
     await press(shelf("diamond", 1));
     await game.press(confirm);
     expect(CData.playerInfo.player).toMatchObject({
-      ticket: 1e5 - st_shop[2]!.cost_num,
-      diamond: 1e6 + held(st_shop[2]!.get_reward)[0]!.rewardNum,
+      ticket: 1e5 - st_shop[2].cost_num,
+      diamond: 1e6 + held(st_shop[2].get_reward)[0].rewardNum,
     });
     await game.press("Main/top/LootPanel");
     await press(shelf("diamond", 1));
@@ -272,7 +272,7 @@ describe("goods", () => {
     const { gold } = CData.playerInfo.player;
     await press(shelf("gold", 1));
     const { player } = CData.playerInfo;
-    expect([game.asked.length, player.diamond]).toEqual([1, 1e6 - st_shop[12]!.cost_num]);
+    expect([game.asked.length, player.diamond]).toEqual([1, 1e6 - st_shop[12].cost_num]);
     expect(text(`${shelf("gold", 1)}/item/amount`)).toBe(`x${StringUtil.numStringState(player.gold - gold)}`);
   });
 
@@ -281,7 +281,7 @@ describe("goods", () => {
     [4.5, 4],
     [0.9, 0],
   ])("for %d times the price and with 5 left today, up to %i goods are bought at once", async (times, most) => {
-    const { cost_num: price, limit_arg: limit } = st_shop[103]!;
+    const { cost_num: price, limit_arg: limit } = st_shop[103];
     const diamond = Math.floor(times * price);
     const player = { ...richPlayer().player!, diamond };
     const shops = { 103: { configId: 103, buyTimes: limit - 5, buyTime: now() } };
@@ -292,7 +292,7 @@ describe("goods", () => {
     expect(game.text(`${choice}/quantity/count/most`)).toBe(`/${most}`);
     await game.press(`${choice}/quantity/line/more`);
     await game.press(`${choice}/btn_buy`);
-    expect([CData.playerInfo.player.diamond, CData.playerInfo.shops[103]!.buyTimes]).toEqual([
+    expect([CData.playerInfo.player.diamond, CData.playerInfo.shops[103].buyTimes]).toEqual([
       diamond - 2 * price,
       limit - 3,
     ]);
@@ -347,7 +347,7 @@ describe("goods", () => {
     ["last month", "本月限购", false, 6008, new Date(2030, 4, 31)],
   ])("all star goods but one bought %s: %s, counted: %s", async (_, period, isCounted, configId, bought) => {
     setTime(new Date(2030, 5, 5, 12)); // a Wednesday
-    const { limit_arg: most } = st_shop[configId]!;
+    const { limit_arg: most } = st_shop[configId];
     const left = isCounted ? 1 : most;
     const shops = { [configId]: { configId, buyTimes: most - 1, buyTime: bought.getTime() / 1000 } };
     const { game, press, said, text } = await enter("Star", richPlayer({ shops }));

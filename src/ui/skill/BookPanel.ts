@@ -61,7 +61,7 @@ export class BookPanel extends Component {
   }
 
   refreshSingleMonster(item: Node, index: number) {
-    const monster = this.monsters[index]!;
+    const monster = this.monsters[index];
     item.get(BookCell).draw(monster);
     item.onTap(() => shell.showTopPanel("common/MonsterDesc", panel => panel.updateInfo(monster)));
   }

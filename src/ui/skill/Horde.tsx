@@ -32,7 +32,7 @@ export class Horde extends Component {
   }
 
   private dress(figure: Skeleton) {
-    const { model } = StaticMonsterProxy.getMonsterById(this.monsters[this.next++ % this.monsters.length]!);
+    const { model } = StaticMonsterProxy.getMonsterById(this.monsters[this.next++ % this.monsters.length]);
     showFigure(figure, `assets/spine/${model}/${model}`, "move1");
     figure.advance(Math.random());
   }
@@ -42,7 +42,7 @@ export class Horde extends Component {
     this.figures.forEach((figure, i) => {
       const { node } = figure;
       if (!node.active) return;
-      let way = this.ways[i]! + this.pace * dt;
+      let way = this.ways[i] + this.pace * dt;
       if (way > 1) {
         way -= 1;
         this.dress(figure);

@@ -70,11 +70,11 @@ export class SkillLvUpPanel extends Component {
     UITool.RefreshScrollView(
       this.milestones.content,
       (row, i) => {
-        const { level: from, effect, effect_arg1 } = StaticSkillBookProxy.getSkillBookById(books[i]!);
+        const { level: from, effect, effect_arg1 } = StaticSkillBookProxy.getSkillBookById(books[i]);
         const hasCards = effect !== SHORTER_COOLDOWN;
         const step = row.get(Milestone);
         const ahead = `Lv.${from}${Text_ch.Unlock_Text}`;
-        step.show(level >= from, `Lv.${from}`, StaticSkillBookProxy.getSkillDesc(books[i]!), { hasCards, ahead });
+        step.show(level >= from, `Lv.${from}`, StaticSkillBookProxy.getSkillDesc(books[i]), { hasCards, ahead });
         const first = 10 * effect_arg1 + 1;
         const cards = effect === BETTER_CARD ? [first, first + 1] : [first];
         for (const button of step.enlarges)
@@ -110,7 +110,7 @@ export class SkillLvUpPanel extends Component {
   private sendMgs() {
     const { skillId } = this;
     const ladder = skillLadder(skillId);
-    const { level } = CData.playerInfo.skills[skillId]!;
+    const { level } = CData.playerInfo.skills[skillId];
     const universalBookNum = Math.max(0, ladder.price(level).items - purse(CData.playerInfo, ladder).items);
     const resonance = SkillHelper.getResonanceLv();
     const asked = { skillId, universalBookNum };

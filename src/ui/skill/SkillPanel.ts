@@ -41,11 +41,11 @@ export class SkillPanel extends Component {
 
   override onLoad() {
     shelves.forEach((element, row) => {
-      this.pennants[row]!.picture = `magic/pennant${element}`;
-      this.titles[row]!.text = [...Text_ch.Skill_Name_Text[element - 1]!].join("\n");
+      this.pennants[row].picture = `magic/pennant${element}`;
+      this.titles[row].text = [...Text_ch.Skill_Name_Text[element - 1]].join("\n");
       const skills = StaticSkillProxy.getSkillType(element - 1) ?? [];
       for (let i = 0; i < 3; i++) {
-        const cell = this.cells[3 * row + i]!;
+        const cell = this.cells[3 * row + i];
         cell.node.active = i < skills.length;
         if (skills[i]) cell.setSkillConf(skills[i].config_id);
       }
@@ -98,9 +98,9 @@ export class SkillPanel extends Component {
 
   private showDots() {
     const tab = this.tabs.index;
-    this.tabs.toggles[PETS]!.node.active = isUnlocked(CData.playerInfo, Feature.PETS);
-    this.dots[MAGIC]!.active = tab !== MAGIC && SkillHelper.hasSkillUp();
-    this.dots[PETS]!.active = tab !== PETS && petModel.enableRedpoint();
+    this.tabs.toggles[PETS].node.active = isUnlocked(CData.playerInfo, Feature.PETS);
+    this.dots[MAGIC].active = tab !== MAGIC && SkillHelper.hasSkillUp();
+    this.dots[PETS].active = tab !== PETS && petModel.enableRedpoint();
     this.resonanceRed.active = storage.get("New_Resonance") === "1";
   }
 

@@ -58,7 +58,7 @@ test("a skill rises with its own and universal books, once for two taps, and the
   await game.press(lvup);
   expect(game.root.find(words)).not.toBeNull();
   await game.press(confirm);
-  expect([CData.playerInfo.skills[1001]!.level, game.text("Main/top/SkillLvup/bg/head/skill/lv/num")]).toEqual([
+  expect([CData.playerInfo.skills[1001].level, game.text("Main/top/SkillLvup/bg/head/skill/lv/num")]).toEqual([
     3,
     "Lv.3",
   ]);
@@ -72,14 +72,14 @@ test("a skill rises with its own and universal books, once for two taps, and the
   game.tap(lvup);
   game.release();
   await game.rest();
-  expect([1001, 1003].map(id => input().player.skillLevels[id]!.level)).toEqual([3, 4]);
+  expect([1001, 1003].map(id => input().player.skillLevels[id].level)).toEqual([3, 4]);
   expect(game.asked).toEqual(["SkillLevelUpCmd", "SkillLevelUpCmd"]);
 });
 
 test("wishes fill the first free place, go back by a tap on it, and are in the next battle", async () => {
   const game = await openScreen("skillPanel/skillPanel", newPlayer({ player, skills: skills(7, 10) }));
   const star = (row: number) => `${book(row)}/wish`;
-  const isWish = () => [1001, 1003].map(id => input().player.skillLevels[id]!.isWish);
+  const isWish = () => [1001, 1003].map(id => input().player.skillLevels[id].isWish);
   await game.press(star(1));
   expect(isWish()).toEqual([true, false]);
   await game.press(star(2)); // the only place is taken
@@ -94,7 +94,7 @@ test("eggs are bought and hatched, and a pet that is raised and sent out fights 
   const game = await openScreen(
     "skillPanel/skillPanel",
     newPlayer({
-      player: { ...player, diamond: st_shop[30019]!.cost_num + 50 },
+      player: { ...player, diamond: st_shop[30019].cost_num + 50 },
       unlocks,
       skills: skills(5, 1),
       items: [prop(125, levelPrice(st_pet_level, 1, 2)[1])],
@@ -200,7 +200,7 @@ test("a place in the team shows its last pet, however late the replies; eggs are
   const [{ figure }] = loft.team as [PetSlot];
   expect(figure.puppet).toBe(bundle("GameUI").puppet("assets/pet_spine/pet3/pet_fire3"));
 
-  game.server.record.items[0]!.itemNum = 3; // more have come while the line was broken
+  game.server.record.items[0].itemNum = 3; // more have come while the line was broken
   await game.drop();
   await game.rest();
   expect(game.text(`${top}/content/skill_pet/egg/egg_3/count`)).toBe("x3");
@@ -237,7 +237,7 @@ test("pages are made once, follow the last tap, and are there only for whom they
   expect(pages()).toEqual([["magic", false]]);
 });
 
-const [first, last] = [st_skill_level[0]!, st_skill_level[48]!];
+const [first, last] = [st_skill_level[0], st_skill_level[48]];
 /** Skill 1001 has books of its own; prop 999 are those for all skills. */
 test.each([
   ["gold first", { level: 1, gold: 0, own: 0, any: 0 }, "金币不足", 1],
@@ -256,7 +256,7 @@ test.each([
   });
   const game = await openScreen("skillPanel/SkillLvup", record, panel => panel.updateInfo(1001));
   await game.press(lvup);
-  expect(CData.playerInfo.skills[1001]!.level).toBe(reached);
+  expect(CData.playerInfo.skills[1001].level).toBe(reached);
   if (told) expect(game.text("Main/popup/Tips")).toBe(told);
   else expect(game.at(lvup).active).toBe(false); // at the top
 });
@@ -356,16 +356,16 @@ test("monsters tell of themselves in the handbook, the stage's description and t
   const handbook = game.at(`${top}/content/skill_handbook`).get(BookPanel);
   for (const type of ["monster", "boss"]) {
     await game.press(`${top}/content/skill_handbook/Toggle/${type}`);
-    await tellsOf(`${top}/content/skill_handbook/cabinet/ScrollView/view/content/#1`, handbook.monsters[1]!);
+    await tellsOf(`${top}/content/skill_handbook/cabinet/ScrollView/view/content/#1`, handbook.monsters[1]);
   }
   const winner = { name: "bert", level: 9, heroId: 6001, atk: 1, hp: 1, equips: [], followers: [], skillCards: {} };
   await game.open("stagePanel/StageDesc", panel => panel.updateInfo(1010, [winner]));
   const stage = game.at("Main/top/StageDesc").get(StageDescPanel);
-  await tellsOf("Main/top/StageDesc/bg/vista/window/land/monster/2", stage.monsters.monsterIds[1]!);
+  await tellsOf("Main/top/StageDesc/bg/vista/window/land/monster/2", stage.monsters.monsterIds[1]);
   await game.press("Main/top/StageDesc/bg/cells/row/bg/head");
   expect(game.root.find("Main/top/PlayerDesc")).not.toBeNull();
   game.at("Main/top/PlayerDesc").destroy();
   await game.open("raidPanel/EndlessStageDesc");
   const tower = game.at("Main/top/EndlessStageDesc").get(EndlessDescPanel);
-  await tellsOf("Main/top/EndlessStageDesc/bg/tower/now/monster/1", tower.monsters.monsterIds[0]!);
+  await tellsOf("Main/top/EndlessStageDesc/bg/tower/now/monster/1", tower.monsters.monsterIds[0]);
 });

@@ -45,7 +45,7 @@ export class MainTask extends Component {
     this.node.active = !!row;
     this.missionId = row?.config_id ?? 0;
     if (!row) return;
-    const { progress = 0, status } = missions[row.config_id]!;
+    const { progress = 0, status } = missions[row.config_id];
     this.missionName.text = row.name;
     this.desc.text = `${row.desc}(${progress}/${row.argx})`;
     this.reward.setLootData(StaticRewardProxy.getRewardById(row.reward)!);

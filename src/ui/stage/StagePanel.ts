@@ -141,7 +141,7 @@ export class StagePanel extends Component {
   }
 
   private get stageId() {
-    return this.currentStages[this.currentStageIndex]!.stageCfg.config_id;
+    return this.currentStages[this.currentStageIndex].stageCfg.config_id;
   }
 
   /** Everything but the land fades before the battle opens. */
@@ -201,7 +201,7 @@ export class StagePanel extends Component {
 
   /** A cleared stage has a gift that is sold once. */
   private RefreshChapterGiftNode() {
-    const { stage, stageCfg } = this.currentStages[this.currentStageIndex]!;
+    const { stage, stageCfg } = this.currentStages[this.currentStageIndex];
     const gift = stage && StaticShopProxy.getDataByStageId(stageCfg.config_id);
     this.chapterGiftNode.active =
       ModuleUnLockHelper.isUnLock(Feature.SHOP) && gift !== undefined && !(gift.config_id in CData.playerInfo.shops);
@@ -264,7 +264,7 @@ export class StagePanel extends Component {
 
   updateView() {
     const { currentStages: list, currentStageIndex: index } = this;
-    const { stage, stageCfg } = list[index]!;
+    const { stage, stageCfg } = list[index];
     this.sky.picture = `main/sky_${stageCfg.island}`;
     this.island.picture = `main/stage_${stageCfg.island}`;
     this.stageName.text = stageCfg.chapter_name;
@@ -285,7 +285,7 @@ export class StagePanel extends Component {
     this.exp.width = stage ? (STAR_BAR * (stage.star - 1)) / 2 : 0;
     const { star_reward1, star_reward2, star_reward3 } = stageCfg;
     this.chests.forEach((chest, i) => {
-      chest.setData(i, stage, [star_reward1, star_reward2, star_reward3][i]!);
+      chest.setData(i, stage, [star_reward1, star_reward2, star_reward3][i]);
     });
     this.patrolRed.active = patrolTime(CData.playerInfo) > SHORTEST_PATROL || patrolsLeft(CData.playerInfo).free > 0;
     this.elementNode.active = ModuleUnLockHelper.isUnLock(Feature.ELEMENT_TOWER);

@@ -55,8 +55,8 @@ export default prefab("GameUI", "stagePanel/StagePatrolGet", StagePatrolGetPanel
   <Window tap="close" title="巡逻" close="Button_back" height="84%" tallest={1210} use={part(UiOpenAnim)}>
     <Vista speed={70} layout={{ grow: 1, shrink: 1, margin: { top: -20, left: -14, right: -14 } }} ref={panel.vista}>
       <Walker x={-292} scale={0.6} phase={0.5} field={panel.pet} />
-      <Walker x={-158} scale={1.02} phase={0.3} field={panel.followers[0]!} />
-      <Walker x={176} scale={1.02} phase={0.65} field={panel.followers[1]!} />
+      <Walker x={-158} scale={1.02} phase={0.3} field={panel.followers[0]} />
+      <Walker x={176} scale={1.02} phase={0.65} field={panel.followers[1]} />
       <Walker x={10} scale={0.6} phase={0} field={panel.hero} />
       <node name="coins" x={0} y={-150} use={part(Sparks, {}, panel.coins)} />
     </Vista>

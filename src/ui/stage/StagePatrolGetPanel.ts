@@ -65,7 +65,7 @@ export class StagePatrolGetPanel extends Component {
     this.vista.show(lastPassStage?.stageCfg.island ?? 1);
     showHero(this.hero, useHero);
     this.followers.forEach((follower, i) => {
-      const id = StaticFollowerProxy.getDataById(useFollowers[i]!)?.icon_id;
+      const id = StaticFollowerProxy.getDataById(useFollowers[i])?.icon_id;
       showFollower(follower, id);
     });
     const pet = StaticPetProxy.getPet(CData.playerInfo.pets[CData.petOne]?.petId ?? 0);

@@ -29,7 +29,7 @@ export function showFinds(list: ScrollView, seconds: number) {
   ].filter(([, amount]) => amount) as [Prop, number][];
   UITool.RefreshScrollView(
     list.content,
-    (icon, i) => icon.get(RewardItem)._setUI(RewardType.PROP, ...finds[i]!),
+    (icon, i) => icon.get(RewardItem)._setUI(RewardType.PROP, ...finds[i]),
     finds.length,
   );
 }

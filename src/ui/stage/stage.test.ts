@@ -34,8 +34,8 @@ test("the next stage is fought, and a chest of a won one pays once", async () =>
     game.root.find("Main/top/LootPanel")?.destroy();
   }
   expect(asked).toEqual(["ClaimStageStarRewardCmd"]);
-  expect(CData.playerInfo.stages[1001]!.rewarded).toEqual([1, 0, 0]);
-  expect(server.record.stages[1001]!.rewarded).toEqual([1, 0, 0]);
+  expect(CData.playerInfo.stages[1001].rewarded).toEqual([1, 0, 0]);
+  expect(server.record.stages[1001].rewarded).toEqual([1, 0, 0]);
 
   game.tap(`${chapter}/right`);
   game.hold();
@@ -62,7 +62,7 @@ test("a patrol is collected, and repeated for energy", async () => {
     game.root.find("Main/top/LootPanel")?.destroy();
   }
   expect(asked).toEqual(["ClaimIdleRewardCmd", "ClaimPatrolRewardCmd"]);
-  const { diamond_min, diamond_per_battle } = st_diamond_get[0]!;
+  const { diamond_min, diamond_per_battle } = st_diamond_get[0];
   expect([CData.playerInfo.stagePatrol.claimPatrolTimes, CData.playerInfo.diamondGet.diamond]).toEqual([
     1,
     diamond_min + diamond_per_battle,
@@ -100,7 +100,7 @@ test("the bag calls while it holds boxes; the ranking shows what its players fig
 });
 
 test("the treasure is bought out once a day, after a question", async () => {
-  const { price } = st_diamond_get[0]!;
+  const { price } = st_diamond_get[0];
   const [player, diamondGet] = [
     { level: 1, ticket: price },
     { level: 1, diamond: 300 },
@@ -217,7 +217,7 @@ test.each([
   ["at its start", {}, 1, 0],
   ["on its last tier", { level: 8, diamond: 4400 }, 8, 4400],
 ])("the treasure says what it is worth %s", async (_, diamondGet, tier, collected) => {
-  const { price, diamond_min, diamond_max } = st_diamond_get[tier - 1]!;
+  const { price, diamond_min, diamond_max } = st_diamond_get[tier - 1];
   const diamonds = collected || diamond_min;
   const said = [`${diamonds}`, `/${diamond_max}`, `${Math.floor((100 * diamonds) / price)}%`];
   const game = await openScreen("stagePanel/Treasure", newPlayer({ stages, diamondGet }));
@@ -234,7 +234,7 @@ test("inside the app that has them, the game club and invitations call beside th
   const record = newPlayer({
     stages,
     unlocks: opened(27, 28),
-    wxInvite: { inviteNum: st_wx_invite[2]!.all_invite, reward: 1 },
+    wxInvite: { inviteNum: st_wx_invite[2].all_invite, reward: 1 },
     wxYxq: { followRewardTime: 1, visitTime: now(), visitRewardTime: now(), likeDailyTimes: 1 },
   });
   const game = await openScreen("stagePanel/stagePanel", record);

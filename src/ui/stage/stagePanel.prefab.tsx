@@ -58,7 +58,7 @@ const Island = ({ panel }: { panel: Part<StagePanel> }) => {
   ] as const;
   const small = ([x, y]: readonly [number, number], i: number) => (
     <node name="place" x={x} y={y} scale={0.62}>
-      <node name="monster" use={part(Skeleton, {}, panel.company[i]!)} />
+      <node name="monster" use={part(Skeleton, {}, panel.company[i])} />
     </node>
   );
   return (
@@ -153,9 +153,9 @@ const Rewards = ({ panel }: { panel: Part<StagePanel> }) => (
       node={panel.exp}
       use={part(Sprite, { picture: "ui/bar/gold" })}
     />
-    <Chest i={1} text="首次通关" field={panel.chests[0]!} />
-    <Chest i={2} text="50%血量通关" field={panel.chests[1]!} />
-    <Chest i={3} text="100%血量通关" field={panel.chests[2]!} />
+    <Chest i={1} text="首次通关" field={panel.chests[0]} />
+    <Chest i={2} text="50%血量通关" field={panel.chests[1]} />
+    <Chest i={3} text="100%血量通关" field={panel.chests[2]} />
   </node>
 );
 

@@ -111,7 +111,7 @@ const GuideHighlight = () => {
       width={FAR}
       height={FAR}
       touchable
-      node={guide.shades[i]!}
+      node={guide.shades[i]}
       use={part(Sprite, { picture: "ui/white", color: "#120c30a6" })}
     />
   );

@@ -52,11 +52,11 @@ test("one of three: the first tap counts, but none before the cards are there", 
   tap(3);
   table.game.seconds(1);
   expect(cards).toHaveLength(3);
-  const card = table.manager.chooseCards[0]!.chooses;
-  expect([chosen.length, chosen[0]![0], card.map(({ idx, cid }) => [idx, cid])]).toEqual([
+  const card = table.manager.chooseCards[0].chooses;
+  expect([chosen.length, chosen[0][0], card.map(({ idx, cid }) => [idx, cid])]).toEqual([
     1,
     [2],
-    [[2, chosen[0]![2]![0]]],
+    [[2, chosen[0][2][0]]],
   ]);
   expect([offer.node.active, screen.isGamePause]).toEqual([false, false]);
   expect(screen.skillCdPanel.skills).toHaveLength(table.manager.battle!.Skills.length);
@@ -110,7 +110,7 @@ test("the field comes out of the dark with the last card, not between those of t
   const screen = await table.openStage(1001, 3);
   offer = screen.chooseSkillPanel!;
   const { player, Levels } = table.manager.battle!;
-  for (let kills = Levels[0]! + Levels[1]!; kills > 0; kills--) player.addKillCount();
+  for (let kills = Levels[0] + Levels[1]; kills > 0; kills--) player.addKillCount();
   const light = [];
   for (table.game.seconds(1); offer.node.active; table.game.seconds(1)) {
     tap(1);
@@ -133,13 +133,13 @@ test("new draws: the first is paid with an advertisement, and the record counts 
   expect([picked(), offer.choosedIndexs, table.manager.chooseCardRefreshTimes]).toEqual([[], [], 1]);
   press("refresh");
   expect([ad.mock.calls.length, table.manager.chooseCardRefreshTimes]).toEqual([2, 0]);
-  expect(offer.refreshBtn[0]!.active).toBe(false);
+  expect(offer.refreshBtn[0].active).toBe(false);
   table.game.seconds(0.5);
   tap(1);
   tap(2);
   press("confirm");
   table.game.seconds(1);
-  expect(table.manager.battle!.Replay.starts[0]!.times).toBe(3);
+  expect(table.manager.battle!.Replay.starts[0].times).toBe(3);
 });
 
 test("for developers new draws never run out", async () => {
@@ -161,8 +161,8 @@ test("the held cards can be looked at during a choice, which is there again afte
     [1001011, 1001021, 1001031],
     ["2", "", "", "", ""],
   ]);
-  const { range } = st_skill[1001]!;
-  expect([mask.height, toggles[2]!.interactable, offer.node.opacity]).toEqual([range + 420, false, 0]);
+  const { range } = st_skill[1001];
+  expect([mask.height, toggles[2].interactable, offer.node.opacity]).toEqual([range + 420, false, 0]);
   expect(lineRange.y - lineRange.height / 2).toBe(range + 210);
   table.game.tap("Fight/skillDesc/panel/SkillToggle/skill_2");
   expect(held()).toEqual([1002011]);

@@ -102,7 +102,7 @@ export class ChooseSkillPanel extends Component {
     this.cardItems = offer.slice(0, cards.length);
     for (const [i, item] of offer.entries()) {
       item.node.active = i < cards.length;
-      if (i < cards.length) item.setData(cards[i]!, i, false, cards.length - PICKS);
+      if (i < cards.length) item.setData(cards[i], i, false, cards.length - PICKS);
     }
   }
 
@@ -204,11 +204,11 @@ export const CardChoice = ({ ref }: { ref: Slot<ChooseSkillPanel> }) => {
       </node>
       <node name="skills" layout={{ row: true, wrap: true, gap: GAP, justify: "center" }} node={panel.skills}>
         {[0, 1, 2, 3].map(i => (
-          <Card name={`chooseSkillItem${i}`} ref={panel.offer[i]!} />
+          <Card name={`chooseSkillItem${i}`} ref={panel.offer[i]} />
         ))}
       </node>
       <node name="buttons" layout={{ row: true, gap: 24, align: "center", height: 92 }} node={panel.buttons}>
-        <Button name="refresh" size="large" node={panel.refreshBtn[0]!}>
+        <Button name="refresh" size="large" node={panel.refreshBtn[0]}>
           <Icon name="sign" picture="sign/refresh" size={40} />
           <Text name="left" ref={panel.refreshLeft} />
           <Icon name="ad" picture="sign/ad" size={40} node={panel.adSign} />

@@ -53,10 +53,10 @@ export class ChoosedSkillDescPanel extends Component {
     for (const [i, toggle] of this.toggles.entries()) {
       const skill = skills[i];
       const level = skill ? cardsOf(skill, cards) - 1 : 0;
-      this.levels[i]!.text = level ? String(level) : "";
-      this.badges[i]!.active = level > 0;
-      if (skill) GameAssetManager.setSprite(this.icons[i]!, "resources", `skillIcon/${skill}`, false, true);
-      else this.icons[i]!.picture = null;
+      this.levels[i].text = level ? String(level) : "";
+      this.badges[i].active = level > 0;
+      if (skill) GameAssetManager.setSprite(this.icons[i], "resources", `skillIcon/${skill}`, false, true);
+      else this.icons[i].picture = null;
       toggle.isChecked = skill === skillId;
       toggle.interactable = !!skill;
     }
@@ -92,20 +92,20 @@ export class ChoosedSkillDescPanel extends Component {
 }
 
 const SkillToggle = ({ name, panel, i }: { name: string; panel: Part<ChoosedSkillDescPanel>; i: number }) => {
-  const toggle = part(Toggle, {}, panel.toggles[i]!);
+  const toggle = part(Toggle, {}, panel.toggles[i]);
   return (
     <node name={name} layout={{ width: 104, height: 104, align: "center", justify: "center" }} use={toggle}>
       <node name="mark" layout={whole} node={toggle.mark} use={part(Sprite, { picture: "card/chosen" })} />
       <node name="mask" layout={{ width: 88, height: 88 }} use={part(Sprite, { picture: "hud/socket" })}>
-        <Icon name="icon" size={88} ref={panel.icons[i]!} />
+        <Icon name="icon" size={88} ref={panel.icons[i]} />
       </node>
       <node
         name="level"
         layout={{ pin: { right: -4, bottom: -2 }, width: 42, height: 42, align: "center", justify: "center" }}
-        node={panel.badges[i]!}
+        node={panel.badges[i]}
         use={part(Sprite, { picture: "hud/badge/gold" })}
       >
-        <Digits name="lv" size={26} ref={panel.levels[i]!} />
+        <Digits name="lv" size={26} ref={panel.levels[i]} />
       </node>
     </node>
   );

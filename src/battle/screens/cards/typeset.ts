@@ -56,13 +56,13 @@ function broken(words: readonly string[], limit: number, most: number) {
   let ways: Way[] = [...words.map(() => impossible), end];
   const setFrom = (from: number) => {
     let best = impossible;
-    for (let [line, to] = [words[from]!, from + 1]; to <= words.length && widthOf(line) <= limit; line += words[to++]) {
-      const rest = ways[to]!;
+    for (let [line, to] = [words[from], from + 1]; to <= words.length && widthOf(line) <= limit; line += words[to++]) {
+      const rest = ways[to];
       const cost = (1 - widthOf(line) / limit) ** 2 + disturbs(line, words[to]) + rest.cost;
       if (cost < best.cost) best = { lines: [line, ...rest.lines], cost };
     }
     return best;
   };
   for (let i = 0; i < most; i++) ways = [...words.map((_, from) => setFrom(from)), end];
-  return ways[0]!;
+  return ways[0];
 }

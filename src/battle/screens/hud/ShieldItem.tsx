@@ -16,7 +16,7 @@ export class ShieldItem extends Component {
 
   /** Stage 0 is unhurt; whatever lies beyond the colours counts as the last. */
   setShieldValue(stage = 0) {
-    const colour = this.colors[Math.min(this.colors.length - 1, Math.max(0, stage))]!;
+    const colour = this.colors[Math.min(this.colors.length - 1, Math.max(0, stage))];
     const { r, g, b, a } = StringUtil.colorExpression(colour);
     this.bg.material!.fixColor = [r, g, b, a];
   }

@@ -43,9 +43,9 @@ export class SkillCdPanel extends Component {
       return this.petSkillItem.setData(skillId);
     }
     const place = this.skills.indexOf(skillId);
-    if (place >= 0) return this.skillItems[place]!.addLv(level());
+    if (place >= 0) return this.skillItems[place].addLv(level());
     if (this.hasSkillNum >= MOST_SKILLS) return console.log("addSkill error > 5", skillId, this.skills);
-    this.skillItems[this.skills.push(skillId) - 1]!.setData(skillId);
+    this.skillItems[this.skills.push(skillId) - 1].setData(skillId);
   }
 
   updateSkillCd(skillId: number, cd: number, totalCD: number, times: number, maxTimes: number) {
@@ -69,7 +69,7 @@ export const SkillBar = ({ ref }: { ref: Slot<SkillCdPanel> }) => {
     <node name="skillCdPanel" layout={{ pin: { left: 0, right: 0, bottom: 8 }, align: "center" }} use={panel}>
       <node name="Node" layout={{ row: true, gap: 16 }}>
         {Array.from({ length: MOST_SKILLS }, (_, i) => (
-          <SkillSlot name={`skillCdItem${i}`} ref={panel.skillItems[i]!} />
+          <SkillSlot name={`skillCdItem${i}`} ref={panel.skillItems[i]} />
         ))}
         <SkillSlot name="skillCdPet" ref={panel.petSkillItem} />
       </node>

@@ -17,7 +17,7 @@ beforeEach(() => {
 afterEach(() => table.close());
 
 const slot = (i: number) => {
-  const { skillId, lvLab, cd, casting } = screen.skillCdPanel.skillItems[i]!;
+  const { skillId, lvLab, cd, casting } = screen.skillCdPanel.skillItems[i];
   return [skillId, lvLab.text, cd.fill, casting.fill];
 };
 
@@ -104,7 +104,7 @@ test("two levels at once show the last one, and further kills count toward the n
   const { stageLvs } = table.manager;
   expect([screen.skillLvLabel!.text, screen.exprienceBar!.width]).toEqual([
     `3/${stageLvs.length}`,
-    Math.round(456 * Math.min(1, 4 / stageLvs[2]!)),
+    Math.round(456 * Math.min(1, 4 / stageLvs[2])),
   ]);
 });
 

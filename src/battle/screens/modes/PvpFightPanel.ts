@@ -54,13 +54,13 @@ export class PvpFightPanel extends FightScreen {
     const due = Math.min(Math.floor(this.battleManger.usedTime * this.updateBarTimes), own.length / LANES);
     if (due <= shown) return;
     for (let i = shown * LANES; i < due * LANES; i++) {
-      this.ownDamges[i % LANES]! += own[i]!;
-      this.otherDamages[i % LANES]! += other[i]!;
+      this.ownDamges[i % LANES] += own[i];
+      this.otherDamages[i % LANES] += other[i];
     }
     this.nowDamageIdx = due;
     for (let lane = 0; lane < LANES; lane++) {
-      const [mine, theirs] = [this.ownDamges[lane]!, this.otherDamages[lane]!];
-      this.pvpBars[lane]!.updateHp(mine, mine + theirs);
+      const [mine, theirs] = [this.ownDamges[lane], this.otherDamages[lane]];
+      this.pvpBars[lane].updateHp(mine, mine + theirs);
       const leads = mine >= theirs;
       if (leads === this.ownChesses[lane] || shown < SETTLED) continue;
       this.ownChesses[lane] = leads;

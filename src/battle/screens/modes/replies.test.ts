@@ -156,7 +156,7 @@ test("the hero ducks when the dragon's head has come before him", async () => {
   const screen = await table.open(dragonFight, DragonFightPanel);
   screen.startBattle();
   screen.isLogicBattleRunning = false;
-  const hero = screen.rampart.people[2]!;
+  const hero = screen.rampart.people[2];
   const stands = hero.y;
   const head = { enemyId: 1, configId: Dragon.HEAD_ID, hp: 9, boss: false };
   const ducksAt = (y: number) => {
@@ -191,7 +191,7 @@ describe("the main stages", () => {
 
   test("the first victories: treasure, passport, patrol and events", async () => {
     begin(newPlayer({ passport: { energyCost: 6 }, diamondGet: { level: 2 } }));
-    const { diamond_min, diamond_per_battle } = st_diamond_get[1]!;
+    const { diamond_min, diamond_per_battle } = st_diamond_get[1];
     CData.isNewPlayer = true;
     await play(1001, true, 3);
     const info = CData.playerInfo;

@@ -69,7 +69,7 @@ export default prefab("Battle", "FightFinish", FightFinishPanel, finish => (
         <Verdict name="title_end" text="挑战结束" won top={RIBBON} node={finish.end} />
       </node>
       <node name="star" layout={{ pin: { left: 0, right: 0, bottom: 0 }, height: STAR + 12, align: "center" }}>
-        <node name="0star_result_battle" layout={{ row: true, gap: 18 }} node={finish.stars[0]!}>
+        <node name="0star_result_battle" layout={{ row: true, gap: 18 }} node={finish.stars[0]}>
           {[0, 12, 0].map(down => (
             <Icon name="place" picture="sign/star-off" size={STAR} layout={{ margin: { top: down } }} />
           ))}
@@ -80,7 +80,7 @@ export default prefab("Battle", "FightFinish", FightFinishPanel, finish => (
             picture="sign/star"
             size={STAR}
             layout={{ pin: { left: 672 / 2 - STAR / 2 + (i - 2) * (STAR + 18), top: i === 2 ? 12 : 0 } }}
-            node={finish.stars[i]!}
+            node={finish.stars[i]}
           />
         ))}
       </node>

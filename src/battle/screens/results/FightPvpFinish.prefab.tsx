@@ -91,16 +91,16 @@ export default prefab("Battle", "FightPvpFinish", FightPvpFinishPanel, finish =>
               name="own"
               side="end"
               colour="blue"
-              bar={finish.ownDamageVals[lane]!}
-              label={finish.ownDamageLabs[lane]!}
+              bar={finish.ownDamageVals[lane]}
+              label={finish.ownDamageLabs[lane]}
             />
-            <Icon name="piece" size={96} ref={finish.chessSprites[lane]!} />
+            <Icon name="piece" size={96} ref={finish.chessSprites[lane]} />
             <Half
               name="other"
               side="start"
               colour="red"
-              bar={finish.otherDamageVals[lane]!}
-              label={finish.otherDamageLabs[lane]!}
+              bar={finish.otherDamageVals[lane]}
+              label={finish.otherDamageLabs[lane]}
             />
           </node>
         ))}
@@ -120,7 +120,7 @@ export default prefab("Battle", "FightPvpFinish", FightPvpFinishPanel, finish =>
       look="go"
       size="large"
       layout={{ pin: { bottom: 32 }, width: 260 }}
-      node={finish.closeNodes[0]!}
+      node={finish.closeNodes[0]}
     />
   </node>
 ));

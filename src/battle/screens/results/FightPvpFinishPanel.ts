@@ -67,7 +67,7 @@ export class FightPvpFinishPanel extends Component {
     const { isWin, skillResultOpp } = BattleManager.instance.pvpData;
     this.otherNameLab.text = opponent.name;
     this.showHead(this.otherHeadSprite, opponent.icon);
-    this.tabNodes[Tab.THEIR_SKILLS]!.interactable = skillResultOpp.length > 0;
+    this.tabNodes[Tab.THEIR_SKILLS].interactable = skillResultOpp.length > 0;
     this.winNode.active = isWin;
     this.failNode.active = !isWin;
     const held = LANES.filter(lane => this.showLane(lane)).length;
@@ -81,17 +81,17 @@ export class FightPvpFinishPanel extends Component {
     const { posDamagesSelf, posDamagesOpp } = BattleManager.instance.pvpData;
     const [own, other] = [sumOf(posDamagesSelf, lane), sumOf(posDamagesOpp, lane)];
     const width = (damage: number) => (damage ? (damage / (own + other)) * FULL : 0);
-    this.ownDamageVals[lane]!.width = width(own);
-    this.otherDamageVals[lane]!.width = width(other);
-    this.ownDamageLabs[lane]!.text = short(own);
-    this.otherDamageLabs[lane]!.text = short(other);
+    this.ownDamageVals[lane].width = width(own);
+    this.otherDamageVals[lane].width = width(other);
+    this.ownDamageLabs[lane].text = short(own);
+    this.otherDamageLabs[lane].text = short(other);
     const isHeld = own >= other;
-    GameAssetManager.setSprite(this.chessSprites[lane]!, "Battle", `UI/${9001 + lane}_${isHeld ? "blue" : "red"}`);
+    GameAssetManager.setSprite(this.chessSprites[lane], "Battle", `UI/${9001 + lane}_${isHeld ? "blue" : "red"}`);
     return isHeld;
   }
 
   switchClick(tab: Tab) {
-    if (!this.tabNodes[tab]!.interactable) return;
+    if (!this.tabNodes[tab].interactable) return;
     FEvent.emit(GameEvent.BUTTON_CLICK_SOUND);
     if (tab !== this.idx) this.turnTo(tab);
   }

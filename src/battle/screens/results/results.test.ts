@@ -321,7 +321,7 @@ test("a duel: lanes, the verdict of the server, and lists that can be turned to"
     [135, 0, 90, 30, 120],
   ]);
   expect([panel.ownWinLab.text, panel.otherWinLab.text, panel.failNode.active]).toEqual(["3", "2", true]);
-  expect(panel.ownDamageLabs[0]!.text).toBe("20");
+  expect(panel.ownDamageLabs[0].text).toBe("20");
   table.game.tap("FightPvpFinish/sheet/tabs/other"); // the opponent has no skills to show
   expect(panel.idx).toBe(1);
   table.game.tap("FightPvpFinish/sheet/tabs/own");

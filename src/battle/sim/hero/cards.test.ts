@@ -43,9 +43,9 @@ function fight(held: readonly SkillCardRow[], [seconds, hp_base, frames, isBoss]
 
 /** The cards that a hero must hold before another one, besides some spells that any hero has. */
 function before(card: SkillCardRow): SkillCardRow[] {
-  const spells = [1001, 1002, 1003, 1004, 1005].map(skill => st_skill_card[1000 * skill + 11]!);
+  const spells = [1001, 1002, 1003, 1004, 1005].map(skill => st_skill_card[1000 * skill + 11]);
   const needed = (id: number): SkillCardRow[] => {
-    const row = st_skill_card[10 * id + 1]!;
+    const row = st_skill_card[10 * id + 1];
     return [...row.available_args.flatMap(needed), row];
   };
   // the cards of heroes, followers and pets come in their order

@@ -20,7 +20,7 @@ export class BoomItem extends OneShot implements Moment {
       this.lay(node.scale);
       crater.play("idle1");
     }
-    sp.puppet = explosions[skill]!;
+    sp.puppet = explosions[skill];
     this.playOnce(skill === SkillType.SKILL_FIRE_BALL ? "animation" : "idle1", 1);
   }
 }

@@ -57,7 +57,7 @@ export class FocusLaserBoom extends EffectView implements FocusBeam {
 }
 
 enterView("focusLaserBoom", "FocusLaserBoom", FocusLaserBoom, beam => {
-  const [light, lens, ...ends] = [0, 1, 2, 3, 4].map(i => beam.skeletons[i]!);
+  const [light, lens, ...ends] = [0, 1, 2, 3, 4].map(i => beam.skeletons[i]);
   return (
     <node use={part(AudioSource, { clip: "sound/ray_1012", loop: true, autoplay: true, volume: 0 }, beam.hum)}>
       <node name="Tx_focuslaserboombase1" node={beam.beam} use={part(Skeleton, { puppet: rays.needle }, light)} />

@@ -43,7 +43,7 @@ export class MissileItem extends Flyer {
     const { sprite, trail } = this;
     const { node } = sprite;
     const shape = shapeOf(row.config_id, record);
-    const { width, height, grows, trail: light } = shapes[shape]!;
+    const { width, height, grows, trail: light } = shapes[shape];
     sprite.picture = `missile/${shape}`;
     node.width = grows === "both" ? 0 : width;
     node.height = grows ? 0 : height;

@@ -25,7 +25,7 @@ export class Skill6008Item extends EffectView {
   override setData(record: EffectRecord, row: SkillRow) {
     super.setData(record, row);
     const [left, right] = record.otherPos!;
-    for (const [i, x] of [this.posX, left!.x, right!.x].entries()) this.mainLine[i]!.place(x, this.posY);
+    for (const [i, x] of [this.posX, left!.x, right!.x].entries()) this.mainLine[i].place(x, this.posY);
     for (const light of this.lights) light.scaleX = 1;
     for (const mirror of this.mirrors) mirror.scale = MIRROR;
     const [blaze, around] = this.effects;
@@ -45,7 +45,7 @@ export class Skill6008Item extends EffectView {
   private shineOn(target: Point) {
     for (const [i, line] of this.mainLine.entries()) {
       const { x, y } = line;
-      this.lights[i]!.scaleY = Math.hypot(target.x - x, target.y - y) / LENGTH;
+      this.lights[i].scaleY = Math.hypot(target.x - x, target.y - y) / LENGTH;
       line.angle = aim({ x, y }, target);
     }
     for (const effect of this.effects) effect.place(target.x, target.y);

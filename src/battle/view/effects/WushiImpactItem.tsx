@@ -12,7 +12,7 @@ const RADIUS = 150;
 export class WushiImpactItem extends EffectView {
   override setData(record: EffectRecord, row: SkillRow) {
     super.setData(record, row);
-    this.skeletons[0].puppet = impacts[row.config_id]!;
+    this.skeletons[0].puppet = impacts[row.config_id];
     this.lay(this.range / RADIUS);
     this.playOnce(`${row.config_id}`);
   }

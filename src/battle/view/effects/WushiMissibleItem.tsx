@@ -17,7 +17,7 @@ export class WushiMissibleItem extends Flyer {
     super.setData(record, row, isMain);
     this.sprite.picture = `missile/${row.config_id}`;
     this.sprite.fit();
-    this.trail.color = lightOf[words[row.hurt_type - 1]!];
+    this.trail.color = lightOf[words[row.hurt_type - 1]];
     this.head(record.dir!, LEAN);
     this.doFly();
   }

@@ -57,7 +57,7 @@ test.each<
     const ends = (y: number) => lights.map(path => placeOf(view.node.at(path), y));
     const starts = from.map(({ x, y }) => [x, y]);
     expect([ends(0), ends(length)]).toEqual([starts, lights.map(() => [100, 400])]);
-    move({ x: 620, y: 150 }, { startPos: from[0]! });
+    move({ x: 620, y: 150 }, { startPos: from[0] });
     expect([ends(0), ends(length)]).toEqual([starts, lights.map(() => [620, 150])]);
   },
 );
@@ -124,7 +124,7 @@ test.each(Object.keys(lightTo).map(Number))(
         if (cmd.cmd === CmdType.CMD_SKILL_DAMAGE)
           for (const { enemyId } of cmd.effects)
             misses.push(
-              lightTo[skill]!(panel.monsters.get(enemyId)!.node, panel, panel.playerEffects.get(cmd.effectId)!),
+              lightTo[skill](panel.monsters.get(enemyId)!.node, panel, panel.playerEffects.get(cmd.effectId)!),
             );
         manager.doCmd(cmd, panel);
       });
@@ -163,7 +163,7 @@ test.each([
 test("an electric net lies across the field, stronger with its card, and goes with its lowest bolt", () => {
   Object.assign(field.manager.battle!, { Cards: [1011062] });
   cast(1011, { range: 100, pos: { x: 90, y: 680 } });
-  const web = field.panel.effectC.children[0]!;
+  const web = field.panel.effectC.children[0];
   const bolts = () => web.children.filter(({ name }) => name === "Electirc");
   expect([web.x, web.y, bolts().map(({ x, y }) => [x, y])]).toEqual([360, -680, [20, 40, 80].map(y => [0, y])]);
   const [lowest] = bolts().map(bolt => bolt.components.concat(...bolt.children.map(c => c.components)));

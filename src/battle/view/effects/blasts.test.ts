@@ -59,7 +59,7 @@ test.each<[skill: number, record: Partial<EffectRecord>, scale: number, animatio
 
 test("lightning strikes at full height; only its blast has the size of its reach", () => {
   cast(1013, { range: 60 });
-  expect(shown()[0]!.at("Tx_lightning2").scale).toBe(0.5);
+  expect(shown()[0].at("Tx_lightning2").scale).toBe(0.5);
 });
 
 test.each([
@@ -76,7 +76,7 @@ test.each([
     field.game.frames(frames - 1);
     expect([view.node.x < 230, view.node.y < -660]).toEqual([true, true]);
     field.game.frames(1);
-    const ground = field.panel.underEffectC.children[0]!;
+    const ground = field.panel.underEffectC.children[0];
     expect([view.node.x, view.node.y, ground.x, ground.y]).toEqual([230, -660, 230, -660]);
     move(skill, 230, 660, true);
     field.game.seconds(0.5);

@@ -69,7 +69,7 @@ test.each<[skill: number, drawn?: number]>([
   [9001],
   [9005],
 ])("whoever skill %i hits sees it coming, as large as it is, and is soon rid of it", (skill, drawn) => {
-  const { speed, explode_area } = st_skill[skill]!;
+  const { speed, explode_area } = st_skill[skill];
   for (const rate of [1, 2.5]) {
     const { misses, sizes, left } = watch(skill, rate);
     expect(misses.length).toBeGreaterThan(0);

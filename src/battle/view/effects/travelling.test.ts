@@ -109,7 +109,7 @@ test.each([
 test("a wave is as wide as it hits, and becomes a tide with its card", () => {
   const look = () => {
     const { children } = cast(1004, { range: 289 * 1.5 }).node;
-    return [children[0]!.scale, children[0]!.get(Skeleton).animation];
+    return [children[0].scale, children[0].get(Skeleton).animation];
   };
   expect(look()).toEqual([1.5, "idle1"]);
   Object.assign(field.manager.battle!, { Cards: [1004081] });
@@ -121,7 +121,7 @@ test("a meteor falls 400 pixels in two seconds; a pause makes it take the rest a
   expect(placeOf(view)).toEqual([200, -300]);
   field.game.seconds(1);
   expect(placeOf(view)).toEqual([200, -500]);
-  const target = field.panel.underEffectC.children[0]!;
+  const target = field.panel.underEffectC.children[0];
   expect(placeOf({ node: target })).toEqual([200, -700]);
   view.pause();
   field.game.seconds(1);
@@ -135,7 +135,7 @@ test("a meteor falls 400 pixels in two seconds; a pause makes it take the rest a
 test("a pet's breath waits unseen until the battle goes on, then rises over the field", () => {
   Object.assign(field.panel, { useDragonSkill() {} });
   const view = cast(9003, { pos: { x: 360, y: 1030 }, range: 720 });
-  const breath = view.node.children[0]!;
+  const breath = view.node.children[0];
   expect([view.node.active, breath.get(Skeleton).animation]).toEqual([false, "idle1"]);
   field.game.seconds(1);
   expect(breath.y).toBe(0);

@@ -152,7 +152,7 @@ test("a dead monster's extra damage is still shown where it fell", () => {
   monsters(field, [1001]);
   play(damage([{ hp: 0, passive: [{ type: PassiveType.PT_PUNISH, sub: 77 }] }]));
   expect(numbers()).toEqual(["10", "77"]);
-  const stroke = field.panel.effectC.children[0]!;
+  const stroke = field.panel.effectC.children[0];
   expect([stroke.name, stroke.x, stroke.y]).toEqual(["CritStrokeItem", 100, -400]);
 });
 
@@ -185,7 +185,7 @@ test("the chain lightning leaps from the hero to those who are on the field", ()
     [360, -1100],
     [100, -400],
   ]);
-  expect(segments[1]!.angle).toBeCloseTo(-90);
+  expect(segments[1].angle).toBeCloseTo(-90);
   field.game.seconds(1);
   expect(field.panel.battleC.at("LightenFrameItem").children).toEqual([]);
 });

@@ -64,7 +64,7 @@ test.each<[skill: number, getter: keyof BattlePools, isMain: boolean, place: obj
     const [view] = given;
     expect([view!.node.x, view!.node.y, field.panel.playerEffects.has(1)]).toEqual([x, y, isRegistered]);
     expect(view!.node.parent!.name).toBe(getter === "getFireUnderImpactItem" ? "underEffectC" : "effectC");
-    expect(view!.setData.mock.calls[0]![1]).toBe(st_skill[skill]);
+    expect(view!.setData.mock.calls[0][1]).toBe(st_skill[skill]);
   },
 );
 
@@ -95,15 +95,15 @@ test("the focus beam follows its monster and shakes the ground only with its car
   const [beam] = [watch("getfocusLaserBoomItem")];
   monsters(field, [1001]);
   show(1012, [{ target: 1 }]);
-  expect(beam[0]!.setData.mock.calls[0]![2]).toEqual({ x: 100, y: -400 });
-  Object.assign(beam[0]!, { skillCfg: st_skill[1012] });
+  expect(beam[0].setData.mock.calls[0][2]).toEqual({ x: 100, y: -400 });
+  Object.assign(beam[0], { skillCfg: st_skill[1012] });
   const explode = damage([{}], { effectId: 1, isExplode: true, shakeRange: 150 });
   field.manager.doCmd(explode, field.panel);
   Object.assign(field.manager.battle!, { Cards: [1012091] });
   field.manager.doCmd(explode, field.panel);
   field.manager.doCmd({ ...explode, isExplode: false }, field.panel);
-  expect(beam[0]!.resetTarget).toHaveBeenCalledWith({ x: 100, y: -378 });
-  expect(beam[0]!.doExplode.mock.calls).toEqual([[true], [true, 150], [false]]);
+  expect(beam[0].resetTarget).toHaveBeenCalledWith({ x: 100, y: -378 });
+  expect(beam[0].doExplode.mock.calls).toEqual([[true], [true, 150], [false]]);
 });
 
 test("a ball of thunder hangs over the hero from the first shots of a cast to the last", () => {
@@ -130,5 +130,5 @@ test("a pet's entrance is shown once for all its breaths; without one they rise 
   ]);
   Object.assign(field.panel, { useDragonSkill: undefined });
   show(9003, [{}]);
-  expect(breaths[2]!.resume).toHaveBeenCalledOnce();
+  expect(breaths[2].resume).toHaveBeenCalledOnce();
 });
