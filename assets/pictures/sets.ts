@@ -87,6 +87,12 @@ export const sets: Record<string, () => PictureSet> = {
     scale: 1.4,
     pictures: [...signPictures().filter(picture => !isSign(picture)), ...itemPictures().filter(isCurrency)],
   }),
+  bosses: () => ({
+    scale: 1.75,
+    pictures: puppets("monster", some(moving.monsters, 2001, 2015), monster, LOOKS.figure),
+  }),
+  islands: backgrounds.islands,
+  clouds: backgrounds.clouds,
   shopfront: () => ({ scale: 1, pictures: shopPictures() }),
   frames: () => ({ scale: 1.4, pictures: framePictures() }),
   gear: () => ({ scale: 1.4, pictures: gearPictures() }),
@@ -98,10 +104,6 @@ export const sets: Record<string, () => PictureSet> = {
   items: () => ({ scale: 1.4, pictures: itemPictures().filter(picture => !isCurrency(picture)) }),
   banners: () => ({ scale: 1, pictures: bannerPictures() }),
   followers: () => ({ scale: 1.75, pictures: puppets("person", followers, follower, LOOKS.figure) }),
-  bosses: () => ({
-    scale: 1.75,
-    pictures: puppets("monster", some(moving.monsters, 2001, 2015), monster, LOOKS.figure),
-  }),
   ...backgrounds,
   // each by itself: nobody plays two of them
   ...Object.fromEntries(

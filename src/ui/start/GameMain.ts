@@ -32,8 +32,6 @@ import type { LoginPanel } from "./LoginPanel.ts";
 const firstPackage = ["Fight", "assets/battle/meadow"];
 /** The grounds of the main screens. */
 const mainScreens = ["assets/main/BG2", "assets/shop/BG_zhanling", "assets/equip/BG_temp"];
-/** One picture of each sheet without which the first of them looks empty. */
-const firstSight = ["assets/main/stage_1", "assets/main/cloud_1", "assets/tab/stage", "assets/monster/2001/body"];
 
 /** Seconds between two questions for news of other players. */
 const marqueePeriod = 600;
@@ -122,6 +120,7 @@ export class GameMain extends Component {
     if (missing.size) console.error("loadFirstPackage err:", [...missing.keys()]);
     loadOtherLetters();
     AudioManager.inst.prepare();
+    prepareAtlases();
   }
 
   /** Opens a bundle, however long the network is away. The bar follows, unless news of a login without a form stand there. */
@@ -190,14 +189,11 @@ export class GameMain extends Component {
     this.shown = 0;
     this.loadingBar.value = 0;
     this.loadingInfoLab.text = "loading……0%";
-    // whoever is in a battle needs its sounds first
-    const wanted = CData.playerInfo.stageBase?.battleType ? mainScreens : [...mainScreens, ...firstSight];
-    await bundle("GameUI").loadAll(wanted, (done, total) => {
+    await bundle("GameUI").loadAll(mainScreens, (done, total) => {
       this.loadingBar.value = this.reach(done / total);
       this.loadingInfoLab.text = `loading……加载UI ${Math.floor(this.shown * 100)}%`;
     });
     this.assetAllLoaded();
-    prepareAtlases();
     this.requestMarquee();
     this.every(marqueePeriod, () => this.requestMarquee());
   }
