@@ -153,13 +153,17 @@ const sizeOf = (name: string) =>
 export const signPictures = (): Picture[] =>
   Object.entries(signs).map(([name, figure]) => figureIcon(name, figure, LOOKS.icon, { size: sizeOf(name) }));
 
-/** Frames and badges of the screens. */
-export const framePictures = (): Picture[] => [
+/** What a piece of equipment bears in its corners. */
+export const gradePictures = (): Picture[] => [
   ...[1, 2, 3].map(count =>
     icon(`equip/itemstar${count}`, () => stars(count), { size: 60, frame: [-40, 150, 592, 212] }),
   ),
   icon("equip/itemS", () => mark("S", ["#ffd0f4", "#ff5ac0"]), { size: 44 }),
   icon("equip/itemSS", () => mark("SS", ["#fff0a8", "#ffb01e"], 300), { size: 56 }),
+];
+
+/** Frames and badges of the screens. */
+export const framePictures = (): Picture[] => [
   ...qualities.map(q =>
     icon(`equip/bottom_weapon_lv${q}`, () => strip(bandOf(q), shade(QUALITIES[q - 1].plate, -0.16), q === 7), STRIP),
   ),

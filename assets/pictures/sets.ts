@@ -24,7 +24,7 @@ import {
 import { missilePictures } from "./missiles.ts";
 import type { PictureSet } from "./picture.ts";
 import { frontPictures, raidPictures, towerPictures } from "./raids.ts";
-import { framePictures, logoPicture, signPictures } from "./screens.ts";
+import { framePictures, gradePictures, logoPicture, signPictures } from "./screens.ts";
 import { shopPictures } from "./shopfront.ts";
 import { spellPictures } from "./spells.ts";
 import { equipment } from "./tables/equipment.ts";
@@ -93,9 +93,9 @@ export const sets: Record<string, () => PictureSet> = {
   }),
   islands: backgrounds.islands,
   clouds: backgrounds.clouds,
+  gear: () => ({ scale: 1.4, pictures: [...gearPictures(), ...gradePictures()] }),
   shopfront: () => ({ scale: 1, pictures: shopPictures() }),
   frames: () => ({ scale: 1.4, pictures: framePictures() }),
-  gear: () => ({ scale: 1.4, pictures: gearPictures() }),
   raids: () => ({ scale: 1.25, quality: 86, pictures: raidPictures() }),
   giants: () => ({
     scale: 1.25,

@@ -56,8 +56,8 @@ export class AudioManager {
   }
 
   /** Has all sounds brought before they are asked for. A mini-game host brings its own. */
-  prepare() {
-    if (!this.host) sound.prepare([battleTrack]).catch(() => {}); // without a list they are fetched when they are to sound
+  async prepare() {
+    if (!this.host) await sound.prepare([battleTrack]).catch(() => {}); // without a list they are fetched when they are to sound
   }
 
   /** Starts a track from its beginning, in place of the other. Without volume it waits until there is some. */

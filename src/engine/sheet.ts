@@ -29,12 +29,19 @@ export const untilNextTry = () =>
     globalThis.addEventListener?.("online", end);
   });
 
-/** Brings files before somebody asks for them: one at a time, and only while no picture is awaited. */
+const ahead: object[] = [];
+/**
+ * Brings files before somebody asks for them: one at a time, and only while no picture is awaited. Those of the last call
+ * go before those of earlier ones.
+ */
 export async function bringAhead(names: Iterable<string>, bring: (name: string) => Promise<unknown>) {
+  const mine = {};
+  ahead.push(mine);
   for (const name of new Set(names)) {
-    while (arriving.size) await new Promise(resolve => setTimeout(resolve, 100));
+    while (arriving.size || ahead.at(-1) !== mine) await new Promise(resolve => setTimeout(resolve, 100));
     await bring(name).catch(untilNextTry); // what is lost is fetched when it is asked for
   }
+  ahead.splice(ahead.indexOf(mine), 1);
 }
 
 interface Pixels {

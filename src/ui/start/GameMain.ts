@@ -32,6 +32,8 @@ import type { LoginPanel } from "./LoginPanel.ts";
 const firstPackage = ["Fight", "assets/battle/meadow"];
 /** The grounds of the main screens. */
 const mainScreens = ["assets/main/BG2", "assets/shop/BG_zhanling", "assets/equip/BG_temp"];
+/** One picture of each sheet without which the first of them looks empty. */
+const firstSight = ["assets/main/stage_1", "assets/main/cloud_1", "assets/tab/stage", "assets/monster/2001/body"];
 
 /** Seconds between two questions for news of other players. */
 const marqueePeriod = 600;
@@ -70,6 +72,8 @@ export class GameMain extends Component {
   private shown = 0;
   /** Ends when battles can begin. */
   private battles?: Promise<void>;
+  /** Ends when all sounds are here. */
+  private sounds?: Promise<void>;
 
   override onLoad() {
     this.version.text = GameConfig.showVersion + (host.wechat?.isRelease === false ? "a" : "");
@@ -119,8 +123,7 @@ export class GameMain extends Component {
     const missing = await bundle("Battle").loadAll(firstPackage);
     if (missing.size) console.error("loadFirstPackage err:", [...missing.keys()]);
     loadOtherLetters();
-    AudioManager.inst.prepare();
-    prepareAtlases();
+    this.sounds = AudioManager.inst.prepare();
   }
 
   /** Opens a bundle, however long the network is away. The bar follows, unless news of a login without a form stand there. */
@@ -186,10 +189,14 @@ export class GameMain extends Component {
     this.setProgressBar(this.shown, 1);
     await this.battles;
     this.takeUpBattle();
+    const isFighting = !!CData.playerInfo.stageBase?.battleType; // then sounds are needed first
+    if (isFighting) this.sounds?.then(prepareAtlases);
+    else prepareAtlases();
     this.shown = 0;
     this.loadingBar.value = 0;
     this.loadingInfoLab.text = "loading……0%";
-    await bundle("GameUI").loadAll(mainScreens, (done, total) => {
+    const wanted = isFighting ? mainScreens : [...mainScreens, ...firstSight];
+    await bundle("GameUI").loadAll(wanted, (done, total) => {
       this.loadingBar.value = this.reach(done / total);
       this.loadingInfoLab.text = `loading……加载UI ${Math.floor(this.shown * 100)}%`;
     });
