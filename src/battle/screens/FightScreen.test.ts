@@ -135,6 +135,13 @@ describe("pause", () => {
     expect(chooseSkillPanel!.node.opacity).toBe(255);
   });
 
+  test("the light comes back over the field alone when given cards have been seen", async () => {
+    await begin();
+    screen.bossSkillGetPanel!.show([1001021]);
+    table.decide(screen);
+    expect(screen.node.at("dusk").siblingIndex).toBeLessThan(screen.skillCdPanel.node.siblingIndex);
+  });
+
   test("a pet that comes while the player pauses doesn't let the battle run on beneath", async () => {
     await begin(richPlayer(), 1120);
     table.fight(screen, () => screen.isStart);
