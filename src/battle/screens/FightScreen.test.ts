@@ -135,6 +135,19 @@ describe("pause", () => {
     expect(chooseSkillPanel!.node.opacity).toBe(255);
   });
 
+  test("so does the next offer when the player looks while the card that he has taken flies to the hero", async () => {
+    await begin(richPlayer(), 1120);
+    const { chooseSkillPanel, choosedSkillsDescPanel } = screen;
+    const { WaitTimes } = table.manager.battle!;
+    table.game.seconds(1);
+    table.decide(screen);
+    FEvent.emit(BattleEvent.SHOW_CHOOSED_SKILLS_DESC, 1001);
+    table.game.seconds(1);
+    expect([table.manager.battle!.WaitTimes, chooseSkillPanel!.node.opacity]).toEqual([WaitTimes - 1, 0]);
+    choosedSkillsDescPanel.close();
+    expect(chooseSkillPanel!.node.opacity).toBe(255);
+  });
+
   test("the light comes back over the field alone when given cards have been seen", async () => {
     await begin();
     screen.bossSkillGetPanel!.show([1001021]);

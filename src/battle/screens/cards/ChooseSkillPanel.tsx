@@ -142,15 +142,16 @@ export class ChooseSkillPanel extends Component {
     for (const item of this.cardItems) item.dispear(this.choosedIndexs.includes(item.index));
     const { battle, choosCardDispearSpeed } = BattleManager.instance;
     const seconds = 1 / choosCardDispearSpeed / 50 + 0.5;
+    const isLast = battle!.IsLastChoice;
     // between two offers the field stays dark
-    if (battle!.IsLastChoice)
+    if (isLast)
       this.tween(this.node)
         .wait(seconds - FADE)
         .to(FADE, { opacity: 0 });
     this.after(seconds, () => {
       for (const item of this.cardItems) item.goHome();
       for (const item of this.cardItems) item.doDestroy();
-      this.node.opacity = 255;
+      if (isLast) this.node.opacity = 255; // the next offer may have to wait until the owned cards have been seen
       const { choosedIndexs, choosedSkillIds, choosedCardIds } = this;
       FEvent.inst.emit(BattleEvent.CHOOSE_SKILLS, choosedIndexs, choosedSkillIds, choosedCardIds);
     });
