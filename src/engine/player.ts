@@ -83,7 +83,7 @@ export class Player {
   /** Whether a node is there, and what a finger touches at its place has been for as long as somebody takes to see it. */
   isSeen(path: string) {
     const node = this.root.find(path);
-    return !!node?.live && !isNew((hit(this.root, this.spot(path)) ?? node).sight);
+    return !stage.isStill && !!node?.live && !isNew((hit(this.root, this.spot(path)) ?? node).sight);
   }
 
   /** Taps where the node is seen: what lies above it takes the tap. */

@@ -7,7 +7,6 @@ const LONGEST = 0.5;
 const COUNTED = 0.1;
 
 let hasChanged = false;
-let isStill = false;
 let patience = LONGEST;
 /** What the last frame lacked: nobody waits for it again. */
 let missing = new Set<unknown>();
@@ -23,18 +22,18 @@ export const standStill = () => {
 
 /** For the page: so many seconds have passed. Returns whether there is a new frame to draw. */
 export function pass(seconds: number) {
-  if (isStill && isAwaited()) {
+  if (stage.isStill && isAwaited()) {
     patience -= Math.min(seconds, COUNTED); // further changes meanwhile don't make it longer
     stage.idle(seconds);
     return false;
   }
   stage.frame(seconds);
   if (hasChanged) recall(stage.root.view); // sizes and texts stand by now, so all pictures have been asked for
-  isStill = hasChanged && isAwaited();
+  stage.isStill = hasChanged && isAwaited();
   hasChanged = false;
-  if (!isStill) {
+  if (!stage.isStill) {
     patience = LONGEST;
     missing = new Set(arriving);
   }
-  return !isStill;
+  return !stage.isStill;
 }

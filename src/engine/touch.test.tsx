@@ -365,3 +365,27 @@ test("what a tap brings is shown whole, too, also when a phone takes half a seco
   arriving.clear();
   expect(pass(0.02)).toBe(true);
 });
+
+test("while the page keeps its last picture, nobody touches what lies behind a dialog that is still seen there", () => {
+  const late = () => arriving.add(Promise.resolve());
+  area("behind", game.root, 0, 400).onTap(() => log.push("behind"));
+  area("tab", game.root, -300).onTap(late);
+  const dialog = area("dialog", game.root, 0, 400);
+  area("close", dialog, 150).onTap(() => {
+    dialog.destroy();
+    late();
+  });
+  const tapBehind = () => {
+    for (let i = 0; i < 6; i++) pass(1 / 60);
+    log = [];
+    new Finger(game.root, { x: 0, y: 0 }).end();
+    return log.includes("behind");
+  };
+  game.touch("dialog/close").end();
+  expect(tapBehind()).toBe(false);
+  arriving.clear();
+  expect(tapBehind()).toBe(true);
+  game.touch("tab").end();
+  expect(tapBehind()).toBe(true); // nothing has gone: another tab, say, may be tapped at once
+  arriving.clear();
+});
