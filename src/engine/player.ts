@@ -104,13 +104,14 @@ export class Player {
     await this.loads();
   }
 
-  /** Taps in the corner of the screen if a finger touches one of these nodes there, or what is in it. */
+  /** Taps in the corner of the screen, as soon as it is seen, if a finger touches one of these nodes there, or what is in it. */
   tapCorner(nodes: readonly Node[]) {
     const { width, height, anchorX, anchorY } = this.root;
     const corner = { x: 8 - width * anchorX, y: 8 - height * anchorY };
     let touched = hit(this.root, corner);
     while (touched && !nodes.includes(touched)) touched = touched.parent;
     if (!touched) return;
+    while (isNew(touched.sight)) this.frames();
     new Finger(this.root, corner).end();
     this.frames();
   }
