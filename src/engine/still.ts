@@ -20,6 +20,14 @@ export const standStill = () => {
   hasChanged = true;
 };
 
+/** The same for what is still on its way: whatever has made room for it would leave a gap meanwhile. */
+export function standStillFor(coming: Promise<unknown>) {
+  const arrived = () => arriving.delete(coming);
+  arriving.add(coming);
+  coming.then(arrived, arrived);
+  standStill();
+}
+
 /** For the page: so many seconds have passed. Returns whether there is a new frame to draw. */
 export function pass(seconds: number) {
   if (stage.isStill && isAwaited()) {

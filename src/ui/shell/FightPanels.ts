@@ -1,4 +1,3 @@
-import { standStill } from "#engine";
 import { BattleEvent } from "../../battle/view/BattleEvent.ts";
 import { AudioManager } from "../../core/AudioManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
@@ -29,7 +28,6 @@ export class FightPanels {
     begin: (screen: FightScreens[Path]) => void,
     { keepsTabs = true } = {},
   ) {
-    standStill(); // what led here may have closed already
     this.layers.openFrom("Battle", this.layers.top, path, {
       isMasked: true,
       setUp: screen => {

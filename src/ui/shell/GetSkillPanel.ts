@@ -5,7 +5,6 @@ import { StaticSkillProxy } from "../../config/accessors/StaticSkillProxy.ts";
 import { AudioManager } from "../../core/AudioManager.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
-import { GameMainManager } from "./GameMainManager.ts";
 import { toggleWish } from "./wish.ts";
 
 /** The hero's own skills; those of heroes, followers and pets have higher ids. */
@@ -47,10 +46,8 @@ export class GetSkillPanel extends Component {
     this.descend(light);
   }
 
-  /** The next one comes at once: the main screen would flash up in between. */
   close() {
     this.node.destroy();
-    GameMainManager.instance.showNews();
   }
 
   private descend(light: string) {

@@ -1,4 +1,4 @@
-import { bundle, type Component, type Node, type Prefab, stage, standStill, type Timer } from "#engine";
+import { bundle, type Component, type Node, type Prefab, stage, standStill, standStillFor, type Timer } from "#engine";
 import type { Bundles } from "../../engine/prefab.ts";
 import { errorReport } from "../../net/errorReport.ts";
 import type { Screens } from "../screens.ts";
@@ -104,7 +104,9 @@ export class Layers {
     let node: Node | undefined;
     if (isMasked) this.setMask(true);
     try {
-      node = await this.fetch(home, path);
+      const coming = this.fetch(home, path);
+      if (layer.live) standStillFor(coming);
+      node = await coming;
       this.setSize(node);
       layer.add(node);
       setUp?.(driverOf<Path, Bundles[Home]>(node));

@@ -296,6 +296,19 @@ test("tab screens are kept as they were left; a load that comes too late or fail
   expect([names("background"), shell.curTabPanel, shell.mainPanels.size]).toEqual([[], null, 0]);
 });
 
+test("between a window that goes and the next one nobody sees what lies behind them", async () => {
+  shell.showHelp(6);
+  await game.loads();
+  expect(pass(0.02)).toBe(true);
+  shell.gameM.nextFrame(() => {
+    game.at("Main/top/Help").destroy();
+    shell.showHelp(1);
+  });
+  expect(pass(0.02)).toBe(false);
+  await game.loads();
+  expect([pass(0.02), names("top")]).toEqual([true, ["Help"]]);
+});
+
 test.each([
   ["a tab", () => shell.showShopPanel()],
   ["a screen", () => shell.showTopPanel("mailPanel/Email")],

@@ -49,7 +49,7 @@ export class DrawMoment extends Component {
     this.seal.speed = Math.min(600, this.seal.speed + 500 * dt);
   }
 
-  /** `listed` shows the rewards, and takes this away once they lie over it: else the room behind would flash up. */
+  /** `listed` shows the rewards. */
   setData(won: readonly Won[], chest: Chest, listed?: Action) {
     this.listed = listed;
     const lookOf = ({ rewardType, rewardId, rewardNum }: Won) => rewardLook(rewardType, rewardId, rewardNum);
@@ -148,11 +148,8 @@ export class DrawMoment extends Component {
       .call(() => this.listed && this.end());
   }
 
-  /** The second time it goes in any case. */
   end() {
-    const { listed } = this;
-    this.listed = undefined;
-    if (listed) runAction(listed);
-    else this.node.destroy();
+    this.node.destroy();
+    runAction(this.listed);
   }
 }

@@ -27,12 +27,7 @@ const line = (rewardType: RewardType, rewardId: number, rewardNum: number) =>
 export function showDraw(won: readonly Won[], chest: Chest, again?: Again, beside: readonly Won[] = []) {
   if (!won.length) return;
   shell.showTopPanel("shopPanel/draw", moment =>
-    moment.setData(won, chest, () =>
-      shell.showTopPanel("common/LootPanel", list => {
-        list.setData([...won, ...beside], again?.draw, again?.cost);
-        moment.node.destroy();
-      }),
-    ),
+    moment.setData(won, chest, () => shell.showLoopPanel([...won, ...beside], again?.draw, again?.cost)),
   );
 }
 
@@ -40,10 +35,7 @@ export function showDraw(won: readonly Won[], chest: Chest, again?: Again, besid
 export function showMade({ rewardType, rewardId }: { rewardType: RewardType; rewardId: number }, told: () => void) {
   shell.showTopPanel("shopPanel/draw", moment => {
     if (rewardType === RewardType.HERO_SHARD) moment.hero = rewardId;
-    moment.setData([line(rewardType, rewardId, 1)], 0, () => {
-      moment.node.destroy();
-      told();
-    });
+    moment.setData([line(rewardType, rewardId, 1)], 0, told);
   });
 }
 
