@@ -470,6 +470,7 @@ describe("replies", () => {
     await tapTwice();
     await tapTwice();
     expect([asked(), granted.mock.calls.length]).toEqual([4, 1]);
+    expect(CNet.isBusy, "what comes up by itself doesn't wait for a reply that was lost").toBe(false);
   });
 
   test.each([

@@ -299,6 +299,11 @@ export class CNet {
     return request !== undefined && !request.mayBeLost;
   }
 
+  /** Whether any reply is still to come that may change something. */
+  static get isBusy() {
+    return [...CNet.pending.keys()].some(command => command !== GameCmd.HeartCmd && CNet.isAwaited(command));
+  }
+
   /** Whoever waits for this reply is not called any more. */
   static removeCallBack(command: GameCmd) {
     CNet.pending.delete(command);

@@ -14,8 +14,6 @@ const refusable = ["Fight", "GoldFight", "DragonFight", "EpicFight", "TowerFight
 /** Puts fights on the screen and takes the main screens away meanwhile. The battle itself has been prepared before. */
 export class FightPanels {
   isFighting = false;
-  /** What opens when the fight and its result have gone. */
-  private later: (() => void)[] = [];
 
   constructor(
     private readonly layers: Layers,
@@ -59,15 +57,6 @@ export class FightPanels {
   }
   endFight() {
     this.cover(false);
-    if (!this.isOpen) for (const open of this.later.splice(0)) open();
-  }
-  get isOpen() {
-    return this.layers.top.children.some(({ isValid, name }) => isValid && refusable.includes(name));
-  }
-  /** News of a battle's end would hide the last look at the field, and lie over the result. */
-  after(open: () => void) {
-    if (this.isOpen) this.later.push(open);
-    else open();
   }
   private cover(on: boolean) {
     this.layers.background.active = this.layers.center.active = !on;

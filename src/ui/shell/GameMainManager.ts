@@ -15,10 +15,11 @@ import { driverOf, Layers } from "./Layers.ts";
 import type { Won } from "./LoopPanel.ts";
 import type { PowerUpPanel } from "./PowerUpPanel.ts";
 import { TabPanels } from "./TabPanels.ts";
+import { Turns } from "./Turns.ts";
 
 /**
  * The panel manager: knows in which layer every screen opens. Everything opens after the call has returned. How it does
- * stands in Layers; TabPanels and FightPanels know what tabs and fights do besides.
+ * stands in Layers; TabPanels and FightPanels know what tabs and fights do besides, Turns when something comes up by itself.
  */
 export class GameMainManager extends Layers implements Shell {
   /** For the few who need more than `shell` has. */
@@ -29,16 +30,16 @@ export class GameMainManager extends Layers implements Shell {
   readonly tabs = new TabPanels(this);
   readonly fights = new FightPanels(this, this.tabs);
   readonly mainPanels = this.tabs.mainPanels;
+  turns!: Turns;
   /** The main screen, once it has opened. */
   mainPanel: MainPanel | null = null;
   /** The counter of combat power that runs at the moment. */
   powerPanel: PowerUpPanel | null = null;
   cheatPanel: Node | null = null;
-  /** Opens new spells, and what comes after them. */
-  private news: (() => void)[] = [];
 
   override init(scene: Component) {
     super.init(scene);
+    this.turns = scene.node.use(Turns, { shell: this });
     FEvent.inst.on(GameEvent.START_FIGHT, this.startFight, this);
     FEvent.inst.on(GameEvent.END_FIGHT, this.endFight, this);
   }
@@ -210,36 +211,8 @@ export class GameMainManager extends Layers implements Shell {
   showHelp(helpId: number) {
     this.showTopPanel("common/Help", help => help.updateInfo(helpId));
   }
-  /** Shows new spells one after the other, when a battle's result or the reward that came with them has been seen. */
   showNewSkill(skillId: number) {
-    const open = () => this.showTopPanel("skillPanel/SkillNew", panel => panel.updateInfo(skillId));
-    if (this.news.push(open) > 1) return;
-    const looking = this.gameM.every(0, () => {
-      this.showNews();
-      if (!this.news.length) looking.stop();
-    });
-  }
-  /** Opens the next new spell, unless something else wants to be seen before. */
-  showNews() {
-    const isThere = (name: string) => this.top.find(name)?.isValid;
-    if (this.fights.isOpen || this.mask.active || isThere("LootPanel") || isThere("SkillNew")) return;
-    this.news.shift()?.();
-  }
-  /** For what nobody has won or asked for: it comes when a battle's result and new spells have been seen. */
-  afterNews(open: () => void) {
-    this.fights.after(() => {
-      if (this.news.length) this.news.push(open);
-      else open();
-    });
-  }
-  /** For what a victory has opened on the main screen: a new spell or an offer may still lie over it. */
-  onceClear(show: () => void) {
-    const looking = this.gameM.every(0, () => {
-      const above = [this.mask, ...this.center.children.slice(1), ...this.top.children];
-      if (this.news.length || above.some(({ live }) => live)) return;
-      looking.stop();
-      show();
-    });
+    this.turns.take("spell", () => this.showTopPanel("skillPanel/SkillNew", panel => panel.updateInfo(skillId)));
   }
   showPayPanel(shortfall: number) {
     this.showTopPanel("shopPanel/pay", panel => panel.updateInfo(shortfall));
@@ -255,12 +228,12 @@ export class GameMainManager extends Layers implements Shell {
 
   showPowerUpPanel(before: number) {
     if (this.powerPanel?.isValid) return this.powerPanel.updateInfo(before);
-    this.open(this.top, "common/PowerUp", {
-      setUp: panel => {
-        this.powerPanel = panel;
-        panel.updateInfo(before);
-      },
-    });
+    if (this.turns.has("power")) return; // that one will count this rise, too
+    const setUp = (panel: PowerUpPanel) => {
+      this.powerPanel = panel;
+      panel.updateInfo(before);
+    };
+    this.turns.take("power", () => this.open(this.top, "common/PowerUp", { setUp }));
   }
 
   /** Shows or hides the panel for developers, above everything of its layer. */

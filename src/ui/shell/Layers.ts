@@ -28,6 +28,8 @@ export class Layers {
   loading!: Node;
   /** The scene's own children of the popup layer, which stay. */
   popupLen = 0;
+  /** How many windows are on their way. */
+  opening = 0;
   private maskTimer?: Timer;
 
   /** Takes over the start scene. Before anything else. */
@@ -102,6 +104,7 @@ export class Layers {
     { isMasked = false, setUp, failed }: Opening<Bundles[Home][Path]> = {},
   ) {
     let node: Node | undefined;
+    this.opening++;
     if (isMasked) this.setMask(true);
     try {
       const coming = this.fetch(home, path);
@@ -116,8 +119,10 @@ export class Layers {
       node?.destroy();
       this.showMsgLabel("打开失败，请稍后再试");
       failed?.();
+    } finally {
+      this.opening--;
+      if (isMasked) this.setMask(false);
     }
-    if (isMasked) this.setMask(false);
   }
 
   async fetch(home: string, path: string) {

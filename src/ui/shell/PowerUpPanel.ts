@@ -1,7 +1,6 @@
 import { bundle, Component, type Label, type Node, type Skeleton } from "#engine";
 import { AudioManager } from "../../core/AudioManager.ts";
 import { CData } from "../../state/CData.ts";
-import { GameMainManager } from "./GameMainManager.ts";
 
 const STEPS = 10;
 /** Ticks of 0.01 s for which the new power stays. */
@@ -19,23 +18,9 @@ export class PowerUpPanel extends Component {
   animOver = false;
   waitTimes = 0;
   isShowLab = false;
-  private hasBegun = false;
 
   override onLoad() {
     this.allLabel.node.active = this.rise.active = false;
-    this.node.opacity = 0;
-  }
-
-  /** Whatever made the player stronger is seen first: a draw, a list of rewards, or a battle's end and its result. */
-  override onUpdate() {
-    const isUppermost = this.node.parent!.children.filter(({ active }) => active).at(-1) === this.node;
-    if (this.hasBegun || !isUppermost || GameMainManager.instance.isFighting) return;
-    this.hasBegun = true;
-    this.node.opacity = 255;
-    this.begin();
-  }
-
-  private begin() {
     AudioManager.inst.playOneShot("sound/power"); // once, however many levels are taken in a row
     this.sp.onComplete = () => {
       this.isShowLab = this.allLabel.node.active = true;

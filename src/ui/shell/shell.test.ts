@@ -9,6 +9,7 @@ import { GameEvent } from "../../core/GameEvent.ts";
 import { setShell } from "../../core/Shell.ts";
 import { arriving } from "../../engine/sheet.ts";
 import { pass } from "../../engine/still.ts";
+import { CNet } from "../../net/CNet.ts";
 import { RewardInfoSchema } from "../../proto/gen/common_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { newPlayer, play } from "../../state/fixtures.ts";
@@ -128,12 +129,15 @@ test("new spells are shown one after the other, when a battle's result and a rew
   shell.showNewSkill(1006);
   shell.showNewSkill(1007);
   shell.showFightFinishPanel(true);
-  shell.afterNews(() => shell.showHelp(6));
+  shell.turns.take("offer", () => shell.showHelp(6));
   expect(await later()).toEqual(["Fight", "FightFinish"]);
   for (const screen of shell.top.children) screen.destroy();
   FEvent.emit(GameEvent.END_FIGHT);
   const greet = vi.fn();
-  shell.onceClear(greet);
+  shell.turns.take("land", greet);
+  const reply = vi.spyOn(CNet, "isBusy", "get").mockReturnValue(true);
+  expect(await later(), "the reward's reply comes after its spells").toEqual([]);
+  reply.mockRestore();
   shell.showLoopPanel([create(RewardInfoSchema, { rewardType: 1, rewardId: 1, rewardNum: 10 })]);
   await game.loads();
   expect(await later()).toEqual(["LootPanel"]);
@@ -154,6 +158,44 @@ test("new spells are shown one after the other, when a battle's result and a rew
   expect(greet).toHaveBeenCalledOnce();
   const heard = sound.heard.map(({ path }) => path.replace("sound/", ""));
   expect(heard.filter(name => !name.startsWith("bgm"))).toEqual(["victory", "loot", "merge_success", "merge_success"]);
+});
+
+test.each([
+  [
+    "a battle's end",
+    "land offer power spell spell result",
+    "FightFinish SkillNew SkillNew activity_banner PowerUp land",
+  ],
+  ["a reward that raises the level", "spell power power reward", "LootPanel SkillNew PowerUp"],
+  ["rewards that an advertisement has doubled", "offer reward", "LootPanel activity_banner"],
+  ["what was replaced", "power question", "Confirm PowerUp"],
+  [
+    "a window that the player has opened",
+    "window land offer power spell",
+    "SkillNew PowerUp Help activity_banner land",
+  ],
+])("%s: what comes at once is seen one after the other", async (_, atOnce, inTurn) => {
+  const comes: Record<string, () => void> = {
+    window: () => shell.showHelp(6),
+    result: () => shell.showFightFinishPanel(true),
+    reward: () => shell.showLoopPanel([create(RewardInfoSchema, { rewardType: 1, rewardId: 1, rewardNum: 10 })]),
+    question: () => shell.showConfirmPanel("是否一键还原替换装备的强化等级"),
+    spell: () => shell.showNewSkill(1006),
+    offer: () => shell.turns.take("offer", () => shell.showTopPanel("stagePanel/activity_banner")),
+    power: () => shell.showPowerUpPanel(0),
+    land: () => shell.turns.take("land", () => seen.push("land")),
+  };
+  const seen: string[] = [];
+  for (const what of atOnce.split(" ")) comes[what]();
+  for (let i = 0; i < 20; i++) {
+    for (let frame = 0; frame < 3; frame++) await game.loads();
+    const there = [...shell.top.children, ...shell.popup.children.slice(shell.popupLen)];
+    expect(there.filter(({ name }) => name !== "Help").length).toBeLessThan(2);
+    const uppermost = there.at(-1);
+    if (uppermost) seen.push(uppermost.name);
+    uppermost?.destroy();
+  }
+  expect(seen.join(" ")).toBe(inTurn);
 });
 
 test("a fight covers the main screens, its result shows them again, and closing it ends the fight", async () => {
@@ -215,10 +257,12 @@ test("a fight that can't begin brings the faded main screens back", async () => 
   }
 });
 
-test("risen power waits until the battle, its result and the rewards that came with it have been seen", async () => {
+test("risen power waits until the battle, its result, the rewards that came with it and a question have been seen", async () => {
   const heard = async () => {
-    game.seconds(0.5);
-    await game.loads();
+    for (let i = 0; i < 2; i++) {
+      game.seconds(0.25);
+      await game.loads(); // what has its turn now opens, and is heard
+    }
     return sound.heard.map(({ path }) => path.replace("sound/", "")).slice(1);
   };
   shell.showFight();
@@ -231,7 +275,14 @@ test("risen power waits until the battle, its result and the rewards that came w
   await game.loads();
   expect(await heard()).toEqual(["victory", "loot"]);
   for (const name of ["Fight", "FightFinish"]) game.at(`Main/top/${name}`).destroy();
-  game.tap("Main/top/LootPanel/back");
+  shell.showConfirmPanel("是否一键还原替换装备的强化等级");
+  await game.loads();
+  game.at("Main/top/LootPanel").destroy();
+  expect(await heard()).toEqual(["victory", "loot"]);
+  const reply = vi.spyOn(CNet, "isBusy", "get").mockReturnValue(true);
+  game.tap("Main/popup/Confirm/bg/btn/Button_confirm");
+  expect(await heard(), "the answer brings a reward").toEqual(["victory", "loot"]);
+  reply.mockRestore();
   expect(await heard()).toEqual(["victory", "loot", "power"]);
 });
 

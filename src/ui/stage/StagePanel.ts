@@ -90,7 +90,7 @@ export class StagePanel extends Component {
   override onEnable() {
     this.onStageUpdate();
     this.known ||= this.currentStages.length;
-    if (!CData.needGuide) GameMainManager.instance.afterNews(() => this.showPushFacePanel());
+    if (!CData.needGuide) GameMainManager.instance.turns.take("offer", () => this.showPushFacePanel());
     else if (CData.guideStep === Guide.FIGHT) pointAt(this.fight);
   }
 
@@ -120,7 +120,7 @@ export class StagePanel extends Component {
     if (this.currentStages.length > this.known) {
       const land = this.island.node.parent!; // a victory has opened the way to it
       land.scale = 0;
-      GameMainManager.instance.onceClear(() => rise(land));
+      GameMainManager.instance.turns.take("land", () => rise(land));
     }
     this.known = this.currentStages.length;
   }
