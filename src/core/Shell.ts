@@ -36,6 +36,8 @@ export interface Shell {
     cost?: { isOne: boolean; costId: number; costNum: number },
     offersMonthCard?: boolean,
   ): void;
+  /** What a merge gives back, once that has been seen. */
+  showRefund(rewards: readonly RewardInfo[]): void;
   showNewSkill(skillId: number): void;
   /** The rise of combat power since `before`. */
   showPowerUpPanel(before: number): void;

@@ -63,12 +63,12 @@ export class HeroUnLockPanel extends Component {
   confirmClick() {
     const { id } = this;
     if (this.isArtifact)
-      request(Artifact.method.unlockArtifact, { configId: id }, unlockArtifact, () =>
-        showMade({ rewardType: RewardType.ARTIFACT, rewardId: id }, artifactsChanged),
+      request(Artifact.method.unlockArtifact, { configId: id }, unlockArtifact, artifactsChanged, () =>
+        showMade(RewardType.ARTIFACT, id),
       );
     else
-      request(Hero.method.unLockHero, { heroId: id }, unlockHero, () =>
-        showMade({ rewardType: RewardType.HERO_SHARD, rewardId: id }, heroesChanged),
+      request(Hero.method.unLockHero, { heroId: id }, unlockHero, heroesChanged, () =>
+        showMade(RewardType.HERO_SHARD, id),
       );
   }
 

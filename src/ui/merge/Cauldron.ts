@@ -41,9 +41,9 @@ export class Cauldron extends Component {
         .call(() => {
           flying.destroy();
           this.splash();
-          if (i === pieces.length - 1) this.after(0.25, () => done?.());
         });
     });
+    if (done) this.after((pieces.length - 1) * BETWEEN + FLIGHT + 0.25, done);
   }
 
   splash() {

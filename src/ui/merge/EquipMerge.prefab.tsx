@@ -150,6 +150,5 @@ export default prefab("GameUI", "equipPanel/EquipMerge", EquipMergePanel, panel 
       </node>
     </node>
     <SignButton name="btn_back" picture="sign/back" look="quiet" layout={{ pin: { left: 16, top: 16 } }} tap="close" />
-    <node name="cover" layout={whole} touchable hidden node={panel.cover} />
   </node>
 ));

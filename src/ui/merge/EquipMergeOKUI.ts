@@ -4,12 +4,9 @@ import { equipFace } from "../../cells/faces.ts";
 import { StaticEquipProxy } from "../../config/accessors/StaticEquipProxy.ts";
 import { StaticHeroPropertyProxy } from "../../config/accessors/StaticHeroPropertyProxy.ts";
 import { AudioManager } from "../../core/AudioManager.ts";
-import { shell } from "../../core/Shell.ts";
-import type { RewardInfo } from "../../proto/gen/common_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { EquipHelper } from "../../state/EquipHelper.ts";
 import { equipmentLines, gradeRow } from "../../state/rules/equipment.ts";
-import { equipmentChanged } from "../equip/equipment.ts";
 import type { EquipQuaityDesc } from "../equip/QualityLine.tsx";
 import type { Growth } from "./Growth.ts";
 
@@ -21,11 +18,8 @@ export class EquipMergeOKUI extends Component {
   limit!: Growth;
   gain!: Growth;
   quality!: EquipQuaityDesc;
-  private refund: readonly RewardInfo[] = [];
 
-  /** The refund, what the levels of the merged pieces had cost, is shown after this. */
-  updateInfo(equipId: number, refund: readonly RewardInfo[] = []) {
-    this.refund = refund;
+  updateInfo(equipId: number) {
     AudioManager.inst.playOneShot("sound/merge_success");
     const piece = CData.playerInfo.equips[equipId];
     const { configId, grade, level } = piece;
@@ -45,10 +39,7 @@ export class EquipMergeOKUI extends Component {
     if (won) this.quality.updateInfo(false, won.text, won.quality);
   }
 
-  /** Only now does the power rise: before, nobody would see it, or know why. */
   closeClick() {
     this.node.destroy();
-    equipmentChanged();
-    if (this.refund.length) shell.showLoopPanel(this.refund);
   }
 }

@@ -7,7 +7,6 @@ import { GameEvent } from "../../core/GameEvent.ts";
 import { shell } from "../../core/Shell.ts";
 import { Text_ch } from "../../core/Text_ch.ts";
 import { ask } from "../../net/ask.ts";
-import type { RewardInfo } from "../../proto/gen/common_pb.ts";
 import { Equip } from "../../proto/gen/pro_equip_pb.ts";
 import type { EquipData } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
@@ -61,8 +60,6 @@ export class EquipMergePanel extends Component {
   cauldron!: Cauldron;
   need!: Label;
   mergeNode!: Node;
-  /** Nothing can be touched while pieces fly into the cauldron. */
-  cover!: Node;
   tabs!: ToggleGroup;
   content!: RecyclingList;
   nothing!: Node;
@@ -163,22 +160,19 @@ export class EquipMergePanel extends Component {
     const merge = { equipId, useEquips: costs.map(piece => piece.equipId) };
     ask(Equip.method.equipUpgrade, merge, ({ equipUpgrades: refund }) => {
       mergeEquipment(CData.playerInfo, merge);
-      if (this.isValid) {
-        this.showMerge(equipId, refund);
-        return this.canelSelClick();
-      }
+      if (this.isValid) this.showMerge(equipId);
       equipmentChanged();
-      if (refund.length) shell.showLoopPanel(refund);
+      shell.showRefund(refund);
     });
   }
 
-  private showMerge(equipId: number, refund: RewardInfo[]) {
+  private showMerge(equipId: number) {
     const pieces = this.costs.map(cost => cost.node).filter(node => node.live);
-    this.cover.active = true;
-    this.cauldron.swallow(pieces, () => {
-      this.cover.active = false;
-      shell.showTopPanel("equipPanel/EquipMergeSuccess", panel => panel.updateInfo(equipId, refund));
-    });
+    this.canelSelClick();
+    shell.setMask(true); // until the result is there
+    this.cauldron.swallow(pieces, () =>
+      shell.showTopPanel("equipPanel/EquipMergeSuccess", panel => panel.updateInfo(equipId)),
+    );
   }
 
   mergeClick() {

@@ -38,7 +38,9 @@ test("a worn piece is merged with what the player picks, and stays worn", async 
   expect(order()).toEqual([true, true, false, false, false]);
   await game.press(`${panel}/merge/before/cell_2/cell`); // taken out again
   await game.press(cell(2));
+  const { power } = CData;
   await game.press(button("btn_lvup"));
+  expect(CData.power).toBeGreaterThan(power); // at once, though the player sees it last
   const { equips } = game.server.record;
   expect(Object.keys(equips)).toEqual(["1", "3", "4", "5"]);
   expect(equips[1]).toMatchObject({ grade: 5, level: 9, isTake: true });
@@ -46,11 +48,12 @@ test("a worn piece is merged with what the player picks, and stays worn", async 
   game.seconds(2);
   await game.rest();
   expect(game.text("Main/top/EquipMergeSuccess/bg/lv/layout/numadd")).toBe("60");
-  const { power } = CData;
+  const isRising = () => game.root.find("Main/top/PowerUp") !== null;
   await game.press("Main/top/EquipMergeSuccess/bg/btn_back2");
-  expect(CData.power).toBeGreaterThan(power); // nothing tells of it while the pieces still fly
+  expect(isRising()).toBe(false); // nothing tells of it before all of the merge was seen
   await game.press("Main/top/LootPanel/back"); // what the levels of the other had cost
-  game.seconds(2); // the power rises
+  expect(isRising()).toBe(true);
+  game.seconds(2);
   await game.press(`${panel}/btn_back`);
   expect(game.shell.top.children).toEqual([]);
   expect(CData.getPlayerdata()).toEqual(heroRecord(game.server.record));

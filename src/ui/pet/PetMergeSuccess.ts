@@ -2,8 +2,6 @@ import { Component, type Label, Material, type Node, type Skeleton, type Sprite 
 import { type Circle, pop, qualityColours } from "../../blocks/index.ts";
 import { showPet } from "../../cells/figures.ts";
 import { StaticPetProxy } from "../../config/accessors/StaticPetProxy.ts";
-import { shell } from "../../core/Shell.ts";
-import type { RewardInfo } from "../../proto/gen/common_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { petModel } from "./petModel.ts";
 
@@ -34,8 +32,6 @@ export class PetMergeSuccess extends Component {
   /** Everything that appears after the pet, in that order. */
   words: Node[] = [];
   petId = 0;
-  /** What the levels of the pet that went had cost: it is shown after this. */
-  refund: readonly RewardInfo[] = [];
 
   refresh(uniId: number) {
     const pet = CData.playerInfo.pets[uniId];
@@ -61,7 +57,6 @@ export class PetMergeSuccess extends Component {
 
   closeClick() {
     this.node.destroy();
-    if (this.refund.length) shell.showLoopPanel(this.refund);
   }
 
   private appear() {

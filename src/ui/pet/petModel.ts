@@ -78,12 +78,10 @@ export class petModel {
       const tell = () => {
         if (reply.success) AudioManager.inst.playOneShot("sound/merge_success");
         FEvent.emit(GameEvent.PET_UPDATE);
-        if (reply.success)
-          shell.showTopPanel("skillPanel/PetMergeSuccess", panel => {
-            panel.refund = reply.items;
-            panel.refresh(survivor);
-          });
-        else shell.showTopPanel("skillPanel/PetMergeFailed", panel => panel.refresh(reply.items));
+        if (reply.success) {
+          shell.showRefund(reply.items);
+          shell.showTopPanel("skillPanel/PetMergeSuccess", panel => panel.refresh(survivor));
+        } else shell.showTopPanel("skillPanel/PetMergeFailed", panel => panel.refresh(reply.items));
       };
       if (stage.now >= end) return tell();
       shell.setMask(true); // until the result is there

@@ -211,6 +211,9 @@ export class GameMainManager extends Layers implements Shell {
   showHelp(helpId: number) {
     this.showTopPanel("common/Help", help => help.updateInfo(helpId));
   }
+  showRefund(rewards: readonly Won[]) {
+    if (rewards.length) this.turns.take("reward", () => this.showLoopPanel(rewards));
+  }
   showNewSkill(skillId: number) {
     this.turns.take("spell", () => this.showTopPanel("skillPanel/SkillNew", panel => panel.updateInfo(skillId)));
   }
@@ -265,6 +268,7 @@ export class GameMainManager extends Layers implements Shell {
   /** Takes everything away, the main screen too. Whoever calls opens it again. */
   closeAllPanel() {
     FEvent.emit(GameEvent.GUIDE_CLOSE);
+    this.setMask(false);
     this.tabs.close();
     this.jumpClear();
     for (const node of this.center.children) node.destroy();

@@ -31,11 +31,11 @@ export function showDraw(won: readonly Won[], chest: Chest, again?: Again, besid
   );
 }
 
-/** A hero, or an artifact, whose pieces were given steps out. What else tells of it waits until then: `told`. */
-export function showMade({ rewardType, rewardId }: { rewardType: RewardType; rewardId: number }, told: () => void) {
+/** A hero, or an artifact, whose pieces were given steps out. */
+export function showMade(rewardType: RewardType, id: number) {
   shell.showTopPanel("shopPanel/draw", moment => {
-    if (rewardType === RewardType.HERO_SHARD) moment.hero = rewardId;
-    moment.setData([line(rewardType, rewardId, 1)], 0, told);
+    if (rewardType === RewardType.HERO_SHARD) moment.hero = id;
+    moment.setData([line(rewardType, id, 1)], 0, () => {}); // there is nothing to list
   });
 }
 
