@@ -33,6 +33,7 @@ export class HeroStarUpPanel extends Component {
   tip!: Label;
   ladder!: ScrollView;
   cost!: PriceTag;
+  costNode!: Node;
   starUpNode!: Node;
   heroId = 0;
   /** His own skill has come while this was open. */
@@ -59,11 +60,11 @@ export class HeroStarUpPanel extends Component {
     if (hasRisen(this, star, hero)) this.stars.celebrate(star);
     this.heroId = hero;
     this.nextStars.show(star + 1);
-    this.nextNode.active = this.starUpNode.active = !isFull;
+    this.nextNode.active = this.costNode.active = this.starUpNode.active = !isFull;
     this.surplusNode.active = this.tipNode.active = isFull;
     this.surplus.text = `${Text_ch.Role_Star_Max_Add}${HeroHelper.getSherdAddAtk(hero)}`;
     this.tip.text = `${Text_ch.Shard_Max_Tip}${piece_to_attack}${Text_ch.Attack_Text}`;
-    promise(this.starUpNode, "claim", this.cost.show(held, isFull ? undefined : need, `item/${hero}`));
+    promise(this.starUpNode, "claim", this.cost.show(held, need, `item/${hero}`));
     showStarCards(this.ladder, hero, star);
   }
 

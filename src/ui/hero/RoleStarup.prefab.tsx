@@ -42,7 +42,7 @@ export default prefab("GameUI", "equipPanel/RoleStarup", HeroStarUpPanel, panel 
     <Text text="星级效果" layout={{ self: "center" }} color={colours.cream} />
     <Ladder step="RoleStarItem" sign="ui/star" ref={panel.ladder} />
     <Tip name="tip" text="" node={panel.tipNode} ref={panel.tip} />
-    <Cost>
+    <Cost node={panel.costNode}>
       <Price name="item" picture="item/112" ref={panel.cost} />
     </Cost>
     <Button

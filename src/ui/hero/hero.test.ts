@@ -89,3 +89,12 @@ test("a second tap and a slow reply raise a hero once, even when its dialog has 
   expect(game.asked).toEqual(["HeroLevelUpCmd", "HeroAddStarCmd"]);
   expect([game.text(`${desc}/stage/numbers/lv`), game.at("Main/top/SkillNew").live]).toEqual(["Lv.2", true]);
 });
+
+test("a hero with all stars costs no more shards: those that are left make him stronger", async () => {
+  const { heros } = newPlayer({ heros: { 6001: { heroId: 6001, isUse: true, level: 1, star: 9 } } });
+  const game = await atHeroes(0, 0, { 6001: 5000 }, heros);
+  await game.press(`${desc}/stage/edge/btn_starup`);
+  expect(game.at(`${starup}/consume`).live).toBe(true);
+  await game.press(`${starup}/btn_starup`);
+  expect(game.at(`${starup}/consume`).live).toBe(false);
+});
