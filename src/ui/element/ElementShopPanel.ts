@@ -2,7 +2,6 @@ import { Component, type RecyclingList, type ToggleGroup } from "#engine";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
 import { ShopList } from "../../config/economy/ShopList.ts";
 import { FEvent } from "../../core/FEvent.ts";
-import { GameEvent } from "../../core/GameEvent.ts";
 import { GoodsCell } from "./GoodsCell.ts";
 
 const shops = [ShopList.ELEMENT_COINS, ShopList.ELEMENT_SUPPLIES];
@@ -14,7 +13,7 @@ export class ElementShopPanel extends Component {
 
   override onLoad() {
     this.tabs.onCheck = () => this.refresh();
-    FEvent.inst.on(GameEvent.ELEMENT_REFRESH, this.refresh, this);
+    FEvent.inst.on("record_change", this.refresh, this);
     this.refresh();
   }
 

@@ -1,4 +1,5 @@
 import { Component, type Label, type Node, type Sprite } from "#engine";
+import { promise } from "../../blocks/index.ts";
 import type { RewardItem } from "../../cells/RewardItem.ts";
 import { showRewards } from "../../cells/showRewards.ts";
 import { StaticPropProxy } from "../../config/accessors/StaticPropProxy.ts";
@@ -7,6 +8,7 @@ import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
 import { GameAssetManager } from "../../core/GameAssetManager.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { shell } from "../../core/Shell.ts";
+import { CommonUtils } from "../../state/CommonUtils.ts";
 import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
 import { buy, mostAtOnce } from "../shop/buy.ts";
 
@@ -37,6 +39,7 @@ export class GoodsCell extends Component {
     this.got.active = isSoldOut;
     GameAssetManager.setSprite(this.costIcon, "GameUI", `item/${cost_item_id}`);
     this.cost.text = String(cost_num);
+    promise(this.buy, "go", CommonUtils.instance.getHasNum(cost_item_id) >= cost_num);
   }
 
   /** Coins gather over a season: whoever can pay several chooses how many. Packs come one by one. */

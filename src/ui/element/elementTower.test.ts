@@ -1,6 +1,6 @@
 import { create } from "@bufbuild/protobuf";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { bundle } from "#engine";
+import { bundle, Sprite } from "#engine";
 import { clock } from "../../../server/fixtures.ts";
 import { elementSeason } from "../../../server/rules/calendar.ts";
 import { DAY, now, today } from "../../../server/time.ts";
@@ -245,6 +245,19 @@ test("goods of a season are counted over all its days, and bought several at onc
     true,
     false,
   ]);
+});
+
+test("a price on the tower's shelves turns grey as soon as the coins no longer reach", async () => {
+  const { cost_item_id, cost_num } = st_shop[6301]!;
+  const items = [{ itemId: cost_item_id, itemType: 1, itemNum: 2 * cost_num - 1 }];
+  const game = await openScreen("stagePanel/element/ElementStagePanel", richPlayer({ element: { endTime }, items }));
+  await game.press(`${hub}/Toggle/shop`);
+  const price = `${hub}/uiRoot/ElementShop/level/ScrollView/view/content/#0/bg/Button_buy`;
+  const look = () => game.at(price).get(Sprite).picture;
+  const before = look();
+  await game.press(price);
+  await game.press("Main/popup/Confirm/bg/btn/Button_confirm");
+  expect([before, look()]).toEqual(["ui/button/go", "ui/button/grey"]);
 });
 
 test("the ranking tells the player's place, and marks what it will win", async () => {
