@@ -3,7 +3,7 @@ import { drawPieces, type Figure, type Look, newId, numberAnew } from "./figure.
 import type { Picture } from "./picture.ts";
 
 /** Cut pieces reach a little beneath each other, so that no gap opens when they move. */
-const OVERLAP = 4;
+const OVERLAP = 16;
 const EVERYTHING = "M-400 -400H912V912H-400Z";
 
 /** The pictures of all pieces of a creature, each with its rim where that is a picture of its own. */

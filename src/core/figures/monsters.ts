@@ -16,7 +16,7 @@ export const monsters: Record<number, Creature> = {
   1007: monster(88, walk(12, 10, 1)),
   1008: monster(90, fly(14, 1), pair("wing", [170, 200], beat(0.28, 0.5), { cut: leftOf(160) })),
   1009: monster(76, fly(14, 1.1), { flame: { joint: [240, 170], sway: swing(3, 0.8), cut: above(150) } }),
-  1010: monster(92, walk(7, 5, 1.1), { torso: { joint: [230, 290], sway: swing(4, 1.1, 0.25), cut: above(290) } }),
+  1010: monster(92, walk(7, 5, 1.1), { torso: { joint: [230, 290], sway: swing(4, 1.1, 0.25), cut: above(320) } }),
   1011: monster(86, fly(18, 0.8), pair("wing", [210, 170], beat(0.3, 0.4, 10), { cut: leftOf(200, -250, 268) })),
   1012: monster(72, ooze(0.13)),
   1013: monster(96, stomp(4, 1.2), {
