@@ -1,5 +1,5 @@
 import { bundle, type Children, Label, type Node, part, Skeleton, type Slot, Sparks, Sprite } from "#engine";
-import { whole } from "../../blocks/index.ts";
+import { shade, whole } from "../../blocks/index.ts";
 import { Marquee } from "../../cells/Marquee.tsx";
 import { Board } from "../sim/enums.ts";
 import { BattleField } from "../view/BattleField.tsx";
@@ -105,6 +105,7 @@ export const FightLayout = ({
       <TopBar fight={fight} title={title} counts={counts} levelBar={levelBar} level={level} />
       <node name="below" layout={{ grow: 3, basis: 1280 - TOP_BAR }} />
       {children}
+      <node name="dusk" layout={whole} hidden node={fight.dusk} use={shade()} />
     </node>
   );
 };

@@ -295,6 +295,7 @@ describe("the end", () => {
     FEvent.emit(BattleEvent.GAME_CONTINUE);
     screen.onBack(); // the answer is on its way: there is nothing more to ask
     expect([screen.isLogicBattleRunning, table.opened.length]).toEqual([false, 1]);
+    expect(screen.dusk.live).toBe(true); // the field doesn't flash up before the result
     expect(finish()).toMatchObject({ star: 0, gameLevel: 3 });
     answer();
     FEvent.emit(BattleEvent.GAME_FINISH); // the result is on its way

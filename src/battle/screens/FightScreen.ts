@@ -43,6 +43,8 @@ export abstract class FightScreen extends FightCards implements BattleScreen {
   speedBtn3!: Node;
   dragonSkillPanel!: UseDragonSkillPanel;
   curtain!: Lifting;
+  /** That of the pause screen, which stays until the result comes: the field would flash up between them. */
+  dusk!: Node;
 
   /** Commands that wait until the player has made a choice, and those that are shown in this frame. */
   protected cmdsQue: BattleCmd[] = [];
@@ -290,6 +292,7 @@ export abstract class FightScreen extends FightCards implements BattleScreen {
   goGameFinish() {
     if (this.isOver) return;
     this.pauseGame();
+    this.dusk.active = true;
     this.battleManger.hasRetreated = true;
     this.isPausedByPlayer = false;
     this.battleManger.gameLevel = this.curExprienceLv;
