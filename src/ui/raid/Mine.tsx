@@ -65,7 +65,9 @@ export const Mine = (mine: MineProps) => (
       <Scene picture={`raid/${mine.kind}Mine`}>
         {/* whoever touches the guard doesn't mean to leave */}
         <node name="post" x={0} y={-230} width={290} height={460} anchor={[0.5, 0]} touchable />
-        <node name="guard" x={0} y={-34} use={part(Skeleton, {}, mine.guard)} />
+        <node name="stand" x={0} y={-34}>
+          <node name="guard" x={0} y={0} use={part(Skeleton, {}, mine.guard)} />
+        </node>
         <Icon name="wagon" picture={`raid/wagon_${mine.kind}`} size={216} x={0} y={-122} use={part(RollIn)} />
       </Scene>
       <node name="top" layout={{ padding: [16, 0], align: "center" }}>

@@ -76,6 +76,19 @@ test("what a victory over an elite stage wins and opens steps forth", async () =
 });
 
 test.each([
+  ["a victory", 1],
+  ["a defeat", 0],
+])("after %s in the gold mine so many new guards step forth: %i", async (_, levels) => {
+  const { game, tap, server } = await enter("Gold", richPlayer({ stageBase: { completeGoldStage: 3 } }));
+  await tap(`${gold}/fight/Button_fight`);
+  for (const { stageBase } of [CData.playerInfo, server.record]) stageBase.completeGoldStage += levels;
+  FEvent.emit(GameEvent.GOLD_DUNGEON_FINISH);
+  FEvent.emit(BattleEvent.GAME_EXIT);
+  game.frames();
+  expect(game.at("Main/top/GoldStageDesc/bg/scene/content/stand").scale < 1).toBe(levels > 0);
+});
+
+test.each([
   ["Gold", `${gold}/patrol/Button_partrol`, { completeGoldStage: 3 }, `${gold}/fight/Button_fight`],
   ["Diamond", `${diamond}/patrol/Button_partrol`, { completeDiamondStage: 50 }, `${diamond}/fight/Button_fight`],
 ] as const)("%s: the last try pays what the deepest level yields, and then there is none", async (...row) => {
