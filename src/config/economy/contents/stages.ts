@@ -52,11 +52,14 @@ const mainStages = series(1, 300, n => {
 /** The chest for two stars holds the same everywhere: that of the first stage, then all others. */
 const secondChests = [10002, 10012].flatMap(id => reward(id, [GOLD_KEY, 1], [DIAMOND, 20]));
 
-/** Elite stages: books for the two main stages behind each row, more for each difficulty. */
+/**
+ * Elite stages: books for the two main stages behind each row, more for each difficulty. They are of up to 15 kinds: before
+ * the diamonds, they would push those out of sight.
+ */
 const eliteStages = series(1, 80, row => {
   const both = 2 * books[3 + 2 * row];
   return [0.2, 0.3, 0.5].map((share, i) =>
-    reward(20001 + 3 * (row - 1) + i, [RANDOM_BOOK, tidy(10 + share * both)], [DIAMOND, [30, 40, 60][i]]));
+    reward(20001 + 3 * (row - 1) + i, [DIAMOND, [30, 40, 60][i]], [RANDOM_BOOK, tidy(10 + share * both)]));
 }).flat(2);
 
 /** Abyss: first clears up to floor 54 and from there on, then every later clear. */
