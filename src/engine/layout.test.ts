@@ -100,6 +100,14 @@ test("a Chinese line goes on after a space, breaks where it is full, and leaves 
   expect(text.lines.at(-1)).toBe("10级");
 });
 
+test.each(["กำ", "👩‍👧", "🇨🇳"])("a line never ends inside a sign of several parts: %s", sign => {
+  const text = game.root.add(new Node("text")).use(Label, { wrap: true });
+  text.node.width = 300;
+  text.text = `字${sign.repeat(40)}`;
+  expect(text.lines.length).toBeGreaterThan(1);
+  for (const line of text.lines) expect(line.replace("字", "").length % sign.length).toBe(0);
+});
+
 test("a wrapped text takes the height it needs, and a long word is drawn smaller in its box", () => {
   const box = game.root.add(new Node("box")).layout({ width: 200 }, true);
   const text = box.add(new Node("text")).layout({}).use(Label, { wrap: true, text: "短" });
