@@ -21,7 +21,7 @@ import {
   ViewContainer,
 } from "pixi.js";
 import type { Material } from "./material.ts";
-import { recall } from "./sheet.ts";
+import { need } from "./sheet.ts";
 
 /** What the two kinds of cut-outs have in common: where they stand on their paper and how they are painted. */
 abstract class Piece {
@@ -164,10 +164,10 @@ class PaperPipe implements RenderPipe<Paper> {
   constructor(private renderer: Renderer) {}
 
   addRenderable(paper: Paper, instructions: InstructionSet) {
-    recall(paper);
     this.paint(paper);
     paper.recut = false;
     for (const piece of paper.pieces) {
+      need(piece.texture.source);
       piece.room = piece.attributeSize;
       this.renderer.renderPipes.batch.addToBatch(piece, instructions);
     }

@@ -177,7 +177,10 @@ function* sourcesIn(view: Container): Generator<TextureSource> {
   for (const child of view.children) if (!covered.has(child)) yield* sourcesIn(child);
 }
 
+/** Has the pixels brought back of what is about to be drawn. */
+export const need = (source: TextureSource) => away.get(source)?.use();
+
 /** Has the pixels brought back that a view shows again after it has rested. */
 export function recall(view: Container) {
-  if (away.size) for (const source of sourcesIn(view)) away.get(source)?.use();
+  if (away.size) for (const source of sourcesIn(view)) need(source);
 }
