@@ -203,7 +203,9 @@ class PaperPipe implements RenderPipe<Paper> {
       to.tx = p.tx * t.a + p.ty * t.c + t.tx;
       to.ty = p.tx * t.b + p.ty * t.d + t.ty;
       const colour = multiply(multiply(groupColor, piece.tint), piece.plain ? 0xffffff : fixed);
-      piece.color = (colour | (level(groupAlpha * piece.alpha, 255) << 24)) >>> 0;
+      const opacity = level(groupAlpha * piece.alpha, 255);
+      if (!opacity) to.set(0, 0, 0, 0, 0, 0); // or the graphics card would paint it all the same
+      piece.color = (colour | (opacity << 24)) >>> 0;
       // Grey and glow of the piece itself and those of the material: the stronger counts, and both are one or nothing.
       piece.roundPixels =
         (piece.plain ? 0 : effects) | (piece.grey || piece.glow ? effectBits(piece.grey, 0, piece.glow, 0) : 0);
