@@ -6,7 +6,10 @@ import { stage } from "./stage.ts";
 
 const covers = new Set<Cover>();
 
-/** For nodes that nothing shines through: while one fills the stage, what lies behind it isn't drawn. */
+/**
+ * For nodes that nothing shines through: while one fills the stage, what lies behind it isn't drawn. Where the node itself
+ * shows nothing, the page's own colour is seen: it needs no ground of that.
+ */
 export class Cover extends Component {
   override onUpdate() {
     const { boxWidth, boxHeight } = this.node;

@@ -1,4 +1,4 @@
-import { bundle, type Children, Label, type Node, part, Skeleton, type Slot, Sparks, Sprite } from "#engine";
+import { bundle, type Children, Cover, Label, type Node, part, Skeleton, type Slot, Sparks, Sprite } from "#engine";
 import { shade, whole } from "../../blocks/index.ts";
 import { Marquee } from "../../cells/Marquee.tsx";
 import { Board } from "../sim/enums.ts";
@@ -47,7 +47,7 @@ export const FightLayout = ({
 }: FittingsProps) => {
   const rampart = part(Rampart, {}, fight.rampart);
   return (
-    <node layout={whole} touchable use={part(Sprite, { picture: "ui/white", color: "#17122e" })}>
+    <node layout={whole} touchable use={part(Cover)}>
       {/* Taller screens show more sky, and leave room above the bar for what phones have there. */}
       <node name="notch" layout={{ grow: 1 }} />
       <FieldLayer>
