@@ -22,6 +22,11 @@ test("what lies behind a cover is drawn again when nothing covers it any more", 
   expect(drawn()).toEqual(["front"]);
   const second = open(720, 1280);
   expect([first, second].map(({ view }) => view.renderable)).toEqual([false, true]);
+  for (const opacity of [254, 255]) {
+    second.opacity = opacity;
+    game.frames();
+    expect(first.view.renderable).toBe(opacity < 255);
+  }
   second.destroy();
   game.frames();
   expect(first.view.renderable).toBe(true);

@@ -7,13 +7,13 @@ import { stage } from "./stage.ts";
 const covers = new Set<Cover>();
 
 /**
- * For nodes that nothing shines through: while one fills the stage, what lies behind it isn't drawn. Where the node itself
- * shows nothing, the page's own colour is seen: it needs no ground of that.
+ * For nodes that nothing shines through: while one fills the stage and has faded in, what lies behind it isn't drawn. Where
+ * the node itself shows nothing, the page's own colour is seen: it needs no ground of that.
  */
 export class Cover extends Component {
   override onUpdate() {
-    const { boxWidth, boxHeight } = this.node;
-    const isWhole = boxWidth > stage.width - 1 && boxHeight > stage.height - 1;
+    const { boxWidth, boxHeight, opacity } = this.node;
+    const isWhole = boxWidth > stage.width - 1 && boxHeight > stage.height - 1 && opacity === 255;
     if (isWhole) covers.add(this);
     else covers.delete(this);
     hide();

@@ -131,6 +131,7 @@ export async function renew() {
   for (const sheet of lost) sheet.drop();
   recall(stage.root.view);
   await Promise.allSettled(lost.map(sheet => sheet.coming));
+  for (const view of covered) recall(view); // or it would come in pieces as soon as it is seen again
 }
 
 /** How much all pictures take that are here. */

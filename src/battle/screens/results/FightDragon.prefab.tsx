@@ -1,4 +1,4 @@
-import { part, prefab, Sprite } from "#engine";
+import { Cover, part, prefab } from "#engine";
 import { Box, Button, colours, Text, whole } from "../../../blocks/index.ts";
 import { DragonFightFinishPanel } from "./DragonFightFinishPanel.ts";
 import { SkillDamages, Verdict } from "./FightFinish.prefab.tsx";
@@ -8,7 +8,7 @@ export default prefab("Battle", "FightDragon", DragonFightFinishPanel, finish =>
   <node
     layout={{ ...whole, padding: { left: 24, right: 24, top: 24, bottom: 32 }, gap: 16, align: "center" }}
     touchable
-    use={part(Sprite, { picture: "ui/white", color: "#2a2160" })}
+    use={part(Cover)}
   >
     <Sky />
     <node name="above" layout={{ grow: 1 }} />

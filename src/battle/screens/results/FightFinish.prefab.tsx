@@ -1,4 +1,4 @@
-import { type Label, type Node, part, prefab, type ScrollView, type Slot, Sprite } from "#engine";
+import { Cover, type Label, type Node, part, prefab, type ScrollView, type Slot, Sprite } from "#engine";
 import { Box, Button, colours, Icon, Scroll, sizes, Text, whole } from "../../../blocks/index.ts";
 import { FightFinishPanel } from "./FightFinishPanel.ts";
 import { GAP, SkillColumns } from "./FinshSkillItem.tsx";
@@ -58,7 +58,7 @@ export default prefab("Battle", "FightFinish", FightFinishPanel, finish => (
   <node
     layout={{ ...whole, padding: { left: 24, right: 24, top: 24, bottom: 32 }, gap: 16, align: "center" }}
     touchable
-    use={part(Sprite, { picture: "ui/white", color: "#2a2160" })}
+    use={part(Cover)}
   >
     <Sky />
     <node name="above" layout={{ grow: 1 }} />

@@ -1,4 +1,4 @@
-import { type Label, type Node, part, prefab, type Slot, Sprite } from "#engine";
+import { Cover, type Label, type Node, part, prefab, type Slot, Sprite } from "#engine";
 import { Button, colours, Icon, Scroll, sizes, TabSheet, Text, whole } from "../../../blocks/index.ts";
 import { Verdict } from "./FightFinish.prefab.tsx";
 import { FightPvpFinishPanel } from "./FightPvpFinishPanel.ts";
@@ -49,11 +49,7 @@ const Half = ({
 );
 
 export default prefab("Battle", "FightPvpFinish", FightPvpFinishPanel, finish => (
-  <node
-    layout={{ ...whole, padding: { top: 40 }, gap: 16, align: "center" }}
-    touchable
-    use={part(Sprite, { picture: "ui/white", color: "#2a2160" })}
-  >
+  <node layout={{ ...whole, padding: { top: 40 }, gap: 16, align: "center" }} touchable use={part(Cover)}>
     <Sky />
     <node name="title" layout={{ self: "stretch", height: 124 }}>
       <Verdict name="win" text="胜 利" won node={finish.winNode} />
