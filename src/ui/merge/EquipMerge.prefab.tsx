@@ -1,4 +1,4 @@
-import { part, prefab, Skeleton, type Slot, Sprite } from "#engine";
+import { Cover, part, prefab, Skeleton, type Slot, Sprite } from "#engine";
 import {
   Box,
   Button,
@@ -70,7 +70,7 @@ const Rise = ({ side, field, ...rest }: Common & { side: object; field: Slot<Gro
 };
 
 export default prefab("GameUI", "equipPanel/EquipMerge", EquipMergePanel, panel => (
-  <node layout={{ ...whole }} touchable use={part(Sprite, { picture: "ui/white", color: colours.panel })}>
+  <node layout={whole} touchable use={[part(Sprite, { picture: "ui/white", color: colours.panel }), part(Cover)]}>
     <node name="merge" layout={{ grow: 2, shrink: 1, basis: 680 }}>
       <Stage picture="chamber/forge" low={FLOOR} layout={whole} />
       <Title text="合 成" layout={{ margin: { top: 10 } }} />

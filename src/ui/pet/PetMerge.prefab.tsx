@@ -1,4 +1,4 @@
-import { type NodeProps, part, prefab, type Slot, Sprite } from "#engine";
+import { Cover, type NodeProps, part, prefab, type Slot, Sprite } from "#engine";
 import {
   Box,
   Button,
@@ -49,7 +49,7 @@ const Result = ({ name, field, tap }: { name: string; field: Slot<Cell>; tap: No
 );
 
 export default prefab("GameUI", "skillPanel/PetMerge", PetMergePanel, panel => (
-  <node layout={whole} touchable use={part(Sprite, { picture: "ui/white", color: colours.night })}>
+  <node layout={whole} touchable use={part(Cover)}>
     <node
       name="loft"
       layout={{ pin: { left: 0, right: 0, top: 0 }, height: 1600 }}

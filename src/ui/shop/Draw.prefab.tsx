@@ -1,16 +1,11 @@
-import { part, prefab, Skeleton, Sprite } from "#engine";
+import { Cover, part, prefab, Skeleton, Sprite } from "#engine";
 import { CellIcon, sizes, Text, whole } from "../../blocks/index.ts";
 import { DrawMoment } from "./DrawMoment.ts";
 import { FloorSeal } from "./Seal.tsx";
 
 /** Both rooms are placed by the spot where their stage is: the middle of the screen, a little below. */
 export default prefab("GameUI", "shopPanel/draw", DrawMoment, draw => (
-  <node
-    tap={draw.end}
-    layout={{ ...whole, align: "center", justify: "center" }}
-    touchable
-    use={part(Sprite, { picture: "ui/white", color: "#1c1546" })}
-  >
+  <node tap={draw.end} layout={{ ...whole, align: "center", justify: "center" }} touchable use={part(Cover)}>
     <node name="middle" layout={{ width: 0, height: 0, margin: { top: 90 } }} node={draw.middle}>
       <node
         name="vault"
