@@ -227,7 +227,24 @@ const long: Course = [
 ];
 type Course = [count: number, seconds: number, only?: typeof DRAGON][];
 
-const mainStage = (n: number) => (n < 5 ? short : long).map(([count, seconds, only], i): MonsterGroupRow => {
+/** The storm: it breaks in the second minute, and a long breath follows. */
+// biome-ignore format: a table
+const storm: Course = [
+  [4, 3], [6, 8], [8, 8], [10, 8], [14, 9], [20, 9], [32, 9], [4, 6, DRAGON], [44, 10], [12, 12],
+  [8, 12], [10, 10], [16, 9], [22, 9], [30, 9], [3, 6, DRAGON], [40, 10], [46, 10], [74, 21], [46, 14],
+];
+/** The tide: twice as many as elsewhere in the third minute, and fewer at the end. */
+// biome-ignore format: a table
+const tide: Course = [
+  [4, 3], [6, 8], [8, 8], [10, 8], [14, 9], [18, 9], [22, 9], [3, 6, DRAGON], [26, 9], [18, 9],
+  [26, 9], [28, 9], [30, 9], [32, 9], [34, 9], [4, 6, DRAGON], [38, 9], [42, 9], [46, 13], [42, 13],
+];
+
+/** Stage 40 brings the last monster that players don't know. From there on courses take turns that are equally hard. */
+const courses = [long, storm, tide];
+const courseOf = (n: number) => (n < 5 ? short : n <= 40 ? long : courses[floor(n / 2) % 3]);
+
+const mainStage = (n: number) => courseOf(n).map(([count, seconds, only], i): MonsterGroupRow => {
   const r = i + 1;
   const wave: Round = {
     group: 1000 + n, round: r, count, mix: n, seconds,
