@@ -66,24 +66,45 @@ const hp = grown(
  */
 // biome-ignore format: a table
 const firstCrowds = [0,
-   100,  105,  100,  175,  200,  185,  335,  370,  420,  350,
-   420,  590,  570,  650,  540,  840,  790,  830, 1280, 1380,
-  2100, 1890, 1620, 2200, 2100, 1990, 2200, 2700, 2800, 2400,
-  2850, 3250, 4050, 2900, 3250, 4200, 4250, 3500, 4000, 4100,
+   100,  105,  100,  175,  200,  185,  335,  400,  400,  350,
+   400,  590,  610,  650,  580,  840,  790,  780, 1280, 1380,
+  2100, 1890, 1850, 2200, 2330, 1990, 2200, 3150, 2900, 2400,
+  2850, 3250, 4050, 3200, 3250, 4050, 4250, 3900, 4000, 4100,
 ];
 const crowds = grown([40, 4700], [50, 8500], [70, 16200], [100, 42500], [130, 74000], [200, 123000], [300, 200000]);
 
-/** The kinds of ordinary monsters that come together, the most frequent one first. */
-const kinds = (mix: number) => [1001 + (mix % 4), 1005 + ((5 * mix) % 9), 1014 + ((3 * mix) % 7), 1021 + (mix % 6)];
+/**
+ * Monsters and bosses who keep players waiting: the first main stage to which they come by themselves, and who stands in for
+ * them until then. With the great bosses, every ten stages up to the ninetieth show two new ones, and the next ten the last.
+ */
+// biome-ignore format: a table
+const late: Record<number, [stage: number, standIn: number]> = {
+  1019: [25, 1018], 1020: [37, 1014], 1017: [43, 1015], 1013: [52, 1006], 1011: [75, 1009],
+  2008: [65, 2003], 2013: [85, 2011], 2012: [96, 2007],
+  1022: [47, 1005], 1023: [57, 1005], 1024: [67, 1005], 1025: [77, 1005], 1026: [87, 1005],
+};
+const inTime = (id: number, stage: number) => (late[id]?.[0] > stage ? late[id][1] : id);
 
-/** A crowd with rats, bats or harpies in it is beaten sooner than others, one with spiders, zombies or ghosts later. */
+/** The kinds of ordinary monsters that come together, the most frequent one first, for those who have come to a main stage. */
+const kinds = (mix: number, stage: number) =>
+  [1001 + (mix % 4), 1005 + ((5 * mix) % 9), 1014 + ((3 * mix) % 7), 1021 + (mix % 6)].map(id => inTime(id, stage));
+
+/** The crowd of a main stage. From the 47th on every tenth is that of one of the five elements. */
+function crowd(n: number) {
+  const crowd = kinds(n, n);
+  if (n >= 47 && n % 10 === 7) crowd[2] = 1022 + (((n - 47) / 10) % 5);
+  return crowd;
+}
+
+/** A crowd with rats, bats or harpies in it is beaten sooner than others, one with spiders, zombies, ghosts or elements later. */
 // biome-ignore format: a table
 const match: Record<number, number> = {
   1001: 1.07, 1002: 1.13, 1003: 0.89, 1004: 0.91, 1005: 0.97, 1011: 1.08, 1012: 0.96, 1014: 1.04, 1016: 1.04, 1019: 0.97, 1020: 0.95,
+  1023: 0.9, 1025: 0.97, 1026: 0.94,
 };
 
 const crowdHp = (n: number) =>
-  firstCrowds[n] ?? kinds(n).reduce((hp, kind) => hp * (match[kind] ?? 1), crowds[n] * (isGreat(n) ? 0.9 : 1));
+  firstCrowds[n] ?? crowd(n).slice(0, 3).reduce((hp, kind) => hp * (match[kind] ?? 1), crowds[n] * (isGreat(n) ? 0.9 : 1));
 
 /**
  * Hit points of the golden dragons in main stages. One player in five beats all of them before they strike, and more do in
@@ -115,19 +136,19 @@ const fierce = (n: number) => 7 * n + 14;
 /** How much tougher monsters are in a later round: slowly at first, and four times as tough in the last one. */
 const tougher = (round: number) => 1 + (round - 1) ** 2 / 112;
 
-/** The common bosses in turn. */
-const boss = (turn: number) => 2001 + (turn % 15);
+/** The common bosses in turn, for those who have come to a main stage. */
+const boss = (turn: number, stage: number) => inTime(2001 + (turn % 15), stage);
 
 /**
- * The boss at the end of a main stage: fifteen stages have fifteen of them. Some have changed places: the second's is weak
- * to the spell that is taught there, and the fifth's was set by hand.
+ * The boss at the end of a main stage: fifteen stages have fifteen of them, once all have come. Some have changed places: the
+ * second's is weak to the spell that is taught there, and the fifth's was set by hand.
  */
-const ruler = (n: number) => boss(4 * ({ 2: 3, 3: 2, 5: 7, 7: 5 }[n] ?? n) + 2);
+const ruler = (n: number) => boss(4 * ({ 2: 3, 3: 2, 5: 7, 7: 5 }[n] ?? n) + 2, n);
 
 /** Hit points of the bosses in main stages, beside those of the crowd: some are beaten by few spells, others by most. */
 // biome-ignore format: a table
 const bossHp: Record<number, number> = {
-  2001: 1.15, 2002: 0.9, 2003: 0.9, 2004: 0.77, 2005: 0.77, 2006: 1.15, 2007: 0.9, 2008: 0.95, 2009: 0.8, 2010: 0.36,
+  2001: 1.15, 2002: 0.9, 2003: 1.05, 2004: 0.77, 2005: 0.77, 2006: 1.15, 2007: 0.9, 2008: 0.95, 2009: 0.8, 2010: 0.36,
   2011: 1, 2012: 0.9, 2013: 0.9, 2014: 0.9, 2015: 0.9, 2016: 0.38, 2017: 0.42, 2018: 0.32,
 };
 
@@ -142,8 +163,8 @@ interface Round {
   round: number;
   /** Ordinary monsters. */
   count: number;
-  /** Chooses their kinds. */
-  mix: number;
+  /** Their kinds, the most frequent one first. */
+  kinds: readonly number[];
   /** How many kinds there are grows with it: two from 2, three from 3, four from 15. Else the round itself. */
   variety?: number;
   boss?: number;
@@ -155,11 +176,11 @@ interface Round {
 }
 
 function round(r: Round): MonsterGroupRow {
-  const { group, round, count, mix, variety = round } = r;
+  const { group, round, count, variety = round } = r;
   const tough = variety < 2 ? 0 : floor((count * 3) / 10);
   const gifted = variety < 3 ? 0 : floor(count / 5);
   const rare = variety < 15 ? 0 : floor(count / 20);
-  const [monster1, monster2, monster3, monster4] = kinds(mix);
+  const [monster1, monster2, monster3, monster4] = r.kinds;
   return {
     config_id: group,
     round,
@@ -185,7 +206,7 @@ const firstStage = () => ([
   [2, 0, 3, 100, 10], [4, 0, 5, 100, 5], [7, 0, 8, 100, 5], [6, 5, 10, 100, 5], [9, 7, 12, 110, 5],
   [14, 11, 15, 120, 5], [22, 18, 20, 130, 5], [38, 32, 28, 140, 5], [75, 65, 40, 200, 10], [81, 69, 40, 190, 5],
 ] as const).map(([rats, zombies, seconds, hp, attack], i): MonsterGroupRow => ({
-  ...round({ group: 1001, round: i + 1, count: rats, mix: 0, variety: 1, seconds, hp, attack }),
+  ...round({ group: 1001, round: i + 1, count: rats, kinds: [1001], variety: 1, seconds, hp, attack }),
   monster2: zombies && 1004,
   monster_num2: zombies,
   monster3: 0,
@@ -240,14 +261,14 @@ const tide: Course = [
   [26, 9], [28, 9], [30, 9], [32, 9], [34, 9], [4, 6, DRAGON], [38, 9], [42, 9], [46, 13], [42, 13],
 ];
 
-/** Stage 40 brings the last monster that players don't know. From there on courses take turns that are equally hard. */
+/** From stage 41 on courses take turns that are equally hard. */
 const courses = [long, storm, tide];
 const courseOf = (n: number) => (n < 5 ? short : n <= 40 ? long : courses[floor(n / 2) % 3]);
 
 const mainStage = (n: number) => courseOf(n).map(([count, seconds, only], i): MonsterGroupRow => {
   const r = i + 1;
   const wave: Round = {
-    group: 1000 + n, round: r, count, mix: n, seconds,
+    group: 1000 + n, round: r, count, kinds: crowd(n), seconds,
     hp: floor(crowdHp(n) * tougher(r)), attack: max(sting[n % 4], floor(attack[n] * (r <= 10 ? 0.35 : 0.7))),
   };
   if (r === 10 && n > 3) {
@@ -281,7 +302,7 @@ const goldMine = (level: number) => {
   return [12, 12, 2, 12, 12].map((count, i) => {
     const r = i + 1;
     const wave: Round = {
-      group: 3000 + level, round: r, count, mix: level, boss: r === 5 ? 2001 + (level % 8) : 0, seconds: 8,
+      group: 3000 + level, round: r, count, kinds: kinds(level, n), boss: r === 5 ? boss(level % 8, n) : 0, seconds: 8,
       hp: hp * (7 + r), attack: 2 * fierce(n), bossHp: 20 * hp,
     };
     return r === 3 ? dragons({ ...wave, hp: 50 * hp }) : round(wave);
@@ -293,8 +314,8 @@ const towerFloor = (floorNumber: number) => {
   const n = min(300, floor(8 + 1.05 * floorNumber));
   const tough = min(24, 1.5 + floorNumber / 6);
   return series(1, 4, r => round({
-    group: 4000 + floorNumber, round: r, count: 10 + 4 * r, mix: floorNumber, variety: r + 1,
-    boss: r === 4 && floorNumber % 5 === 0 ? boss(floorNumber) : 0, seconds: 8,
+    group: 4000 + floorNumber, round: r, count: 10 + 4 * r, kinds: kinds(floorNumber, n), variety: r + 1,
+    boss: r === 4 && floorNumber % 5 === 0 ? boss(floorNumber, n) : 0, seconds: 8,
     hp: floor((hp[n] * (9 + r) * tough) / 4), attack: fierce(n),
   }));
 };
@@ -303,8 +324,8 @@ const towerFloor = (floorNumber: number) => {
 const diamondMine = (level: number) => {
   const n = floor(15 + 5.5 * level);
   return series(1, 12, r => round({
-    group: 5000 + level, round: r, count: r === 12 ? 40 : 2 * r + 4, mix: level,
-    boss: r % 6 === 0 ? boss(2 * level + r) : 0, seconds: r === 12 ? 15 : 8,
+    group: 5000 + level, round: r, count: r === 12 ? 40 : 2 * r + 4, kinds: kinds(level, n),
+    boss: r % 6 === 0 ? boss(2 * level + r, n) : 0, seconds: r === 12 ? 15 : 8,
     hp: floor((hp[n] * (9 + r)) / 9), attack: fierce(n),
   }));
 };
@@ -318,7 +339,7 @@ const endless = (hardness: number) => {
   let hp = hardness === 1 ? 1500 : 4500;
   return series(1, 200, w => {
     const row = round({
-      group: 6000 + hardness, round: w, count: 8 + floor(w / 4), mix: w, boss: boss(4 * w), seconds: 4, hp,
+      group: 6000 + hardness, round: w, count: 8 + floor(w / 4), kinds: kinds(w, w), boss: boss(4 * w, w), seconds: 4, hp,
       attack: floor((150 + 40 * w) * 1.1 ** max(0, w - 65)), bossHp: hp,
     });
     hp = min(9e11, floor((hp * (w < 40 ? 1100 : w < 90 ? 1150 : 1300)) / 1000));
@@ -332,15 +353,15 @@ const elementAttack = grown([1, 300], [200, 6000], [2000, 1e6]);
 
 /** Six rounds a floor with the boss in the last, which the floor's page shows. */
 const elementFloor = (floorNumber: number) => series(1, 6, r => round({
-  group: 7000 + floorNumber, round: r, count: 10 + 5 * r, mix: floorNumber, variety: r + 1,
-  boss: r === 6 ? boss(floorNumber) : 0, seconds: 8, hp: elementHp[floorNumber] * (9 + r), attack: elementAttack[floorNumber],
+  group: 7000 + floorNumber, round: r, count: 10 + 5 * r, kinds: kinds(floorNumber, 50 + floorNumber), variety: r + 1,
+  boss: r === 6 ? boss(floorNumber, 50 + floorNumber) : 0, seconds: 8, hp: elementHp[floorNumber] * (9 + r), attack: elementAttack[floorNumber],
 }));
 
 /** Short battles of the developer tools. */
 const trial = (group: number) => {
   const n = 25 + 5 * group;
   return series(1, 3, r => round({
-    group, round: r, count: 15 * r, mix: group, boss: r === 3 ? boss(group) : 0, seconds: 10, hp: hp[n], attack: fierce(n),
+    group, round: r, count: 15 * r, kinds: kinds(group, n), boss: r === 3 ? boss(group, n) : 0, seconds: 10, hp: hp[n], attack: fierce(n),
   }));
 };
 
