@@ -67,13 +67,18 @@ function expectToRise(ways: readonly number[][]) {
 }
 
 const main = Object.values(st_main_chapter);
+/** Great bosses pay a prize beside what every stage pays: they are measured by each other. */
+const great = main.filter(({ config_id: id }) => id >= 1020 && id % 10 === 0);
+const common = main.filter(row => !great.includes(row));
+const chests = ["star_reward1", "star_reward2", "star_reward3"] as const;
 const elite = Object.values(st_epic_chapter);
 const leagues = Object.values(st_dragon_champion);
 const places = ["reward12_15", "reward8_11", "reward4_7", "reward2_3", "reward1"] as const;
 const lists = group(Object.values(st_mission), row => row.mission_class, whole);
 
 test.each<[string, number[][]]>([
-  ["main stages' chests", worths(columns(main, "star_reward1", "star_reward2", "star_reward3"))],
+  ["main stages' chests", worths(columns(common, ...chests))],
+  ["great bosses' chests", worths(columns(great, ...chests))],
   ["patrols", worths(columns(main, "minute_map_reward", "minute_equip_reward", "minute_follower_exp_reward"))],
   ["patrols' gold and experience", columns(main, "minute_gold", "minute_exp")],
   ["elite stages", worths(paths(elite, "col", "reward"))],

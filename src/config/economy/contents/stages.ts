@@ -4,7 +4,9 @@ import { type Bill, PATROL_MINUTES, stagesADay, stepFrom } from "../model.ts";
 import { RewardType } from "../RewardType.ts";
 import { perMinute, reward, tidy } from "../reward.ts";
 
-const { GOLD, DIAMOND, GOLD_KEY, RANDOM_STONE, RANDOM_EQUIP, ANY_BOOK, RANDOM_BOOK, HERO_POTION, FOLLOWER_POTION } = Prop;
+const {
+  GOLD, DIAMOND, GOLD_KEY, RANDOM_STONE, RANDOM_EQUIP, ANY_BOOK, RANDOM_BOOK, HERO_POTION, FOLLOWER_POTION, COUPON, RECRUIT_SCROLL,
+} = Prop;
 const { HERO_SHARD } = RewardType;
 
 /** Found on the day's patrols, whatever the stage. */
@@ -28,6 +30,9 @@ const found = (item: keyof Bill) =>
   rising(n => (0.6 * stepFrom(Math.min(n, 39))[item] * stagesADay(Math.min(n, 39))) / PATROL_MINUTES);
 const [foundStones, foundPotions] = (["stones", "followerPotions"] as const).map(found);
 
+/** Every tenth stage from the twentieth has a great boss. Ten draws are his prize, of equipment and of followers in turn. */
+const prize = (n: number) => (n < 20 || n % 10 ? [] : [[n % 20 ? RECRUIT_SCROLL : COUPON, 10] as const]);
+
 /**
  * The rewards of main stage n: 10000 + 10n and a digit. The chests pay a good part of what the next stage asks for, the
  * patrol brings most of the rest within the day.
@@ -38,7 +43,7 @@ const mainStages = series(1, 300, n => {
   const f = Math.max(n, 19);
   return [
     // one star, three stars
-    ...reward(id + 1,
+    ...reward(id + 1, ...prize(n),
       [GOLD, tidy(0.25 * gold[n])], [RANDOM_STONE, tidy(0.3 * stones[n])], [HERO_POTION, tidy(10 + 0.4 * heroPotions[n])]),
     ...reward(id + 3,
       [DIAMOND, 40], [ANY_BOOK, tidy(5 + 0.4 * books[n])], ...(n < 15 ? [] : [[FOLLOWER_POTION, tidy(0.25 * followerPotions[f])] as const])),
