@@ -46,7 +46,7 @@ import { MailStatus } from "../../src/state/rules/mails.ts";
 import { chooseMerge, quickMerge } from "../../src/state/rules/merging.ts";
 import { MissionStatus } from "../../src/state/rules/missions.ts";
 import { bestFirst, goodsOfEgg, hasPetPair, LOW_COLOUR } from "../../src/state/rules/pets.ts";
-import { isFreeLeft } from "../../src/state/rules/shop.ts";
+import { isFreeLeft, purchasesLeft } from "../../src/state/rules/shop.ts";
 import { Feature } from "../../src/state/rules/unlocks.ts";
 import {
   canDrawFree,
@@ -269,8 +269,29 @@ function growing(he: Traveller): Growing[] {
   ];
 }
 
-/** Raises whatever is cheapest, level by level, until gold or items are out. */
+/** Levels, then what gold that is left buys for more of them. */
 export function grow(he: Traveller) {
+  raise(he);
+  if (trade(he)) raise(he);
+}
+
+/** Buys one pack after the other, each day another first, and keeps as much gold as the next one costs. */
+function trade(he: Traveller) {
+  const packs = Object.values(st_shop).filter(goods => goods.cost_item_id === Prop.GOLD && isOffered(he.player, goods));
+  const first = Math.floor(Date.now() / 86_400_000);
+  let bought = 0;
+  for (const i of packs.keys()) {
+    const { config_id: configId, cost_num } = packs[(first + i) % packs.length];
+    while (purchasesLeft(he.record, configId) && he.record.player.gold >= 2 * cost_num) {
+      if (!he.ask(Shop.method.buyShopItem, { configId, num: 1 })) break;
+      bought++;
+    }
+  }
+  return bought;
+}
+
+/** Raises whatever is cheapest, level by level, until gold or items are out. */
+function raise(he: Traveller) {
   raiseSkills(he);
   for (;;) {
     const [next] = growing(he)

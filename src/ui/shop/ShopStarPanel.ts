@@ -13,7 +13,7 @@ import { UITool } from "../../core/UITool.ts";
 import { ModuleUnLockHelper } from "../../state/ModuleUnLockHelper.ts";
 import { buy } from "./buy.ts";
 
-/** What star stones buy, by the light of the stars. While it is open the bar above counts star stones. */
+/** What gold and star stones buy, by the light of the stars. While it is open the bar above counts star stones, too. */
 export class ShopStarPanel extends Component {
   scroll!: ScrollView;
   keeper!: Skeleton;
@@ -40,7 +40,7 @@ export class ShopStarPanel extends Component {
   }
 }
 
-/** Something for star stones. A tap buys it. */
+/** Something for gold or star stones. A tap buys it. */
 export class StarCell extends Component {
   item!: RewardItem;
   glow!: Sprite;

@@ -173,8 +173,15 @@ const perpetual: Goods[] = [
   { id: 6108, shop: 13, name: "红色虚无礼包", cost: [TICKET, 3280], limit: ever(3), lines: [[PICK_RED_VOID, 1], [DIAMOND, 3000]] },
 ];
 
-/** Everything here is paid with star stones. */
+/**
+ * Gold buys what levels ask for beside it: more than a day's gold can pay, so that players choose what they raise. All else
+ * is paid with star stones.
+ */
 const starShop: Goods[] = [
+  { id: 5901, shop: 14, name: "随机装备升级石", cost: [GOLD, 500_000], limit: daily(2), lines: [[RANDOM_STONE, 25]] },
+  { id: 5902, shop: 14, name: "英雄经验药水", cost: [GOLD, 500_000], limit: daily(2), lines: [[HERO_POTION, 500]] },
+  { id: 5903, shop: 14, name: "佣兵经验药水", cost: [GOLD, 500_000], limit: daily(2), lines: [[FOLLOWER_POTION, 2000]] },
+  { id: 5904, shop: 14, name: "万能魔法书", cost: [GOLD, 500_000], limit: daily(2), lines: [[ANY_BOOK, 25]] },
   { id: 6001, shop: 14, name: "钻石", cost: [STAR_STONE, 1], limit: UNLIMITED, lines: [[DIAMOND, 2000]] },
   { id: 6002, shop: 14, name: "装备抽取券", cost: [STAR_STONE, 1], limit: daily(5), lines: [[COUPON, 8]] },
   { id: 6003, shop: 14, name: "佣兵招募卷", cost: [STAR_STONE, 1], limit: daily(5), lines: [[RECRUIT_SCROLL, 8]] },
