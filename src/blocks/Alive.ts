@@ -1,5 +1,6 @@
 import { Component, type Node, tween } from "#engine";
 import { AudioManager } from "../core/AudioManager.ts";
+import { shell } from "../core/Shell.ts";
 
 /** Keeps its node gently on the move: islands hover, clouds drift, prizes float. */
 export class Float extends Component {
@@ -122,8 +123,8 @@ export function pop(node: Node, size = 1.5) {
   tween(node).to(0.4, { scale: 1 }, "quartOut");
 }
 
-/** Something has just been won: it comes up out of nothing. */
+/** A victory has won or opened something: it comes up out of nothing when somebody can see it. */
 export function rise(node: Node) {
   node.scale = 0;
-  tween(node).to(0.5, { scale: 1 }, "backOut");
+  shell.inTurn("opened", () => tween(node).to(0.5, { scale: 1 }, "backOut"));
 }

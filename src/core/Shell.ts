@@ -5,6 +5,7 @@ import type { EquipData } from "../proto/gen/pro_player_pb.ts";
 import type { PvpOpponent } from "../proto/gen/pro_pvp_pb.ts";
 import type { CData } from "../state/CData.ts";
 import type { Screens } from "../ui/screens.ts";
+import type { Turn } from "../ui/shell/Turns.ts";
 import type { Action } from "./Handler.ts";
 
 /**
@@ -36,8 +37,8 @@ export interface Shell {
     cost?: { isOne: boolean; costId: number; costNum: number },
     offersMonthCard?: boolean,
   ): void;
-  /** What a merge gives back, once that has been seen. */
-  showRefund(rewards: readonly RewardInfo[]): void;
+  /** Shows what comes up by itself when its turn has come. */
+  inTurn(turn: Turn, show: () => void): void;
   showNewSkill(skillId: number): void;
   /** The rise of combat power since `before`. */
   showPowerUpPanel(before: number): void;

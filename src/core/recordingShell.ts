@@ -22,6 +22,7 @@ export function recordingShell() {
       if (name in record) return record[name as never];
       return (...args: unknown[]) => {
         calls.push([name, ...args]);
+        if (name === "inTurn") (args[1] as () => void)();
         if (name === "showLoading") record.waiting = true;
         if (name === "hideLoading" || name.startsWith("showConfirm") || name === "clearFightPanels")
           record.waiting = false;

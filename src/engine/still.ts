@@ -14,18 +14,15 @@ const isAwaited = () => patience > 0 && [...arriving].some(load => !missing.has(
 
 /**
  * Another screen, or another page of one, comes up. The page shows its last picture, and the game rests as it does behind
- * a hidden page, until all of it can be seen: so nothing comes in pieces, and nothing begins to move unseen.
+ * a hidden page, until all of it can be seen: so nothing comes in pieces, and nothing begins to move unseen. Whatever has
+ * made room for a screen that is still `coming` leaves no gap.
  */
-export const standStill = () => {
+export function standStill(coming?: Promise<unknown>) {
   hasChanged = true;
-};
-
-/** The same for what is still on its way: whatever has made room for it would leave a gap meanwhile. */
-export function standStillFor(coming: Promise<unknown>) {
+  if (!coming) return;
   const arrived = () => arriving.delete(coming);
   arriving.add(coming);
   coming.then(arrived, arrived);
-  standStill();
 }
 
 /** For the page: so many seconds have passed. Returns whether there is a new frame to draw. */

@@ -299,9 +299,9 @@ export class CNet {
     return request !== undefined && !request.mayBeLost;
   }
 
-  /** Whether any reply is still to come that may change something. */
+  /** Whether any reply is still to come. */
   static get isBusy() {
-    return [...CNet.pending.keys()].some(command => command !== GameCmd.HeartCmd && CNet.isAwaited(command));
+    return [...CNet.pending.values()].some(({ mayBeLost }) => !mayBeLost);
   }
 
   /** Whoever waits for this reply is not called any more. */

@@ -63,10 +63,10 @@ test("tabs open with the stages that they wait for, and say so until then", asyn
 
   // it swells when somebody can see it
   const icon = game.at(`${main}/btn/equip/not_selected/icon`);
-  shell.showCenterPanel("shopPanel/first_pay");
-  await game.rest();
+  shell.inTurn("offer", () => shell.showCenterPanel("shopPanel/first_pay"));
   FEvent.emit(BattleEvent.GAME_EXIT);
-  game.frames(2);
+  game.frames();
+  await game.rest();
   expect(icon.scale).toBe(1);
   game.tap("Main/center/first_pay/bg/btn_back");
   game.frames(2);

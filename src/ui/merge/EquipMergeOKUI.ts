@@ -38,8 +38,4 @@ export class EquipMergeOKUI extends Component {
     this.quality.node.active = before?.quality !== now.quality && won !== undefined;
     if (won) this.quality.updateInfo(false, won.text, won.quality);
   }
-
-  closeClick() {
-    this.node.destroy();
-  }
 }

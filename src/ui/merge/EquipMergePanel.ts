@@ -162,7 +162,7 @@ export class EquipMergePanel extends Component {
       mergeEquipment(CData.playerInfo, merge);
       if (this.isValid) this.showMerge(equipId);
       equipmentChanged();
-      shell.showRefund(refund);
+      if (refund.length) shell.inTurn("reward", () => shell.showLoopPanel(refund));
     });
   }
 

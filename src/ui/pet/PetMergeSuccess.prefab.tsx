@@ -86,7 +86,7 @@ export default prefab("GameUI", "skillPanel/PetMergeSuccess", PetMergeSuccess, p
       <Value name="def" text="防御力" icon="sign/defence" field={panel.def} node={panel.words[6]} />
       <Button
         name="btn_back2"
-        tap={panel.closeClick}
+        tap="close"
         text="确 认"
         look="go"
         size="large"

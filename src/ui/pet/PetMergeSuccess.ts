@@ -55,10 +55,6 @@ export class PetMergeSuccess extends Component {
     this.appear();
   }
 
-  closeClick() {
-    this.node.destroy();
-  }
-
   private appear() {
     const { figure, words } = this;
     const light = new Material({ flash: 1 });

@@ -79,7 +79,7 @@ export class petModel {
         if (reply.success) AudioManager.inst.playOneShot("sound/merge_success");
         FEvent.emit(GameEvent.PET_UPDATE);
         if (reply.success) {
-          shell.showRefund(reply.items);
+          if (reply.items.length) shell.inTurn("reward", () => shell.showLoopPanel(reply.items));
           shell.showTopPanel("skillPanel/PetMergeSuccess", panel => panel.refresh(survivor));
         } else shell.showTopPanel("skillPanel/PetMergeFailed", panel => panel.refresh(reply.items));
       };

@@ -63,16 +63,22 @@ test("an elite stage is fought from its description; a locked or cleared one isn
   expect(game.root.find("Main/center/EliteStageDesc")).toBeFalsy();
 });
 
-test("what a victory over an elite stage wins and opens steps forth", async () => {
+test("what a victory over an elite stage wins and opens steps forth when the spell that it has brought was seen", async () => {
   const { game } = await enter("Elite", richPlayer({ stageBase: { completeEpicStages: [2001] } }));
   FEvent.emit(GameEvent.START_FIGHT);
   CData.epicStages.add(2002);
   FEvent.emit(GameEvent.STAGE_BASE);
+  game.shell.showNewSkill(1006);
+  FEvent.emit(GameEvent.END_FIGHT);
   FEvent.emit(BattleEvent.GAME_EXIT);
   game.frames();
+  await game.rest();
   const standards = game.at("Main/top/EliteStagePanel/ScrollView/view/content/#0/land/cells");
-  const grows = ["difficulty1/get", "difficulty2/get", "difficulty3/open"].map(sign => standards.at(sign).scale < 1);
-  expect(grows).toEqual([false, true, true]);
+  const sizes = () => ["difficulty1/get", "difficulty2/get", "difficulty3/open"].map(sign => standards.at(sign).scale);
+  expect(sizes()).toEqual([1, 0, 0]);
+  await game.press("Main/top/SkillNew");
+  game.seconds(0.5);
+  expect(sizes()).toEqual([1, 1, 1]);
 });
 
 test.each([

@@ -15,7 +15,7 @@ import { driverOf, Layers } from "./Layers.ts";
 import type { Won } from "./LoopPanel.ts";
 import type { PowerUpPanel } from "./PowerUpPanel.ts";
 import { TabPanels } from "./TabPanels.ts";
-import { Turns } from "./Turns.ts";
+import { type Turn, Turns } from "./Turns.ts";
 
 /**
  * The panel manager: knows in which layer every screen opens. Everything opens after the call has returned. How it does
@@ -30,7 +30,7 @@ export class GameMainManager extends Layers implements Shell {
   readonly tabs = new TabPanels(this);
   readonly fights = new FightPanels(this, this.tabs);
   readonly mainPanels = this.tabs.mainPanels;
-  turns!: Turns;
+  private turns!: Turns;
   /** The main screen, once it has opened. */
   mainPanel: MainPanel | null = null;
   /** The counter of combat power that runs at the moment. */
@@ -211,8 +211,9 @@ export class GameMainManager extends Layers implements Shell {
   showHelp(helpId: number) {
     this.showTopPanel("common/Help", help => help.updateInfo(helpId));
   }
-  showRefund(rewards: readonly Won[]) {
-    if (rewards.length) this.turns.take("reward", () => this.showLoopPanel(rewards));
+
+  inTurn(turn: Turn, show: () => void) {
+    this.turns.take(turn, show);
   }
   showNewSkill(skillId: number) {
     this.turns.take("spell", () => this.showTopPanel("skillPanel/SkillNew", panel => panel.updateInfo(skillId)));
@@ -257,12 +258,7 @@ export class GameMainManager extends Layers implements Shell {
 
   /** Leaves the main screen with its tab; before every jump to another one. */
   jumpClear() {
-    const others = [
-      ...this.center.children.slice(1),
-      ...this.top.children,
-      ...this.popup.children.slice(this.popupLen),
-    ];
-    for (const node of others) node.destroy();
+    for (const node of [...this.windows, ...this.popup.children.slice(this.popupLen)]) node.destroy();
   }
 
   /** Takes everything away, the main screen too. Whoever calls opens it again. */

@@ -46,10 +46,6 @@ export class GetSkillPanel extends Component {
     this.descend(light);
   }
 
-  close() {
-    this.node.destroy();
-  }
-
   private descend(light: string) {
     AudioManager.inst.playOneShot("sound/merge_success"); // it rings when the book has come
     this.book.y = 460;

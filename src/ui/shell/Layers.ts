@@ -1,4 +1,4 @@
-import { bundle, type Component, type Node, type Prefab, stage, standStill, standStillFor, type Timer } from "#engine";
+import { bundle, type Component, type Node, type Prefab, stage, standStill, type Timer } from "#engine";
 import type { Bundles } from "../../engine/prefab.ts";
 import { errorReport } from "../../net/errorReport.ts";
 import type { Screens } from "../screens.ts";
@@ -47,6 +47,11 @@ export class Layers {
     this.popupLen = this.popup.children.length;
     this.setMask(false);
     this.hideLoading();
+  }
+
+  /** All that lies over the main screen, but for dialogs. */
+  get windows() {
+    return [...this.center.children.slice(1), ...this.top.children];
   }
 
   /** The width is the same everywhere; the height follows the screen. */
@@ -108,7 +113,7 @@ export class Layers {
     if (isMasked) this.setMask(true);
     try {
       const coming = this.fetch(home, path);
-      if (layer.live) standStillFor(coming);
+      if (layer.live) standStill(coming);
       node = await coming;
       this.setSize(node);
       layer.add(node);

@@ -6,7 +6,7 @@ import { GetSkillPanel } from "./GetSkillPanel.ts";
 
 export default prefab("GameUI", "skillPanel/SkillNew", GetSkillPanel, panel => (
   <node
-    tap={panel.close}
+    tap="close"
     layout={{ ...whole, align: "center", justify: "center" }}
     touchable
     use={[...shade(night), part(UiOpenAnim)]}
@@ -23,14 +23,14 @@ export default prefab("GameUI", "skillPanel/SkillNew", GetSkillPanel, panel => (
         <MagicCircle x={0} y={0} size={520} ref={panel.circle} />
         <node x={0} y={0} scale={1.5} node={panel.book}>
           <node x={0} y={0} width={212} height={200} layout={{ row: true }}>
-            <SkillBook tap={panel.close} ref={panel.skillCell} />
+            <SkillBook tap="close" ref={panel.skillCell} />
           </node>
         </node>
         <node x={0} y={0} use={part(Sparks, {}, panel.sparks)} />
       </node>
       <Box
         name="lines"
-        tap={panel.close}
+        tap="close"
         touchable
         picture="ui/row"
         layout={{ width: "100%", padding: { left: 28, right: 28, top: 22, bottom: 28 } }}

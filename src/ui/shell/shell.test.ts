@@ -129,12 +129,12 @@ test("new spells are shown one after the other, when a battle's result and a rew
   shell.showNewSkill(1006);
   shell.showNewSkill(1007);
   shell.showFightFinishPanel(true);
-  shell.turns.take("offer", () => shell.showHelp(6));
+  shell.inTurn("offer", () => shell.showHelp(6));
   expect(await later()).toEqual(["Fight", "FightFinish"]);
   for (const screen of shell.top.children) screen.destroy();
   FEvent.emit(GameEvent.END_FIGHT);
   const greet = vi.fn();
-  shell.turns.take("land", greet);
+  shell.inTurn("opened", greet);
   const reply = vi.spyOn(CNet, "isBusy", "get").mockReturnValue(true);
   expect(await later(), "the reward's reply comes after its spells").toEqual([]);
   reply.mockRestore();
@@ -163,30 +163,33 @@ test("new spells are shown one after the other, when a battle's result and a rew
 test.each([
   [
     "a battle's end",
-    "land offer power spell spell result",
-    "FightFinish SkillNew SkillNew activity_banner PowerUp land",
+    "opened offer power spell spell result",
+    "FightFinish SkillNew SkillNew activity_banner PowerUp opened",
   ],
   ["a reward that raises the level", "spell power power reward", "LootPanel SkillNew PowerUp"],
   ["rewards that an advertisement has doubled", "offer reward", "LootPanel activity_banner"],
   ["what was replaced", "power question", "Confirm PowerUp"],
+  ["what a merge gives back", "power refund window", "Help LootPanel PowerUp"],
   [
-    "a window that the player has opened",
-    "window land offer power spell",
-    "SkillNew PowerUp Help activity_banner land",
+    "in a window that the player has opened before",
+    "window , opened offer power spell",
+    "SkillNew PowerUp opened Help activity_banner",
   ],
 ])("%s: what comes at once is seen one after the other", async (_, atOnce, inTurn) => {
-  const comes: Record<string, () => void> = {
+  const comes: Record<string, () => unknown> = {
+    ",": () => game.loads(),
     window: () => shell.showHelp(6),
     result: () => shell.showFightFinishPanel(true),
     reward: () => shell.showLoopPanel([create(RewardInfoSchema, { rewardType: 1, rewardId: 1, rewardNum: 10 })]),
+    refund: () => shell.inTurn("reward", comes.reward),
     question: () => shell.showConfirmPanel("是否一键还原替换装备的强化等级"),
     spell: () => shell.showNewSkill(1006),
-    offer: () => shell.turns.take("offer", () => shell.showTopPanel("stagePanel/activity_banner")),
+    offer: () => shell.inTurn("offer", () => shell.showTopPanel("stagePanel/activity_banner")),
     power: () => shell.showPowerUpPanel(0),
-    land: () => shell.turns.take("land", () => seen.push("land")),
+    opened: () => shell.inTurn("opened", () => seen.push("opened")),
   };
   const seen: string[] = [];
-  for (const what of atOnce.split(" ")) comes[what]();
+  for (const what of atOnce.split(" ")) await comes[what]();
   for (let i = 0; i < 20; i++) {
     for (let frame = 0; frame < 3; frame++) await game.loads();
     const there = [...shell.top.children, ...shell.popup.children.slice(shell.popupLen)];

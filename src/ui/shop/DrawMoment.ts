@@ -145,7 +145,7 @@ export class DrawMoment extends Component {
       .wait(0.25)
       .to(0.3, { scale: 1 }, "backOut")
       .wait(1.3)
-      .call(() => this.listed && this.end());
+      .call(() => this.end());
   }
 
   end() {

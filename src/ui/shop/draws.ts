@@ -35,7 +35,7 @@ export function showDraw(won: readonly Won[], chest: Chest, again?: Again, besid
 export function showMade(rewardType: RewardType, id: number) {
   shell.showTopPanel("shopPanel/draw", moment => {
     if (rewardType === RewardType.HERO_SHARD) moment.hero = id;
-    moment.setData([line(rewardType, id, 1)], 0, () => {}); // there is nothing to list
+    moment.setData([line(rewardType, id, 1)], 0);
   });
 }
 

@@ -90,7 +90,7 @@ export class StagePanel extends Component {
   override onEnable() {
     this.onStageUpdate();
     this.known ||= this.currentStages.length;
-    if (!CData.needGuide) GameMainManager.instance.turns.take("offer", () => this.showPushFacePanel());
+    if (!CData.needGuide) shell.inTurn("offer", () => this.showPushFacePanel());
     else if (CData.guideStep === Guide.FIGHT) pointAt(this.fight);
   }
 
@@ -117,11 +117,7 @@ export class StagePanel extends Component {
     this.content.opacity = 255;
     FEvent.emit(GameEvent.PLAYER_INFO_UPDATE);
     this.onStageUpdate();
-    if (this.currentStages.length > this.known) {
-      const land = this.island.node.parent!; // a victory has opened the way to it
-      land.scale = 0;
-      GameMainManager.instance.turns.take("land", () => rise(land));
-    }
+    if (this.currentStages.length > this.known) rise(this.island.node.parent!); // a victory has opened the way to it
     this.known = this.currentStages.length;
   }
 

@@ -2,7 +2,6 @@ import { Component, ink, type Node, paint } from "#engine";
 import { colours, pop } from "../../blocks/index.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
-import { GameMainManager } from "../shell/GameMainManager.ts";
 
 /** How far the frame stands out on every side, and the arrow's place above the control. */
 const MARGIN = 36;
@@ -57,10 +56,12 @@ export class GuidePanel extends Component {
   arrow!: Node;
   /** Around the control: above, below, at its left and right. */
   shades: Node[] = [];
+  private top!: Node;
   /** Seconds for which nothing has lain over the screen. */
   private clear = 0;
 
   override onLoad() {
+    this.top = this.node.parent!.parent!.at("top");
     FEvent.inst.on(GameEvent.GUIDE, this.show, this);
     FEvent.inst.on(GameEvent.GUIDE_CLOSE, this.close, this);
     // whoever taps elsewhere sees at once where to
@@ -93,7 +94,7 @@ export class GuidePanel extends Component {
 
   /** It comes into sight when what the last tap has brought was seen, such as more combat power, but leads the touches before. */
   override onUpdate(dt: number) {
-    this.clear = GameMainManager.instance.turns.isBusy ? 0 : this.clear + dt;
+    this.clear = this.top.children.some(({ live }) => live) ? 0 : this.clear + dt;
     this.node.opacity = 255 * Math.min(1, Math.max(0, this.clear - PAUSE) / FADE);
   }
 

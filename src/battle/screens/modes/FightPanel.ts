@@ -119,7 +119,8 @@ export class FightPanel extends FightScreen {
   private won(isNew: boolean) {
     if (this.story) this.guide(guideSteps.won);
     CData.isNewPlayer = false;
-    if (isNew && this.stageId === OFFER_AFTER && bundle("GameUI").prefab(OFFER)) shell.showCenterPanel(OFFER);
+    if (isNew && this.stageId === OFFER_AFTER && bundle("GameUI").prefab(OFFER))
+      shell.inTurn("offer", () => shell.showCenterPanel(OFFER));
     FEvent.emit(GameEvent.MAIN_BTN_STATE);
   }
 }
