@@ -6,6 +6,7 @@ import { BattleEvent } from "../view/BattleEvent.ts";
 import type { BossSkillGetPanel } from "./cards/BossSkillGetPanel.tsx";
 import type { ChoosedSkillDescPanel } from "./cards/ChoosedSkillDescPanel.tsx";
 import type { ChooseSkillPanel } from "./cards/ChooseSkillPanel.tsx";
+import { liftDusk } from "./dusk.ts";
 import { FightHud } from "./FightHud.ts";
 
 /** The cards of a fight: offers before it and at each level, cards that are given, and a look at those that are held. */
@@ -47,7 +48,8 @@ export abstract class FightCards extends FightHud {
     manager.chooseCards.push(choice);
     // Another series follows: the start's after the resonance's, or those of a further level.
     if (wasLast && battle.WaitTimes > 0) manager.maxChoosedCardsTimes = battle.WaitTimes;
-    this.chooseSkillPanel!.node.active = false;
+    if (battle.WaitTimes > 0) this.chooseSkillPanel!.node.active = false;
+    else liftDusk(this.chooseSkillPanel!.node);
     if (battle.WaitTimes > 0) {
       this.chooseSkillPanel!.show();
       if (this.isStart) {

@@ -9,6 +9,7 @@ export function liftDusk(overlay: Node) {
   overlay.active = false;
   const dusk = overlay.parent!.add(new Node("dusk")).layout(whole);
   dusk.siblingIndex = overlay.siblingIndex; // the wall's bar and the spells lie above it
+  dusk.opacity = overlay.opacity;
   dusk.use(Sprite, { picture: "ui/white", color: overlay.get(Sprite).color });
   tween(dusk)
     .to(FADE, { opacity: 0 })

@@ -4,7 +4,7 @@ import type { BattleCmd } from "./BattleCmd.ts";
 import type { BattleInput, ChooseRule, ReplayRecord } from "./BattleInput.ts";
 import type { SkillUse } from "./cast/SkillUse.ts";
 import { checkInput } from "./checkInput.ts";
-import { chooseCards, getChooseCount, isLastChoice, newEntry, randomCards } from "./choices.ts";
+import { chooseCards, getChooseCount, newEntry, randomCards } from "./choices.ts";
 import { onBuffKillEnemy, onEnemyDead } from "./deaths.ts";
 import { createDragonEnemy, dragonEnemyRun } from "./dragon.ts";
 import { enemyRun } from "./enemyHalf.ts";
@@ -230,9 +230,6 @@ export class Battle {
   /** Choices that are still due, the one in hand included. */
   get WaitTimes() {
     return this._waitCardTimes;
-  }
-  get IsLastChoice() {
-    return isLastChoice(this);
   }
   get Replay() {
     return this._replay;

@@ -17,10 +17,6 @@ function pendingRule(battle: Battle): ChooseRule {
   return isUnionPhase(battle) ? battle._unionChoose : battle._startChoose;
 }
 
-/** No other choice follows the one that is due. */
-export const isLastChoice = (battle: Battle) =>
-  battle._waitCardTimes === 1 && (isUnionPhase(battle) ? !battle._startChoose.times : battle._levelUpTimes <= 1);
-
 export const getChooseCount = (battle: Battle) => pendingRule(battle).chooseCount;
 
 /** A new offer for the choice that is due, every call one more draw. None when no choice is due. */

@@ -114,8 +114,8 @@ test("the field comes out of the dark with the last card, not between those of t
   const light = [];
   for (table.game.seconds(1); offer.node.active; table.game.seconds(1)) {
     tap(1);
-    table.game.seconds(0.8);
-    light.push(offer.node.opacity < 50);
+    table.game.seconds(1);
+    light.push(screen.node.at("dusk").live);
   }
   expect(light).toEqual([false, true]);
 });

@@ -18,8 +18,6 @@ const THREE = 3;
 const PICKS = 2;
 const WIDE_CARD = { width: 300, height: 356 };
 const GAP = 14;
-/** Seconds in which the field comes out of the dark when the last card has been taken. */
-const FADE = 0.25;
 
 /** An offer of cards: one of three is taken with a tap, two of four with a button. */
 export class ChooseSkillPanel extends Component {
@@ -88,7 +86,7 @@ export class ChooseSkillPanel extends Component {
       this.descLabel.text = "请选择2个技能";
       this.num.text = `${battle.WaitTimes}/${manager.maxChoosedCardsTimes}`;
     }
-    this.buttons.opacity = this.rays.opacity = 255;
+    for (const node of [this.choose3Node, this.choose4Node, this.buttons, this.rays]) node.opacity = 255;
     this.countPicks();
     this.showCards();
   }
@@ -137,21 +135,12 @@ export class ChooseSkillPanel extends Component {
     this.isEnd = true;
     this.countPicks();
     AudioManager.inst.playOneShot("sound/card");
-    this.tween(this.buttons).to(0.2, { opacity: 0 });
+    for (const node of [this.choose3Node, this.choose4Node, this.buttons]) this.tween(node).to(0.2, { opacity: 0 });
     this.tween(this.rays).wait(0.3).to(0.4, { opacity: 0 });
     for (const item of this.cardItems) item.dispear(this.choosedIndexs.includes(item.index));
-    const { battle, choosCardDispearSpeed } = BattleManager.instance;
-    const seconds = 1 / choosCardDispearSpeed / 50 + 0.5;
-    const isLast = battle!.IsLastChoice;
-    // between two offers the field stays dark
-    if (isLast)
-      this.tween(this.node)
-        .wait(seconds - FADE)
-        .to(FADE, { opacity: 0 });
-    this.after(seconds, () => {
+    this.after(1 / BattleManager.instance.choosCardDispearSpeed / 50 + 0.5, () => {
       for (const item of this.cardItems) item.goHome();
       for (const item of this.cardItems) item.doDestroy();
-      if (isLast) this.node.opacity = 255; // the next offer may have to wait until the owned cards have been seen
       const { choosedIndexs, choosedSkillIds, choosedCardIds } = this;
       FEvent.inst.emit(BattleEvent.CHOOSE_SKILLS, choosedIndexs, choosedSkillIds, choosedCardIds);
     });
