@@ -212,13 +212,6 @@ test("music waits for the first touch, repeats without end, and pauses with ever
   expect(await page.evaluate(() => game.at("music").get(engine.AudioSource).playing)).toBe("sound/hum"); // 0.4 s long
   await page.evaluate(() => engine.sound.pause());
   await page.waitForFunction(() => engine.sound.context!.state === "suspended");
-
-  await page.evaluate(() => engine.sound.resume());
-  await page.waitForFunction(() => engine.sound.context!.state === "running");
-  await page.evaluate(() => engine.sound.switchOff(true));
-  await page.waitForFunction(() => engine.sound.context!.state === "suspended");
-  await page.evaluate(() => engine.sound.switchOff(false));
-  await page.waitForFunction(() => engine.sound.context!.state === "running");
   expect(errors).toEqual([]);
   await page.close();
 });

@@ -101,7 +101,6 @@ export class AudioManager {
   updateMusicVolume(volume: number) {
     this.musicVolume = volume;
     this.muiscSource.volume = volume;
-    this.rest();
     for (const track of [mainTrack, battleTrack])
       this.withContext(track, context => {
         context.volume = volume;
@@ -112,10 +111,6 @@ export class AudioManager {
   updateSoundVolume(volume: number) {
     this.soundValume = volume;
     this.soundSource.volume = volume;
-    this.rest();
-  }
-  private rest() {
-    sound.switchOff(!this.musicVolume && !this.soundValume);
   }
 
   private flush() {

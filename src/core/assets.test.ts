@@ -131,19 +131,6 @@ test("a track that was asked for while music was off begins when it is on again,
   expect(sound.heard.map(({ path }) => path)).toEqual(["sound/bgm_main", "sound/bgm_battle"]);
 });
 
-test("the sound card rests while both volumes are at 0", () => {
-  const audio = new AudioManager();
-  audio.init();
-  const rests = [0, 0.5].flatMap(music =>
-    [0, 0.5].map(effects => {
-      audio.updateMusicVolume(music);
-      audio.updateSoundVolume(effects);
-      return sound.isOff;
-    }),
-  );
-  expect(rests).toEqual([true, false, false, false]);
-});
-
 test("the track that was asked for last plays, and none after a stop", async () => {
   const audio = new AudioManager();
   audio.init();

@@ -48,8 +48,6 @@ class SoundCard {
   private index: Promise<Record<string, readonly [number, number] | readonly []>> | null = null;
   private paused = false;
   private hidden = false;
-  /** All volumes are at 0: what begins now is never heard, and would never end while the card rests. */
-  isOff = false;
 
   /** Everything that sounds stops where it is. */
   pause() {
@@ -68,11 +66,6 @@ class SoundCard {
   /** For the page: a player who looks elsewhere hears nothing. */
   hide(hidden: boolean) {
     this.hidden = hidden;
-    this.follow();
-  }
-
-  switchOff(isOff: boolean) {
-    this.isOff = isOff;
     this.follow();
   }
 
@@ -98,7 +91,6 @@ class SoundCard {
       // a dozen explosions at once are held down, or they would crackle
       const held = { threshold: -9, knee: 0, ratio: 20, attack: 0.001, release: 0.1 };
       this.mixer.connect(new DynamicsCompressorNode(this.context, held)).connect(this.context.destination);
-      if (this.isOff) this.follow();
     }
     return this.context;
   }
@@ -124,7 +116,7 @@ class SoundCard {
 
   reset() {
     this.heard = [];
-    this.paused = this.isOff = false;
+    this.paused = false;
   }
 
   private async decode(path: string): Promise<Clip> {
@@ -158,7 +150,7 @@ class SoundCard {
   private follow() {
     const { context } = this;
     if (!context) return;
-    const rests = () => this.paused || this.hidden || this.isOff;
+    const rests = () => this.paused || this.hidden;
     fade(this.mixer!, rests() ? 0 : LEVEL);
     if (rests())
       setTimeout(() => rests() && context.suspend(), 100); // once it is silent
@@ -309,6 +301,6 @@ export class AudioSource extends Component {
       this.gain = new GainNode(card, { gain: this.loud });
       this.gain.connect(sound.mixer!);
     }
-    return new Voice(clip, sound.isOff ? null : this.gain, how, onEnd);
+    return new Voice(clip, this.gain, how, onEnd);
   }
 }
