@@ -1,5 +1,5 @@
 import { Component, type Label, type Node, type Sprite } from "#engine";
-import { sizes } from "../../blocks/index.ts";
+import { promise, sizes } from "../../blocks/index.ts";
 import type { RewardItem } from "../../cells/RewardItem.ts";
 import { showRewards } from "../../cells/showRewards.ts";
 import { StaticShopProxy } from "../../config/accessors/StaticShopProxy.ts";
@@ -38,6 +38,8 @@ export class SkillGiftCell extends Component {
     this.limitLabel.text = Text_ch.Shop_Limit_Texts[row.limit - 1] ?? "";
     this.progressLabel.text = `${left}/${row.limit_arg}`;
     this.getNode.active = left > 0;
+    // whoever lacks tickets is offered some
+    promise(this.getNode, "go", row.cost_item_id !== Prop.DIAMOND || CData.playerInfo.player.diamond >= row.cost_num);
     this.maskNode.active = !left;
     this.costSprite.node.active = !isFree;
     this.costSprite.picture = isFree ? null : `item/${row.cost_item_id}`;

@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from "vitest";
+import { Sprite } from "#engine";
 import { st_shop } from "../../config/economy/st_shop.ts";
 import { st_active_skill_learn } from "../../config/events/st_active_skill_learn.ts";
 import { DateManager } from "../../core/DateManager.ts";
@@ -86,6 +87,14 @@ test("one tap on a bar claims every step that was reached", async () => {
   await game.press("Main/top/7days_mission/score/steps/way/2/step/prize/tap");
   expect([game.asked, CData.playerInfo.sevenDay?.reward]).toEqual([["ClaimSevenDayRewardCmd"], 2]);
   expect(states()).toEqual([[false, true], [false, true], [false, false]]); // biome-ignore format: a table
+});
+
+test("only packs for more diamonds than there are have a grey price: free ones come at once, and tickets are offered", async () => {
+  const game = await openScreen("stagePanel/activity_skill", richPlayer({ player: { diamond: 1000 } }));
+  await game.press("Main/top/activity_skill/pages/gift");
+  const look = (i: number) =>
+    game.root.at(`${cell("activity_skill", "gift/ScrollView", i)}/bg/btn/btn_buy`).get(Sprite).picture;
+  expect([0, 1, 4].map(look)).toEqual(["ui/button/go", "ui/button/grey", "ui/button/go"]);
 });
 
 test("packs: free at once, books by the chooser, tickets after a question, nothing when it is sold out", async () => {
