@@ -88,7 +88,7 @@ export class Sheet {
   private async tryAgain(error: unknown) {
     console.error(error);
     await untilNextTry();
-    if (stage.root && new Set(sourcesIn(stage.root.view)).has(this.source)) this.use();
+    if (stage.root && sourcesIn(stage.root.view).has(this.source)) this.use();
   }
 
   /** Ends when the pixels are here. */
@@ -144,8 +144,9 @@ const decodedBytes = () => [...here].reduce((sum, { isDecoded, bytes }) => sum +
 export function makeRoom(bytes = 0) {
   let needed = decodedBytes() + bytes;
   if (needed <= ROOM || !stage.root) return;
-  const shown = new Set(sourcesIn(stage.root.view));
-  const behind = new Set([...covered].flatMap(view => [...sourcesIn(view)]));
+  const shown = sourcesIn(stage.root.view);
+  const behind = new Set<TextureSource>();
+  for (const view of covered) sourcesIn(view, behind);
   const now = performance.now();
   for (const sheet of here) if (shown.has(sheet.source)) sheet.usedAt = now;
   const drop = (sheets: Sheet[], room: number) => {
@@ -171,11 +172,13 @@ function makeRoomLater() {
   later = setTimeout(makeRoom, 2 * GRACE);
 }
 
-function* sourcesIn(view: Container): Generator<TextureSource> {
-  if (!view.visible) return;
+/** Whatever a view shows pictures from. */
+function sourcesIn(view: Container, found = new Set<TextureSource>()) {
+  if (!view.visible) return found;
   const { renderPipeId, pieces } = view as Paper;
-  if (renderPipeId === "paper") for (const { texture } of pieces) yield texture.source;
-  for (const child of view.children) if (!covered.has(child)) yield* sourcesIn(child);
+  if (renderPipeId === "paper") for (const { texture } of pieces) found.add(texture.source);
+  for (const child of view.children) if (!covered.has(child)) sourcesIn(child, found);
+  return found;
 }
 
 /** Has the pixels brought back of what is about to be drawn. */
