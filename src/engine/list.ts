@@ -17,6 +17,8 @@ export class RecyclingList extends Component {
   private items = 0;
   private cells: Node[] = [];
   private shown: number[] = [];
+  /** Across the list, of each cell. */
+  private size = 0;
 
   get scroll(): ScrollView {
     return this.node.get(ScrollView);
@@ -56,11 +58,11 @@ export class RecyclingList extends Component {
   }
   /** The view inside is not resized yet. */
   override onResize() {
-    stage.onceLaidOut(() => this.refresh(true));
+    stage.onceLaidOut(() => this.refresh(false));
   }
 
   private refresh(again: boolean) {
-    if (!this.node.live || !this.scroll.content) return;
+    if (!this.enabled || !this.scroll.content) return;
     const { content, offset, horizontal } = this.scroll;
     const { parent } = content;
     if (!parent) return;
@@ -76,6 +78,8 @@ export class RecyclingList extends Component {
       this.shown.push(-1);
     }
     const size = breadth / columns;
+    again ||= size !== this.size;
+    this.size = size;
     const first = Math.floor(Math.max(0, offset) / row) * columns;
     for (let i = first; i < first + this.cells.length; i++) {
       const slot = i % this.cells.length;
