@@ -1,10 +1,11 @@
 import { type Children, Component, type Label, type Node, ProgressBar, part, type Slot, Sprite } from "#engine";
+import { Late, type Later } from "./Late.tsx";
 import { Icon } from "./Picture.tsx";
 import type { Common } from "./parts.ts";
 import { centred, whole } from "./parts.ts";
 import { Reward } from "./Reward.tsx";
 import { RedDot } from "./Signs.tsx";
-import { type StarRow, Stars } from "./Stars.tsx";
+import { StarRow, Stars } from "./Stars.tsx";
 import { Text } from "./Text.tsx";
 import { colours, sizes } from "./theme.ts";
 
@@ -29,6 +30,37 @@ export interface Face {
 /** The colour of what can't be chosen now. */
 const shadow = "#8c86a8";
 
+/** How many pieces are there of somebody who isn't owned yet. */
+class Pieces extends Component {
+  bar!: ProgressBar;
+  count!: Label;
+
+  show(held: number, needed: number) {
+    this.bar.value = Math.min(1, held / needed);
+    this.count.text = `${held}/${needed}`;
+  }
+}
+
+const PiecesBar = () => {
+  const pieces = part(Pieces);
+  const progress = part(ProgressBar, {}, pieces.bar);
+  return (
+    <node
+      name="track"
+      layout={{ pin: { left: 6, right: 6, bottom: 8 }, height: 28, padding: 5, ...centred }}
+      use={[part(Sprite, { picture: "ui/track" }), progress, pieces]}
+    >
+      <node
+        name="fill"
+        layout={{ pin: { left: 5, top: 5, bottom: 5 }, minWidth: 16 }}
+        node={progress.bar}
+        use={part(Sprite, { picture: "ui/bar/gold" })}
+      />
+      <Text name="num" size={sizes.least} align="center" ref={pieces.count} />
+    </node>
+  );
+};
+
 /**
  * Draws whatever a player can own in the frame of its quality. Its marks are nodes that a screen shows after that: drawing
  * hides them.
@@ -39,10 +71,8 @@ export class Cell extends Component {
   lv!: Label;
   sMark!: Sprite;
   star!: Sprite;
-  stars!: StarRow;
-  mask!: Node;
-  pieces!: ProgressBar;
-  count!: Label;
+  stars!: Later;
+  pieces!: Later;
   /** "装备中" or "上阵中", "已选择", it can grow, something waits. */
   worn!: Node;
   wornLabel!: Label;
@@ -62,17 +92,19 @@ export class Cell extends Component {
     this.lv.text = level ? `Lv.${level}` : "";
     this.sMark.picture = s ? `equip/item${s === 1 ? "S" : "SS"}` : null;
     this.star.picture = star ? `equip/itemstar${star}` : null;
-    this.stars.show(stars, false);
+    this.stars.node.active = stars > 0;
+    if (stars) this.stars.make().get(StarRow).show(stars, false);
     this.sMark.node.layout({ pin: { left: 3, top: worn ? 19 : -2 } }); // below the worn mark
     if (worn !== undefined) {
       this.worn.active = worn !== "";
       this.wornLabel.text = worn;
     }
-    this.mask.active = !!pieces;
-    if (!pieces) return;
-    const [held, needed] = pieces;
-    this.pieces.value = Math.min(1, held / needed);
-    this.count.text = `${held}/${needed}`;
+    this.pieces.node.active = !!pieces;
+    if (pieces)
+      this.pieces
+        .make()
+        .get(Pieces)
+        .show(...pieces);
   }
 
   /** Draws a member of a group. Whoever is missing stands in the shade, and can still be told from others of his kind. */
@@ -92,7 +124,6 @@ export const CellIcon = ({
   ...rest
 }: Common & { size?: number; wornText?: string; chosenText?: string; ref?: Slot<Cell>; children?: Children }) => {
   const cell = part(Cell, {}, ref);
-  const pieces = part(ProgressBar, {}, cell.pieces);
   return (
     <Reward
       name="cell"
@@ -106,36 +137,20 @@ export const CellIcon = ({
       ref={cell.lv}
       use={[cell, rest.use ?? []].flat()}
     >
-      <node name="mask" layout={whole} hidden node={cell.mask} use={part(Sprite, { picture: "ui/veil" })}>
-        <node
-          name="track"
-          layout={{ pin: { left: 6, right: 6, bottom: 8 }, height: 28, padding: 5, ...centred }}
-          use={[part(Sprite, { picture: "ui/track" }), pieces]}
-        >
-          <node
-            name="fill"
-            layout={{ pin: { left: 5, top: 5, bottom: 5 }, minWidth: 16 }}
-            node={pieces.bar}
-            use={part(Sprite, { picture: "ui/bar/gold" })}
-          />
-          <Text name="num" size={sizes.least} align="center" ref={cell.count} />
-        </node>
-      </node>
-      <node
+      <Late name="mask" layout={whole} use={part(Sprite, { picture: "ui/veil" })} ref={cell.pieces}>
+        <PiecesBar />
+      </Late>
+      <Late
         name="mergechoose"
         layout={{ pin: { left: -5, right: -5, top: -5, bottom: -5 }, ...centred }}
-        hidden
         node={cell.chosen}
         use={part(Sprite, { picture: "ui/chosen" })}
       >
         <Text name="text" text={chosenText} size={sizes.small} />
-      </node>
-      <Stars
-        name="stars"
-        size={Math.round(size * 0.21)}
-        layout={{ pin: { left: 0, right: 0, bottom: -size * 0.1 } }}
-        ref={cell.stars}
-      />
+      </Late>
+      <Late layout={whole} ref={cell.stars}>
+        <Stars size={Math.round(size * 0.21)} layout={{ pin: { left: 0, right: 0, bottom: -size * 0.1 } }} />
+      </Late>
       <node
         name="equip"
         layout={{ pin: { left: -4, top: -9 }, height: 30, padding: { left: 7, right: 7, bottom: 2 }, ...centred }}

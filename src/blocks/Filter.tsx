@@ -1,4 +1,5 @@
 import { part, type Slot, Sprite, Toggle, ToggleGroup } from "#engine";
+import { Late } from "./Late.tsx";
 import { Icon } from "./Picture.tsx";
 import { type Common, outer } from "./parts.ts";
 import { Text } from "./Text.tsx";
@@ -32,12 +33,12 @@ export const Filter = ({
       } as const;
       return (
         <node name={names[i]} layout={{ grow: 1, basis: 0, height: 64 }} use={toggle}>
-          <node name="off" layout={face} node={toggle.blank} use={part(Sprite, { picture: "ui/sunk" })}>
+          <Late name="off" layout={face} node={toggle.blank} use={part(Sprite, { picture: "ui/sunk" })}>
             <Face text={text} isChosen={false} />
-          </node>
-          <node name="on" layout={face} node={toggle.mark} use={part(Sprite, { picture: "ui/button/quiet" })}>
+          </Late>
+          <Late name="on" layout={face} node={toggle.mark} use={part(Sprite, { picture: "ui/button/quiet" })}>
             <Face text={text} isChosen />
-          </node>
+          </Late>
         </node>
       );
     })}

@@ -1,5 +1,6 @@
 import { type Children, type Label, type Method, type Node, ProgressBar, part, type Slot, Sprite } from "#engine";
 import { Figure } from "./Figure.tsx";
+import { Late } from "./Late.tsx";
 import { Icon } from "./Picture.tsx";
 import { type Common, outer, whole } from "./parts.ts";
 import { Text } from "./Text.tsx";
@@ -40,24 +41,23 @@ export const Prize = ({ size = 92, light, claim, got, mask, lock, children, ...r
       />
     )}
     {got && (
-      <node name="got" layout={over} use={part(Sprite, { picture: "ui/veil" })} node={got} hidden>
+      <Late name="got" layout={over} use={part(Sprite, { picture: "ui/veil" })} node={got}>
         <Icon name="mark" picture="sign/check" size={size * 0.46} layout={{ margin: { top: -6 } }} />
         <Text name="text" text="已领取" size={sizes.least} layout={{ margin: { top: -6 } }} />
-      </node>
+      </Late>
     )}
     {lock && (
       <Icon name="lock" picture="sign/lock" size={size * 0.4} layout={{ pin: { right: -10, top: -10 } }} node={lock} />
     )}
     {light && (
-      <node
+      <Late
         name="word"
         layout={{ pin: { left: -4, right: -4, top: -16 }, height: 34, align: "center", justify: "center" }}
         use={part(Sprite, { picture: "ui/tag/claim" })}
         node={light[1]}
-        hidden
       >
         <Text name="text" text="可领取" size={sizes.least} />
-      </node>
+      </Late>
     )}
     {light && <node name="tap" layout={over} touchable node={light[2]} hidden {...(claim && { tap: claim })} />}
   </node>

@@ -9,6 +9,7 @@ import {
   ToggleGroup,
   Toggle as TogglePart,
 } from "#engine";
+import { Late } from "./Late.tsx";
 import { Icon } from "./Picture.tsx";
 import { type Common, outer, share } from "./parts.ts";
 import { RedDot } from "./Signs.tsx";
@@ -59,12 +60,12 @@ export const Tab = ({
     ({ pin: { left: 0, right: 0, top, bottom }, padding: [0, 10], align: "center", justify: "center" }) as const;
   return (
     <node {...outer(rest, "tab", { grow: 1, basis: 0, height: 72 }, toggle)}>
-      <node name="off" layout={face(8, 8)} node={toggle.blank} use={part(Sprite, { picture: "ui/tab" })}>
+      <Late name="off" layout={face(8, 8)} node={toggle.blank} use={part(Sprite, { picture: "ui/tab" })}>
         <Text name="label" text={text} color={colours.soft} align="center" />
-      </node>
-      <node name="on" layout={face(0, 0)} node={toggle.mark} use={part(Sprite, { picture: "ui/tab-on" })}>
+      </Late>
+      <Late name="on" layout={face(0, 0)} node={toggle.mark} use={part(Sprite, { picture: "ui/tab-on" })}>
         <Text name="label" text={text} size={sizes.large} color={colours.gold} align="center" />
-      </node>
+      </Late>
       <Icon name="lock" picture="sign/lock" size={36} layout={{ pin: { right: 6, top: 0 } }} hidden node={lock} />
       <RedDot layout={{ pin: { right: 2, top: 0 } }} node={red} />
     </node>
@@ -145,14 +146,14 @@ export const PageBar = ({
         ({ pin: { left: 4, right: 4, top, bottom: 0 }, padding: { top: 4 }, align: "center" }) as const;
       return (
         <node name={name} layout={share} use={toggle}>
-          <node name="off" layout={face(8)} node={toggle.blank}>
+          <Late name="off" layout={face(8)} node={toggle.blank}>
             <Icon picture={picture} size={58} />
             <Text name="label" text={text} size={sizes.small} color={colours.soft} />
-          </node>
-          <node name="on" layout={face(-22)} node={toggle.mark} use={part(Sprite, { picture: "ui/tab-on" })}>
+          </Late>
+          <Late name="on" layout={face(-22)} node={toggle.mark} use={part(Sprite, { picture: "ui/tab-on" })}>
             <Icon picture={picture} size={78} layout={{ margin: { top: 2 } }} />
             <Text name="label" text={text} color={colours.gold} />
-          </node>
+          </Late>
           {notes && (
             <node
               name="note"

@@ -23,6 +23,7 @@ export {
 } from "./Growth.tsx";
 export { Heading } from "./Heading.tsx";
 export { Input } from "./Input.tsx";
+export { Late, type Later } from "./Late.tsx";
 export { List, Nothing, Row, Scroll } from "./List.tsx";
 export { Circle, MagicCircle } from "./MagicCircle.tsx";
 export { Milestone, MilestoneRow } from "./Milestone.tsx";
