@@ -1,5 +1,5 @@
 import { Component, type Label, type Node } from "#engine";
-import { type Cell, promise, showPrice } from "../../blocks/index.ts";
+import { Cell, type Later, promise, showPrice } from "../../blocks/index.ts";
 import { equipFace } from "../../cells/faces.ts";
 import { StaticEquipProxy } from "../../config/accessors/StaticEquipProxy.ts";
 import { StaticPropProxy } from "../../config/accessors/StaticPropProxy.ts";
@@ -21,8 +21,8 @@ const STAFF = 1;
 
 /** Gives up a piece of equipment for one of another kind, with the same grade and level. */
 export class EquipExchange extends Component {
-  costEquip!: Cell;
-  getEquip!: Cell;
+  costEquip!: Later;
+  getEquip!: Later;
   diamondBuyNode!: Node;
   costDiamond!: Label;
   ticketBuyNode!: Node;
@@ -56,8 +56,12 @@ export class EquipExchange extends Component {
     const { given } = this;
     this.costEquip.node.active = !!given;
     this.getEquip.node.active = this.needId > 0;
-    if (given) this.costEquip.draw(equipFace(given));
-    if (given && this.needId) this.getEquip.draw(equipFace({ ...given, configId: this.needId }));
+    if (given) this.costEquip.make().get(Cell).draw(equipFace(given));
+    if (given && this.needId)
+      this.getEquip
+        .make()
+        .get(Cell)
+        .draw(equipFace({ ...given, configId: this.needId }));
     const { diamonds, tickets } = this.exchangePrice(given?.grade ?? LEAST_GRADE);
     const { diamond, ticket } = CData.playerInfo.player;
     promise(this.diamondBuyNode, "plain", showPrice(this.costDiamond, diamond, diamonds, "needed"));

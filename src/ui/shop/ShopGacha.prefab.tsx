@@ -7,6 +7,7 @@ import {
   colours,
   Heading,
   Icon,
+  Late,
   PriceButton,
   RedDot,
   Rich,
@@ -205,7 +206,7 @@ const WindowLight = ({ field }: { field: Slot<Skeleton> }) => (
 );
 
 /** The set of these days stands in the window. */
-const LimitedPool = ({ tab }: { tab: Part<ShopGachaPanel> }) => {
+const LimitedPool = () => {
   const cell = part(EquipLimitGachaCell);
   const places = [
     [0, 56, 176],
@@ -216,7 +217,7 @@ const LimitedPool = ({ tab }: { tab: Part<ShopGachaPanel> }) => {
     [0, -74, 70],
   ] as const;
   return (
-    <node name="limit" layout={{ gap: 12 }} node={tab.limitNode} use={cell}>
+    <node name="pool" layout={{ gap: 12 }} use={cell}>
       <Box name="window" layout={{ height: 330 }} ref={cell.window}>
         <WindowLight field={cell.light} />
         {places.map(([x, y, size], i) => (
@@ -288,9 +289,9 @@ const Exchange = ({ tab }: { tab: Part<ShopGachaPanel> }) => {
       tap={i ? exchange.chooseNeedClick : exchange.chooseHasClick}
     >
       <Icon picture="ui/plus" size={64} color="#8a6aa8" />
-      <node layout={{ ...whole, ...centred }}>
-        <CellIcon name="EquipIcon" size={130} ref={i ? exchange.getEquip : exchange.costEquip} />
-      </node>
+      <Late name="piece" layout={{ ...whole, ...centred }} ref={i ? exchange.getEquip : exchange.costEquip}>
+        <CellIcon name="EquipIcon" size={130} />
+      </Late>
     </Box>
   );
   return (
@@ -341,7 +342,9 @@ export default prefab("GameUI", "shopPanel/shopGacha", ShopGachaPanel, tab => (
         <SupplyBox pool={2} tab={tab} />
       </node>
       <node name="pools" layout={{ padding: [0, 20], gap: 24 }}>
-        <LimitedPool tab={tab} />
+        <Late name="limit" ref={tab.limited}>
+          <LimitedPool />
+        </Late>
         <WishPool tab={tab} />
         <Exchange tab={tab} />
       </node>

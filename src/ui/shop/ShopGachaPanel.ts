@@ -8,7 +8,7 @@ import {
   type Skeleton,
   type Sprite,
 } from "#engine";
-import { promise, showFigure, showPrice } from "../../blocks/index.ts";
+import { type Later, promise, showFigure, showPrice } from "../../blocks/index.ts";
 import { showFollower } from "../../cells/figures.ts";
 import { constant } from "../../config/accessors/constant.ts";
 import { StaticExtractProxy } from "../../config/accessors/StaticExtractProxy.ts";
@@ -61,7 +61,7 @@ export class ShopGachaPanel extends Component {
   fllwrCount!: Label;
   fllwrLvLab!: Label;
   smallEquipNodes!: Node[];
-  limitNode!: Node;
+  limited!: Later;
   constNode!: Node;
   equipReplaceNode!: Node;
 
@@ -109,9 +109,9 @@ export class ShopGachaPanel extends Component {
     const wish = open.findLast(row => row.open_type === 1);
     const limited = open.findLast(row => row.open_type !== 1 && day < row.open_arg1 + row.open_arg2);
     for (const box of this.smallEquipNodes) box.get(EquipSmallGachaCell).updateInfo();
-    this.limitNode.active = !!limited;
+    this.limited.node.active = !!limited;
     this.constNode.active = !!wish;
-    if (limited) this.limitNode.get(EquipLimitGachaCell).updateInfo(limited.config_id);
+    if (limited) this.limited.make().get(EquipLimitGachaCell).updateInfo(limited.config_id);
     if (wish) this.constNode.get(EquipChooseGachaCell).updateInfo(wish.config_id);
   }
 

@@ -1,5 +1,5 @@
 import { type Part, part, prefab, Sprite, Toggle, ToggleGroup } from "#engine";
-import { mainBars, RedDot, sizes, TabScreen, Text } from "../../blocks/index.ts";
+import { Late, mainBars, RedDot, sizes, TabScreen, Text } from "../../blocks/index.ts";
 import { ShopPanel } from "./ShopPanel.ts";
 
 const tabs = { draw: "补给箱", gift: "礼包", pay: "充值", star: "星辉商店" };
@@ -17,12 +17,12 @@ const Cloth = ({ name, text, i, shop }: { name: string; text: string; i: number;
     }) as const;
   return (
     <node name={name} layout={{ grow: 1, basis: 0, height: 84 }} node={shop.switchNode[i]} use={toggle}>
-      <node name="off" layout={face(92)} node={toggle.blank} use={part(Sprite, { picture: "shop-ui/cloth" })}>
+      <Late name="off" layout={face(92)} node={toggle.blank} use={part(Sprite, { picture: "shop-ui/cloth" })}>
         <Text name="label" text={text} color="#ffdcd0" align="center" />
-      </node>
-      <node name="on" layout={face(108)} node={toggle.mark} use={part(Sprite, { picture: "shop-ui/cloth-on" })}>
+      </Late>
+      <Late name="on" layout={face(108)} node={toggle.mark} use={part(Sprite, { picture: "shop-ui/cloth-on" })}>
         <Text name="label" text={text} size={sizes.large} color="#b8244a" outline={0} align="center" />
-      </node>
+      </Late>
       <RedDot layout={{ pin: { right: 8, top: 6 } }} node={shop.tagNodes[i]} />
     </node>
   );

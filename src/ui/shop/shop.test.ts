@@ -154,7 +154,7 @@ describe("draws", () => {
     const { game } = await enter("Gacha", newPlayer({ player: { level: 1, createTime } }));
     const pools = game.at(`Main/top/shopGacha/${content}/pools`);
     const limited = pools.at("limit");
-    expect(limited.active ? limited.get(EquipLimitGachaCell).poolId : undefined).toBe(pool);
+    expect(limited.active ? limited.at("pool").get(EquipLimitGachaCell).poolId : undefined).toBe(pool);
     expect(pools.at("wish").active).toBe(day >= 13);
   });
 
@@ -162,11 +162,11 @@ describe("draws", () => {
     setTime(new Date(2030, 5, 4, 23, 59, 50));
     const createTime = new Date(2030, 5, 1, 15).getTime() / 1000;
     const { game } = await enter("Gacha", newPlayer({ player: { level: 1, createTime } }));
-    const limited = game.at(`Main/top/shopGacha/${content}/pools/limit`).get(EquipLimitGachaCell);
+    const limited = game.at(`Main/top/shopGacha/${content}/pools/limit/pool`).get(EquipLimitGachaCell);
     expect(limited.poolId).toBe(3);
     setTime(new Date(2030, 5, 5, 0, 0, 1));
     game.frames(2);
-    expect([limited.poolId, game.text(`Main/top/shopGacha/${content}/pools/limit/window/time`)]).toEqual([
+    expect([limited.poolId, game.text(`Main/top/shopGacha/${content}/pools/limit/pool/window/time`)]).toEqual([
       4,
       "3天23小时",
     ]);
