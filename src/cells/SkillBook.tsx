@@ -31,6 +31,7 @@ export class SkillCell extends Component {
   /** Hears a tap on the star. */
   onWish: ((skillId: number) => void) | null = null;
 
+  /** What never changes; `updateData` shows how far the player has come with it. */
   setSkillConf(skillId: number) {
     this.skillId = skillId;
     const { hurt_type, skill_name, unlock_level } = StaticSkillProxy.getSkillById(skillId);
@@ -38,7 +39,6 @@ export class SkillCell extends Component {
     GameAssetManager.setSprite(this.icon, "resources", `skillIcon/${skillId}`);
     this.nameLabel.text = skill_name;
     this.lockLabel.text = Text_ch.PlayLv_Unlock_Tip.join(String(unlock_level));
-    this.updateData();
   }
 
   updateData() {

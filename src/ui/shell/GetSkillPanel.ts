@@ -43,6 +43,7 @@ export class GetSkillPanel extends Component {
     this.rays.color = `${light}90`;
     this.descLabel.text = skill_desc;
     this.skillCell.setSkillConf(skillId);
+    this.skillCell.updateData();
     this.descend(light);
   }
 
