@@ -1,8 +1,19 @@
 import { afterEach, expect, test, vi } from "vitest";
-import { Component, type Node, Player, prefab, type ScrollView, stage } from "#engine";
+import { build, Component, Label, type Node, Player, prefab, type ScrollView, stage } from "#engine";
 import { AudioManager } from "../core/AudioManager.ts";
 import { DateManager } from "../core/DateManager.ts";
-import { type Countdown, colours, hasRisen, Price, type PriceTag, Scroll, TimeLeft, Window } from "./index.ts";
+import {
+  Cell,
+  CellIcon,
+  type Countdown,
+  colours,
+  hasRisen,
+  Price,
+  type PriceTag,
+  Scroll,
+  TimeLeft,
+  Window,
+} from "./index.ts";
 
 class Panel extends Component {
   days!: Countdown;
@@ -83,4 +94,16 @@ test.each(["back", "bg/btn_back"])("a window is closed by its %s", exit => {
   const { node } = open();
   node.at(exit).tell("touchEnd", { x: 0, y: 0 } as never);
   expect(node.isValid).toBe(false);
+});
+
+test("a cell's marks are made once, also where it is drawn before it is seen, and copied", () => {
+  const draw = (cell: Node) => cell.get(Cell).draw({ quality: 1, icon: null, stars: 3, pieces: [5, 20] });
+  const { root } = new Player();
+  const first = build(<CellIcon />);
+  draw(first);
+  for (const cell of [root.add(first), root.add(first.clone())]) {
+    draw(cell);
+    expect([cell.at("mask").children.length, cell.at("late").children.length]).toEqual([1, 1]);
+    expect(cell.at("mask/track/num").get(Label).text).toBe("5/20");
+  }
 });
