@@ -93,6 +93,14 @@ export class ActivityThunderPanel extends Component {
       cell.updateThundeInfo(i);
     });
 
+    const { guarantee_item_type: type, guarantee_item_id: id } = this.pool;
+    const isHero = type === RewardType.HERO_SHARD;
+    this.hero.node.active = isHero;
+    this.weapon.node.active = !isHero;
+    this.heroDescNode.active = isHero;
+    if (isHero) showHero(this.hero, id);
+    else this.weapon.picture = `event/weapon/${id}`;
+
     const rows = StaticActiveHeroXEquipProxy.getSeasonData(season).map(id =>
       StaticActiveHeroXEquipProxy.getDataById(id),
     );
@@ -100,13 +108,7 @@ export class ActivityThunderPanel extends Component {
       .filter(row => row.type === Entry.MISSION)
       .map(row => ({ mission_id: row.arg, score: row.score }))
       .sort((a, b) => inOrder(a.mission_id, b.mission_id));
-    this.missions.show(missions.length, (row, i) =>
-      row.get(SevenMissionCell).updateInfo(missions[i], GameEvent.THUNDER_REFRESH),
-    );
     const packs = heroEvent(season, Entry.PACK).toSorted(soldLast);
-    this.gifts.show(packs.length, (row, i) => row.get(SkillGiftCell).updateInfo(packs[i]));
-    this.refreshExtact();
-
     const waits = [
       missions.some(mission => isClaimable(CData.playerInfo, mission.mission_id)),
       packs.some(pack => isFreeLeft(CData.playerInfo, pack)),
@@ -116,6 +118,12 @@ export class ActivityThunderPanel extends Component {
       panel.active = page === this.tabs.index;
       this.switchTagNodes[page].active = !panel.active && waits[page];
     });
+    // hidden lists are filled when they are shown
+    this.missions.show(missions.length, (row, i) =>
+      row.get(SevenMissionCell).updateInfo(missions[i], GameEvent.THUNDER_REFRESH),
+    );
+    this.gifts.show(packs.length, (row, i) => row.get(SkillGiftCell).updateInfo(packs[i]));
+    if (this.panels.at(-1)!.active) this.refreshExtact();
   }
 
   // ---- The draw
@@ -130,13 +138,6 @@ export class ActivityThunderPanel extends Component {
     const isFree = canDrawFree(CData.playerInfo);
     const { times } = CData.playerInfo.activeExtact;
     const { guarantee_item_type: type, guarantee_item_id: id, guarantee_times: most } = pool;
-    const isHero = type === RewardType.HERO_SHARD;
-    this.hero.node.active = isHero;
-    this.weapon.node.active = !isHero;
-    this.heroDescNode.active = isHero;
-    if (isHero) showHero(this.hero, id);
-    else this.weapon.picture = `event/weapon/${id}`;
-
     this.advNode.active = isFree;
     this.drawOne.active = !isFree;
     this.drawTimesLab.text = `累计召唤${times}次`;
