@@ -93,18 +93,14 @@ export class Cell extends Component {
     this.sMark.picture = s ? `equip/item${s === 1 ? "S" : "SS"}` : null;
     this.star.picture = star ? `equip/itemstar${star}` : null;
     this.stars.node.active = stars > 0;
-    if (stars) this.stars.make().get(StarRow).show(stars, false);
+    if (stars) this.stars.get(StarRow).show(stars, false);
     this.sMark.node.layout({ pin: { left: 3, top: worn ? 19 : -2 } }); // below the worn mark
     if (worn !== undefined) {
       this.worn.active = worn !== "";
       this.wornLabel.text = worn;
     }
     this.pieces.node.active = !!pieces;
-    if (pieces)
-      this.pieces
-        .make()
-        .get(Pieces)
-        .show(...pieces);
+    if (pieces) this.pieces.get(Pieces).show(...pieces);
   }
 
   /** Draws a member of a group. Whoever is missing stands in the shade, and can still be told from others of his kind. */

@@ -1,4 +1,4 @@
-import { build, Component, type Node, part, type Slot, type Spec } from "#engine";
+import { build, Component, part, type Slot, type Spec } from "#engine";
 import { type Common, outer } from "./parts.ts";
 
 /** Makes what its node holds when that is first shown, or asked for. */
@@ -9,10 +9,14 @@ export class Later extends Component {
     this.make();
   }
 
-  /** Returns the first of what it holds. */
-  make(): Node {
-    const [made] = this.node.children;
-    return made ?? this.content.map(spec => this.node.add(build(spec)))[0];
+  /** What drives the first thing that it holds. */
+  get<C extends Component>(type: new () => C) {
+    this.make();
+    return this.node.children[0].get(type);
+  }
+
+  private make() {
+    if (!this.node.children.length) for (const spec of this.content) this.node.add(build(spec));
   }
 }
 

@@ -56,12 +56,8 @@ export class EquipExchange extends Component {
     const { given } = this;
     this.costEquip.node.active = !!given;
     this.getEquip.node.active = this.needId > 0;
-    if (given) this.costEquip.make().get(Cell).draw(equipFace(given));
-    if (given && this.needId)
-      this.getEquip
-        .make()
-        .get(Cell)
-        .draw(equipFace({ ...given, configId: this.needId }));
+    if (given) this.costEquip.get(Cell).draw(equipFace(given));
+    if (given && this.needId) this.getEquip.get(Cell).draw(equipFace({ ...given, configId: this.needId }));
     const { diamonds, tickets } = this.exchangePrice(given?.grade ?? LEAST_GRADE);
     const { diamond, ticket } = CData.playerInfo.player;
     promise(this.diamondBuyNode, "plain", showPrice(this.costDiamond, diamond, diamonds, "needed"));

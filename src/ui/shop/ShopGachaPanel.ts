@@ -111,7 +111,7 @@ export class ShopGachaPanel extends Component {
     for (const box of this.smallEquipNodes) box.get(EquipSmallGachaCell).updateInfo();
     this.limited.node.active = !!limited;
     this.constNode.active = !!wish;
-    if (limited) this.limited.make().get(EquipLimitGachaCell).updateInfo(limited.config_id);
+    if (limited) this.limited.get(EquipLimitGachaCell).updateInfo(limited.config_id);
     if (wish) this.constNode.get(EquipChooseGachaCell).updateInfo(wish.config_id);
   }
 
