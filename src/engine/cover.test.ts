@@ -34,3 +34,15 @@ test("what lies behind a cover is drawn again when nothing covers it any more", 
   first.active = false;
   expect(drawn()).toEqual(["back", "beside", "front"]);
 });
+
+test("a screen covers in the first frame that shows it, though its size is only known at the end of that", () => {
+  const game = new Player();
+  const behind = game.root.add(new Node("behind"));
+  const screen = game.root.add(new Node("screen")).layout({ pin: { left: 0, right: 0, top: 0, bottom: 0 } });
+  screen.use(Cover);
+  game.frames();
+  expect(behind.view.renderable).toBe(false);
+  screen.destroy();
+  game.frames();
+  expect(behind.view.renderable).toBe(true);
+});

@@ -18,6 +18,10 @@ export class Cover extends Component {
     else covers.delete(this);
     hide();
   }
+  /** A new screen has no size before the end of its first frame, in which what lies behind would still be seen. */
+  override onResize() {
+    if (this.enabled) this.onUpdate();
+  }
   override onDisable() {
     covers.delete(this);
     hide();
