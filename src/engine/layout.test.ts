@@ -120,6 +120,17 @@ test("a wrapped text takes the height it needs, and a long word is drawn smaller
   expect(free.node.width).toBeGreaterThan(40);
 });
 
+test("words that take the place of painted numbers lie as any others", () => {
+  const font = { name: "painted", size: 40, fill: ["#fff", "#fff"], outline: 4, outlineColor: "#000" } as const;
+  const [changed, other] = [font, null].map(first => {
+    const label = game.root.add(new Node()).use(Label, { wrap: true, text: "12", font: first });
+    label.node.width = 200;
+    Object.assign(label, { font: null, text: "十二" });
+    return label.node.view.children.at(-1)!.position;
+  });
+  expect([changed!.x, changed!.y]).toEqual([other!.x, other!.y]);
+});
+
 test.each([
   ["<outline color=000000 width=2>还有<color=#ffd801>3</color>次</outline>", "还有3次"],
   ["<color=#f00>never closed", "never closed"],
