@@ -33,8 +33,9 @@ export class PushFaceHelper {
     return this.data.filter(({ id }) => !(StaticPushFaceProxy.getData()[id].shop_config_id in shops));
   }
 
-  /** The player has seen them. */
+  /** The player sees them: the battle tab needn't show them any more. */
   markSeen() {
     for (const { id } of this.data) storage.set(keyOf(id), SEEN);
+    this.refreshData();
   }
 }

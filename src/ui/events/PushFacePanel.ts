@@ -33,10 +33,6 @@ export class PushFacePanel extends Component {
     FEvent.inst.on(GameEvent.PUSE_FACE_REFRESH, this.updateInfo, this);
     this.updateInfo();
   }
-  /** They were seen: the battle tab needn't show them any more. */
-  override onDestroy() {
-    PushFaceHelper.instance.refreshData();
-  }
 
   updateInfo() {
     this.offers = PushFaceHelper.instance.getData();

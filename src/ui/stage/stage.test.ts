@@ -5,6 +5,7 @@ import { constant } from "../../config/accessors/constant.ts";
 import { st_diamond_get } from "../../config/economy/st_diamond_get.ts";
 import { st_wx_invite } from "../../config/platform/st_wx_invite.ts";
 import { FEvent } from "../../core/FEvent.ts";
+import { GameEvent } from "../../core/GameEvent.ts";
 import { host, type WeChat } from "../../core/host.ts";
 import { CData } from "../../state/CData.ts";
 import { now } from "../../state/clock.ts";
@@ -147,6 +148,26 @@ test.each([
   if (game.at(`${column}/Button`).active) await game.press(`${column}/Button`);
   const shown = game.at(`${column}/bg`).children.filter(({ active }) => active);
   expect(Object.fromEntries(shown.map(node => [node.name.slice(4), node.at("redpoint").active]))).toEqual(offers);
+});
+
+test("a new offer comes up once, however many battles the player has fought from a window before its turn", async () => {
+  const unlocks = { 7: { configId: 7, unlockTime: now() } };
+  const game = await openScreen("common/Help", newPlayer({ stages, unlocks }), help => help.updateInfo(6));
+  game.shell.showStagePanel();
+  await game.rest();
+  for (const event of [GameEvent.START_FIGHT, GameEvent.END_FIGHT, GameEvent.START_FIGHT, GameEvent.END_FIGHT]) {
+    FEvent.emit(event);
+    game.frames();
+  }
+  const seen = [];
+  for (let i = 0; i < 4; i++) {
+    const [window] = game.shell.top.children;
+    if (window) seen.push(window.name);
+    window?.destroy();
+    game.frames();
+    await game.rest();
+  }
+  expect(seen).toEqual(["Help", "main_gift"]);
 });
 
 test("a locked chest tells what is in it for as long as it is held, also when the finger slides away", async () => {
