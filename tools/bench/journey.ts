@@ -5,6 +5,7 @@ import { createInterface } from "node:readline";
 import { fileURLToPath } from "node:url";
 import { loadTables } from "../../src/config/accessors/loadTables.ts";
 import { StaticPropProxy } from "../../src/config/accessors/StaticPropProxy.ts";
+import { st_monster_group } from "../../src/config/battle/st_monster_group.ts";
 import { RewardType } from "../../src/config/economy/RewardType.ts";
 import { st_main_chapter } from "../../src/config/stages/st_main_chapter.ts";
 import type { Entry, Life } from "../journey/life.ts";
@@ -58,11 +59,33 @@ function wall({ evenings }: Life, day: number) {
   return days;
 }
 
+/** The days on which a player sees a monster or a boss for the first time in main stages. */
+function encounters({ battles }: Life) {
+  const days = new Map<number, number>();
+  for (const { mode, stage, day } of battles)
+    if (mode === "main")
+      for (const { monster1, monster2, monster3, monster4, boss } of st_monster_group[1000 + stage])
+        for (const kind of [monster1, monster2, monster3, monster4, boss]) if (!days.has(kind)) days.set(kind, day);
+  return new Set(days.values());
+}
+
 /** After the last main stage there is nothing new to win. */
 const LAST = Object.keys(st_main_chapter).length;
 
 function printDays(lives: readonly Life[], days: number) {
-  const titles = ["day", "stage", "from", "to", "first tries won", "wall hit", "left of it", "stuck", "days at most"];
+  const titles = [
+    "day",
+    "stage",
+    "from",
+    "to",
+    "first tries won",
+    "wall hit",
+    "left of it",
+    "stuck",
+    "days at most",
+    "meet somebody new",
+  ];
+  const newDays = lives.map(encounters);
   const rows = Array.from({ length: days }, (_, i) => {
     const day = i + 1;
     const stages = lives.map(life => life.evenings[i].stage);
@@ -81,6 +104,7 @@ function printDays(lives: readonly Life[], days: number) {
       `${count(100 * mean(battles.filter(isWon).map(battle => battle.hp)))} %`,
       share(walls, length => length > 0),
       Math.max(0, ...walls),
+      share(newDays, days => days.has(day)),
     ];
   });
   print("Main stages, day by day", [titles, ...rows]);
@@ -164,6 +188,7 @@ function printBags(lives: readonly Life[], days: number) {
   print("What lies unused in the evening", [
     [...weeks.map(day => `day ${day}`), ""],
     own("gold", evening => evening.gold),
+    own("gold, in hours of patrol", ({ gold, stage }) => gold / st_main_chapter[1000 + stage].minute_gold / 60),
     own("diamonds", evening => evening.diamonds),
     own("energy", evening => evening.energy),
     ...rows,

@@ -269,25 +269,24 @@ function growing(he: Traveller): Growing[] {
   ];
 }
 
-/** Levels, then what gold that is left buys for more of them. */
+/** Levels, and with the gold that is left more of what they ask for. */
 export function grow(he: Traveller) {
-  raise(he);
-  if (trade(he)) raise(he);
+  do raise(he);
+  while (trade(he));
 }
 
-/** Buys one pack after the other, each day another first, and keeps as much gold as the next one costs. */
+/** Buys a pack for gold, each day another one first, and keeps as much gold as it costs. */
 function trade(he: Traveller) {
-  const packs = Object.values(st_shop).filter(goods => goods.cost_item_id === Prop.GOLD && isOffered(he.player, goods));
-  const first = Math.floor(Date.now() / 86_400_000);
-  let bought = 0;
-  for (const i of packs.keys()) {
-    const { config_id: configId, cost_num } = packs[(first + i) % packs.length];
-    while (purchasesLeft(he.record, configId) && he.record.player.gold >= 2 * cost_num) {
-      if (!he.ask(Shop.method.buyShopItem, { configId, num: 1 })) break;
-      bought++;
-    }
-  }
-  return bought;
+  const { record } = he;
+  const packs = Object.values(st_shop).filter(
+    goods =>
+      goods.cost_item_id === Prop.GOLD &&
+      record.player.gold >= 2 * goods.cost_num &&
+      isOffered(he.player, goods) &&
+      purchasesLeft(record, goods.config_id),
+  );
+  const pack = packs[new Date().getDate() % packs.length];
+  return pack && he.ask(Shop.method.buyShopItem, { configId: pack.config_id, num: 1 });
 }
 
 /** Raises whatever is cheapest, level by level, until gold or items are out. */
