@@ -178,10 +178,10 @@ const perpetual: Goods[] = [
  * is paid with star stones.
  */
 const starShop: Goods[] = [
-  { id: 5901, shop: 14, name: "随机装备升级石", cost: [GOLD, 500_000], limit: daily(2), lines: [[RANDOM_STONE, 25]] },
-  { id: 5902, shop: 14, name: "英雄经验药水", cost: [GOLD, 500_000], limit: daily(2), lines: [[HERO_POTION, 500]] },
-  { id: 5903, shop: 14, name: "佣兵经验药水", cost: [GOLD, 500_000], limit: daily(2), lines: [[FOLLOWER_POTION, 2000]] },
-  { id: 5904, shop: 14, name: "万能魔法书", cost: [GOLD, 500_000], limit: daily(2), lines: [[ANY_BOOK, 25]] },
+  { id: 5901, shop: 14, name: "随机装备升级石", cost: [GOLD, 500_000], limit: daily(2), lines: [[RANDOM_STONE, 10]] },
+  { id: 5902, shop: 14, name: "英雄经验药水", cost: [GOLD, 500_000], limit: daily(2), lines: [[HERO_POTION, 200]] },
+  { id: 5903, shop: 14, name: "佣兵经验药水", cost: [GOLD, 500_000], limit: daily(2), lines: [[FOLLOWER_POTION, 800]] },
+  { id: 5904, shop: 14, name: "万能魔法书", cost: [GOLD, 500_000], limit: daily(2), lines: [[ANY_BOOK, 10]] },
   { id: 6001, shop: 14, name: "钻石", cost: [STAR_STONE, 1], limit: UNLIMITED, lines: [[DIAMOND, 2000]] },
   { id: 6002, shop: 14, name: "装备抽取券", cost: [STAR_STONE, 1], limit: daily(5), lines: [[COUPON, 8]] },
   { id: 6003, shop: 14, name: "佣兵招募卷", cost: [STAR_STONE, 1], limit: daily(5), lines: [[RECRUIT_SCROLL, 8]] },

@@ -30,8 +30,11 @@ const found = (item: keyof Bill) =>
   rising(n => (0.6 * stepFrom(Math.min(n, 39))[item] * stagesADay(Math.min(n, 39))) / PATROL_MINUTES);
 const [foundStones, foundPotions] = (["stones", "followerPotions"] as const).map(found);
 
-/** Every tenth stage from the twentieth has a great boss. Ten draws are his prize, of equipment and of followers in turn. */
-const prize = (n: number) => (n < 20 || n % 10 ? [] : [[n % 20 ? RECRUIT_SCROLL : COUPON, 10] as const]);
+/**
+ * From the hundredth stage on, when players have met everybody, great bosses have a prize: ten draws, of equipment and of
+ * followers in turn.
+ */
+const prize = (n: number) => (n < 100 || n % 10 ? [] : [[n % 20 ? RECRUIT_SCROLL : COUPON, 10] as const]);
 
 /**
  * The rewards of main stage n: 10000 + 10n and a digit. The chests pay a good part of what the next stage asks for, the
