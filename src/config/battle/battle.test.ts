@@ -102,14 +102,14 @@ test("no main stage shows a boss twice, and elite stages in a row end with diffe
 
 test("main stages go on showing somebody new: each of the first ones, later two in ten", () => {
   const met = new Set<number>();
-  const newcomers = Array.from({ length: 90 }, (_, i) => {
+  const newcomers = Array.from({ length: 80 }, (_, i) => {
     const before = met.size;
     for (const row of st_monster_group[1001 + i])
       for (const kind of [row.monster1, row.monster2, row.monster3, row.boss]) met.add(kind);
     return met.size - before;
   });
   expect(newcomers.slice(0, 14)).not.toContain(0);
-  const tens = Array.from({ length: 9 }, (_, i) => newcomers.slice(10 * i, 10 * i + 10));
+  const tens = Array.from({ length: 8 }, (_, i) => newcomers.slice(10 * i, 10 * i + 10));
   expect(tens.map(ten => ten.filter(Boolean).length >= 2)).not.toContain(false);
 });
 

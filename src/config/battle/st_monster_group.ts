@@ -66,22 +66,22 @@ const hp = grown(
  */
 // biome-ignore format: a table
 const firstCrowds = [0,
-   100,  105,  100,  175,  200,  185,  335,  400,  400,  350,
-   400,  590,  610,  650,  580,  840,  790,  780, 1280, 1380,
-  2100, 1890, 1850, 2200, 2330, 1990, 2200, 3150, 2900, 2400,
-  2850, 3250, 4050, 3200, 3250, 4050, 4250, 3900, 4000, 4100,
+   100,  105,  100,  175,  200,  185,  360,  400,  420,  395,
+   420,  590,  635,  650,  585,  880,  790,  800, 1280, 1380,
+  2100, 1920, 1740, 2270, 2180, 2040, 2200, 2700, 2960, 2400,
+  2850, 3250, 3800, 3030, 3250, 4380, 4250, 3500, 4000, 4100,
 ];
-const crowds = grown([40, 4700], [50, 8500], [70, 16200], [100, 42500], [130, 74000], [200, 123000], [300, 200000]);
+const crowds = grown([40, 4700], [50, 8600], [70, 16500], [100, 43300], [130, 74000], [200, 123000], [300, 200000]);
 
 /**
  * Monsters and bosses who keep players waiting: the first main stage to which they come by themselves, and who stands in for
- * them until then. With the great bosses, every ten stages up to the ninetieth show two new ones, and the next ten the last.
+ * them until then. With the great bosses, about every fifth stage brings somebody new: that is one a day for three weeks.
  */
 // biome-ignore format: a table
 const late: Record<number, [stage: number, standIn: number]> = {
-  1019: [25, 1018], 1020: [37, 1014], 1017: [43, 1015], 1013: [52, 1006], 1011: [75, 1009],
-  2008: [65, 2003], 2013: [85, 2011], 2012: [96, 2007],
-  1022: [47, 1005], 1023: [57, 1005], 1024: [67, 1005], 1025: [77, 1005], 1026: [87, 1005],
+  2013: [25, 2011], 2008: [35, 2015], 2003: [45, 2002],
+  1017: [50, 1015], 1007: [58, 1005], 1008: [69, 1006], 1013: [79, 1012],
+  1022: [55, 1005], 1023: [65, 1005], 1024: [75, 1005], 1025: [85, 1005], 1026: [95, 1005],
 };
 const inTime = (id: number, stage: number) => (late[id]?.[0] > stage ? late[id][1] : id);
 
@@ -89,18 +89,18 @@ const inTime = (id: number, stage: number) => (late[id]?.[0] > stage ? late[id][
 const kinds = (mix: number, stage: number) =>
   [1001 + (mix % 4), 1005 + ((5 * mix) % 9), 1014 + ((3 * mix) % 7), 1021 + (mix % 6)].map(id => inTime(id, stage));
 
-/** The crowd of a main stage. From the 47th on every tenth is that of one of the five elements. */
+/** The crowd of a main stage. From the 55th on every tenth is that of one of the five elements. */
 function crowd(n: number) {
   const crowd = kinds(n, n);
-  if (n >= 47 && n % 10 === 7) crowd[2] = 1022 + (((n - 47) / 10) % 5);
+  if (n >= 55 && n % 10 === 5) crowd[2] = 1022 + (((n - 55) / 10) % 5);
   return crowd;
 }
 
-/** A crowd with rats, bats or harpies in it is beaten sooner than others, one with spiders, zombies, ghosts or elements later. */
+/** Crowds with rats, bats or harpies in them are beaten sooner than others, those with spiders, zombies, treants or elements later. */
 // biome-ignore format: a table
 const match: Record<number, number> = {
-  1001: 1.07, 1002: 1.13, 1003: 0.89, 1004: 0.91, 1005: 0.97, 1011: 1.08, 1012: 0.96, 1014: 1.04, 1016: 1.04, 1019: 0.97, 1020: 0.95,
-  1023: 0.9, 1025: 0.97, 1026: 0.94,
+  1001: 1.07, 1002: 1.13, 1003: 0.89, 1004: 0.91, 1005: 0.97, 1011: 1.08, 1012: 0.96, 1013: 0.94, 1014: 1.04, 1016: 1.04,
+  1019: 0.97, 1020: 0.95, 1023: 0.9, 1024: 0.93, 1025: 0.97, 1026: 0.94,
 };
 
 const crowdHp = (n: number) =>
@@ -148,8 +148,8 @@ const ruler = (n: number) => boss(4 * ({ 2: 3, 3: 2, 5: 7, 7: 5 }[n] ?? n) + 2, 
 /** Hit points of the bosses in main stages, beside those of the crowd: some are beaten by few spells, others by most. */
 // biome-ignore format: a table
 const bossHp: Record<number, number> = {
-  2001: 1.15, 2002: 0.9, 2003: 1.05, 2004: 0.77, 2005: 0.77, 2006: 1.15, 2007: 0.9, 2008: 0.95, 2009: 0.8, 2010: 0.36,
-  2011: 1, 2012: 0.9, 2013: 0.9, 2014: 0.9, 2015: 0.9, 2016: 0.38, 2017: 0.42, 2018: 0.32,
+  2001: 1.15, 2002: 0.9, 2003: 0.9, 2004: 0.77, 2005: 0.77, 2006: 1.15, 2007: 0.9, 2008: 0.95, 2009: 0.8, 2010: 0.36,
+  2011: 1, 2012: 0.9, 2013: 0.7, 2014: 0.9, 2015: 0.9, 2016: 0.38, 2017: 0.42, 2018: 0.32,
 };
 
 /** Every tenth stage from the twentieth ends with one of the three great bosses. */
@@ -252,13 +252,13 @@ type Course = [count: number, seconds: number, only?: typeof DRAGON][];
 // biome-ignore format: a table
 const storm: Course = [
   [4, 3], [6, 8], [8, 8], [10, 8], [14, 9], [20, 9], [32, 9], [4, 6, DRAGON], [44, 10], [12, 12],
-  [8, 12], [10, 10], [16, 9], [22, 9], [30, 9], [3, 6, DRAGON], [40, 10], [46, 10], [74, 21], [46, 14],
+  [8, 12], [10, 10], [16, 9], [22, 9], [30, 9], [3, 6, DRAGON], [40, 10], [48, 10], [78, 21], [48, 14],
 ];
-/** The tide: twice as many as elsewhere in the third minute, and fewer at the end. */
+/** The tide: more than elsewhere in the third minute, and fewer at the end. */
 // biome-ignore format: a table
 const tide: Course = [
   [4, 3], [6, 8], [8, 8], [10, 8], [14, 9], [18, 9], [22, 9], [3, 6, DRAGON], [26, 9], [18, 9],
-  [26, 9], [28, 9], [30, 9], [32, 9], [34, 9], [4, 6, DRAGON], [38, 9], [42, 9], [46, 13], [42, 13],
+  [22, 9], [24, 9], [26, 9], [28, 9], [30, 9], [4, 6, DRAGON], [36, 9], [40, 9], [44, 15], [38, 14],
 ];
 
 /** From stage 41 on courses take turns that are equally hard. */
