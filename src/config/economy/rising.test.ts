@@ -67,8 +67,8 @@ function expectToRise(ways: readonly number[][]) {
 }
 
 const main = Object.values(st_main_chapter);
-/** Later great bosses pay a prize beside what every stage pays: they are measured by each other. */
-const great = main.filter(({ config_id: id }) => id >= 1100 && id % 10 === 0);
+/** Great bosses pay a prize beside what every stage pays: they are measured by each other. */
+const great = main.filter(({ config_id: id }) => id >= 1020 && id % 10 === 0);
 const common = main.filter(row => !great.includes(row));
 const chests = ["star_reward1", "star_reward2", "star_reward3"] as const;
 const elite = Object.values(st_epic_chapter);

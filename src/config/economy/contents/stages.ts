@@ -31,10 +31,11 @@ const found = (item: keyof Bill) =>
 const [foundStones, foundPotions] = (["stones", "followerPotions"] as const).map(found);
 
 /**
- * From the hundredth stage on, when players have met everybody, great bosses have a prize: ten draws, of equipment and of
- * followers in turn.
+ * Every tenth stage from the twentieth has a great boss. Draws are his prize, of equipment and of followers in turn: few at
+ * first, when they help the most.
  */
-const prize = (n: number) => (n < 100 || n % 10 ? [] : [[n % 20 ? RECRUIT_SCROLL : COUPON, 10] as const]);
+const prize = (n: number) =>
+  n < 20 || n % 10 ? [] : [[n % 20 ? RECRUIT_SCROLL : COUPON, n < 100 ? 3 : 10] as const];
 
 /**
  * The rewards of main stage n: 10000 + 10n and a digit. The chests pay a good part of what the next stage asks for, the
