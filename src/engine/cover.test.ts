@@ -1,5 +1,7 @@
 import { expect, test } from "vitest";
 import { Cover, Node, Player } from "#engine";
+import { arriving } from "./sheet.ts";
+import { pass } from "./still.ts";
 
 test("what lies behind a cover is drawn again when nothing covers it any more", () => {
   const game = new Player();
@@ -42,7 +44,12 @@ test("a screen covers in the first frame that shows it, though its size is only 
   screen.use(Cover);
   game.frames();
   expect(behind.view.renderable).toBe(false);
+
+  // whoever closes it sees what lies behind as soon as all of that is there again
   screen.destroy();
-  game.frames();
+  arriving.add(Promise.resolve());
+  expect(pass(1 / 60)).toBe(false);
+  arriving.clear();
+  expect(pass(1 / 60)).toBe(true);
   expect(behind.view.renderable).toBe(true);
 });

@@ -3,6 +3,7 @@ import { Component } from "./component.ts";
 import type { Node } from "./node.ts";
 import { covered, makeRoom, recall } from "./sheet.ts";
 import { stage } from "./stage.ts";
+import { standStill } from "./still.ts";
 
 const covers = new Set<Cover>();
 
@@ -37,6 +38,7 @@ function hide() {
     if (behind.has(view)) continue;
     covered.delete(view);
     view.renderable = true;
+    standStill(); // its pictures may have gone meanwhile
   }
   const before = covered.size;
   for (const view of behind) {
