@@ -4,7 +4,6 @@ import {
   AudioSource,
   addAtlas,
   bundle,
-  Cover,
   loadClip,
   Node,
   Player,
@@ -81,22 +80,6 @@ test("pixels that were given up and can't be fetched again are asked for until t
   expect(bring).toHaveBeenCalledTimes(3);
   vi.useRealTimers();
   vi.restoreAllMocks();
-});
-
-test("pictures that went while a screen rested come back before what covers it goes", () => {
-  const bring = vi.fn(async () => {});
-  const sheet = new Sheet(new TextureSource({ width: 8, height: 8 }), { bring, drop() {} });
-  addAtlas({ size: [8, 8], frames: { "behind/it": [0, 0, 8, 8, 4, 4] } }, sheet);
-  node.width = node.height = 8;
-  node.use(Sprite, { picture: "behind/it" });
-  game.frames();
-  sheet.drop();
-  bring.mockClear();
-  const cover = game.root.add(new Node());
-  Object.assign(cover, { width: 720, height: 1280 });
-  cover.use(Cover);
-  game.frames();
-  expect(bring).toHaveBeenCalledOnce();
 });
 
 test("a bundle opens once, with progress, and can be tried again after a failure", async () => {

@@ -1,7 +1,7 @@
 import type { Container } from "pixi.js";
 import { Component } from "./component.ts";
 import type { Node } from "./node.ts";
-import { covered, makeRoom, recall } from "./sheet.ts";
+import { covered, makeRoom } from "./sheet.ts";
 import { stage } from "./stage.ts";
 import { standStill } from "./still.ts";
 
@@ -45,7 +45,5 @@ function hide() {
     covered.add(view);
     view.renderable = false;
   }
-  if (covered.size === before) return;
-  for (const view of covered) recall(view); // it may have woken behind this cover, and will be seen when that goes
-  makeRoom();
+  if (covered.size > before) makeRoom();
 }
