@@ -100,17 +100,18 @@ test("no main stage shows a boss twice, and elite stages in a row end with diffe
   expect(elite.filter((_, i) => ends[i] === ends[i - 1]).map(row => row.name)).toEqual([]);
 });
 
-test("main stages go on showing somebody new: each of the first ones, later two in ten", () => {
+test("main stages go on showing somebody new: each of the first ones, later at least every seventh", () => {
   const met = new Set<number>();
-  const newcomers = Array.from({ length: 80 }, (_, i) => {
+  const stages: number[] = [];
+  for (let stage = 1; stage <= 108; stage++) {
     const before = met.size;
-    for (const row of st_monster_group[1001 + i])
+    for (const row of st_monster_group[1000 + stage])
       for (const kind of [row.monster1, row.monster2, row.monster3, row.boss]) met.add(kind);
-    return met.size - before;
-  });
-  expect(newcomers.slice(0, 14)).not.toContain(0);
-  const tens = Array.from({ length: 8 }, (_, i) => newcomers.slice(10 * i, 10 * i + 10));
-  expect(tens.map(ten => ten.filter(Boolean).length >= 2)).not.toContain(false);
+    if (met.size > before) stages.push(stage);
+  }
+  expect(stages[13]).toBe(14);
+  const waits = [...stages.slice(1), 109].map((stage, i) => stage - stages[i]);
+  expect(Math.max(...waits)).toBeLessThanOrEqual(7);
 });
 
 test("the parts of the dragon turn alike", () => {

@@ -66,21 +66,21 @@ const hp = grown(
  */
 // biome-ignore format: a table
 const firstCrowds = [0,
-   100,  105,  100,  175,  200,  185,  360,  400,  420,  395,
-   420,  590,  635,  650,  585,  880,  790,  800, 1280, 1380,
+   100,  105,  100,  175,  200,  185,  360,  380,  420,  395,
+   420,  590,  635,  650,  560,  880,  790,  800, 1280, 1380,
   2100, 1920, 1740, 2270, 2180, 2040, 2200, 2700, 2960, 2400,
   2850, 3250, 3800, 3030, 3250, 4380, 4250, 3500, 4000, 4100,
 ];
-const crowds = grown([40, 4700], [50, 8600], [70, 16500], [100, 43300], [130, 74000], [200, 123000], [300, 200000]);
+const crowds = grown([40, 4700], [50, 8600], [70, 17000], [100, 44000], [130, 74000], [200, 123000], [300, 200000]);
 
 /**
  * Monsters and bosses who keep players waiting: the first main stage to which they come by themselves, and who stands in for
- * them until then. With the great bosses, about every fifth stage brings somebody new: that is one a day for three weeks.
+ * them until then. With the great bosses, about every fifth stage brings somebody new: that is one a day for nearly three weeks.
  */
 // biome-ignore format: a table
 const late: Record<number, [stage: number, standIn: number]> = {
-  2013: [25, 2011], 2008: [35, 2015], 2003: [45, 2002],
-  1017: [50, 1015], 1007: [58, 1005], 1008: [69, 1006], 1013: [79, 1012],
+  2013: [25, 2011], 2008: [35, 2015], 2003: [45, 2001],
+  1007: [49, 1005], 1008: [60, 1006], 1013: [70, 1012], 1019: [81, 1020], 1017: [92, 1018], 1011: [102, 1009], 1016: [108, 1015],
   1022: [55, 1005], 1023: [65, 1005], 1024: [75, 1005], 1025: [85, 1005], 1026: [95, 1005],
 };
 const inTime = (id: number, stage: number) => (late[id]?.[0] > stage ? late[id][1] : id);
