@@ -48,18 +48,21 @@ export abstract class FightCards extends FightHud {
     manager.chooseCards.push(choice);
     // Another series follows: the start's after the resonance's, or those of a further level.
     if (wasLast && battle.WaitTimes > 0) manager.maxChoosedCardsTimes = battle.WaitTimes;
-    if (battle.WaitTimes > 0) this.chooseSkillPanel!.node.active = false;
-    else liftDusk(this.chooseSkillPanel!.node);
+    const offer = this.chooseSkillPanel!;
     if (battle.WaitTimes > 0) {
-      this.chooseSkillPanel!.show();
+      offer.node.active = false;
+      offer.show();
       if (this.isStart) {
         this.curExprienceLv = this.curLevelTemp - (battle.WaitTimes - 1);
         this.fillLevel();
       }
-    } else if (this.isStart) {
-      this.resumeGame();
-      this.updateStageExprience();
-    } else this.startBattle();
+    } else {
+      liftDusk(offer.node);
+      if (this.isStart) {
+        this.resumeGame();
+        this.updateStageExprience();
+      } else this.startBattle();
+    }
     this.takeIn(gained);
   }
 
