@@ -1,6 +1,7 @@
 import { Component, type Node, part, prefab, type ScrollView, type Slot, Sprite } from "#engine";
 import { Button, Figure, Scroll, Title, whole } from "../../../blocks/index.ts";
 import { st_skill_card } from "../../../config/battle/st_skill_card.ts";
+import { AudioManager } from "../../../core/AudioManager.ts";
 import { FEvent } from "../../../core/FEvent.ts";
 import { GameEvent } from "../../../core/GameEvent.ts";
 import { BattleEvent } from "../../view/BattleEvent.ts";
@@ -58,6 +59,7 @@ export class BossSkillGetPanel extends Component {
 
   show(cards: number[]) {
     this.node.active = true;
+    AudioManager.inst.playOneShot("sound/boss_card");
     this.cards = cards;
     const { node, content } = this.scorll;
     content.empty();

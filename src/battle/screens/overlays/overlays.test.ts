@@ -1,6 +1,7 @@
 import { fromBinary } from "@bufbuild/protobuf";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { bundle, storage } from "#engine";
+import { AudioManager } from "../../../core/AudioManager.ts";
 import { GameCmd } from "../../../proto/GameCmd.ts";
 import { CGuideSchema } from "../../../proto/gen/pro_player_pb.ts";
 import { newPlayer } from "../../../state/fixtures.ts";
@@ -99,10 +100,12 @@ test("the story speaks of monsters when they are in sight", async () => {
   expect(manager.usedTime).toBeLessThan(6 * 20);
 });
 
-test("the second one teaches a skill", async () => {
+test("the second one teaches a skill, and that is heard", async () => {
+  const heard = vi.spyOn(AudioManager.inst, "playOneShot");
   await begin(1002, [1001]);
   const { told } = tale(() => screen.skillCdPanel.skills.length > 1);
   expect(told).toEqual(["神圣冲击是一种大范围杀伤魔法，提升它可以提高它的发射次数和宽度", [1004011]]);
   expect([screen.skillCdPanel.skills, screen.backBtn.active]).toEqual([[1001, 1004], true]);
   expect(storage.get("Auto_Skill")).toBe("true");
+  expect(heard).toHaveBeenCalledWith("sound/boss_card");
 });

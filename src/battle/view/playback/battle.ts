@@ -1,4 +1,3 @@
-import { AudioManager } from "../../../core/AudioManager.ts";
 import { FEvent } from "../../../core/FEvent.ts";
 import type {
   AddHpCmd,
@@ -90,8 +89,5 @@ export function showBossCards(
   { battle, fightType }: BattleManager,
 ) {
   if (battle!.IsFinish && ![FightType.ELITE, FightType.TOWER].includes(fightType)) return;
-  afterFall(panel, () => {
-    AudioManager.inst.playOneShot("sound/boss_card");
-    panel.bossSkillGetPanel?.show(cards);
-  });
+  afterFall(panel, () => panel.bossSkillGetPanel?.show(cards));
 }
