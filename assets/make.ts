@@ -60,7 +60,7 @@ const ask = (worker: ChildProcess, task: Task) =>
 
 /** The first hero, for the browser's tab and the phone's home screen. */
 async function writeIcon(folder: string): Promise<Product> {
-  const face = sets.faces!().pictures.find(({ name }) => name === "hero_icon/6001")!;
+  const face = sets.faces().pictures.find(({ name }) => name === "hero_icon/6001")!;
   const { pixels, width, height } = render({ ...face, size: 212 }, 1);
   const picture = sharp(pixels, { raw: { width, height, channels: 4 } }).flatten({ background: "#5a45c8" });
   await picture.png({ palette: true }).toFile(join(folder, "icon.png"));

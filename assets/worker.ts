@@ -62,8 +62,8 @@ async function makeSound(name: string, folder: string, before?: Product): Promis
   const recipe = hashOf([song ?? sound, instruments]);
   if (recipe === before?.recipe) return before;
 
-  const rendered = song ? renderSong(song) : [renderSound(sound!)];
-  const { channels, loop } = song || sound!.loops ? withLead(rendered) : { channels: rendered, loop: undefined };
+  const rendered = song ? renderSong(song) : [renderSound(sound)];
+  const { channels, loop } = song || sound.loops ? withLead(rendered) : { channels: rendered, loop: undefined };
   const file = `sound/${name}.mp3`;
   writeFileSync(join(folder, file), await encode(channels, song ? 96 : 64));
   return { recipe, files: [file], ...(loop && { loop }) };

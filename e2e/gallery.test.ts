@@ -110,7 +110,7 @@ test("a picture that is painted beside its place leaves its neighbour alone", as
     fill("test/quiet", "#00ff00", 0);
     fill("test/loud", "#ff0000", 30);
     const [quiet] = ["test/quiet", "test/loud"].map(name => engine.picture(name)!.texture);
-    const { source, frame } = quiet!;
+    const { source, frame } = quiet;
     const place = [frame.x, frame.y, frame.width, frame.height].map(side => side * source.resolution);
     const pen = (source.resource as HTMLCanvasElement).getContext("2d")!;
     const { data } = pen.getImageData(...(place as [number, number, number, number]));

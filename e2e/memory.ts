@@ -27,9 +27,9 @@ export function countPixels() {
   card.texImage2D = function (this: WebGL2RenderingContext, ...image: unknown[]) {
     Reflect.apply(texImage2D, this, image);
     const [, level, , width, height] = image as number[];
-    const source = image.length < 9 ? (image[5] as ImageBitmap) : { width: width!, height: height! };
-    textures.get(this.getParameter(this.TEXTURE_BINDING_2D))![level!] = 4 * source.width * source.height;
-  } as typeof texImage2D;
+    const source = image.length < 9 ? (image[5] as ImageBitmap) : { width, height };
+    textures.get(this.getParameter(this.TEXTURE_BINDING_2D))![level] = 4 * source.width * source.height;
+  };
   card.generateMipmap = function (target) {
     generateMipmap.call(this, target);
     const levels = textures.get(this.getParameter(this.TEXTURE_BINDING_2D))!;
@@ -41,7 +41,7 @@ export function countPixels() {
     const element = Reflect.apply(createElement, this, kind);
     if (element instanceof HTMLCanvasElement) canvases.add(new WeakRef(element));
     return element;
-  } as typeof createElement;
+  };
   const { createImageBitmap } = window;
   window.createImageBitmap = (async (...image: unknown[]) => {
     const bitmap = await Reflect.apply(createImageBitmap, window, image);

@@ -47,9 +47,9 @@ class Nonsense {
     for (const field of schema.fields) {
       if (!this.below(8)) continue;
       const count = this.below(4);
-      if (field.fieldKind === "list") for (let i = 0; i < count; i++) fields.get(field).add(this.value(field) as never);
+      if (field.fieldKind === "list") for (let i = 0; i < count; i++) fields.get(field).add(this.value(field));
       else if (field.fieldKind === "map")
-        for (let i = 0; i < count; i++) fields.get(field).set(this.number(), this.value(field) as never);
+        for (let i = 0; i < count; i++) fields.get(field).set(this.number(), this.value(field));
       else fields.set(field, this.value(field) as never);
     }
     return message;

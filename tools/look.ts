@@ -59,7 +59,7 @@ async function photograph(height: number) {
   });
   await page.goto(`http://localhost/${entry}`);
   await page.waitForFunction(() => "look" in globalThis, undefined, { polling: 100 });
-  for (const screen of screens!.split(",")) {
+  for (const screen of screens.split(",")) {
     const asked = [screen, taps] as const;
     await page.evaluate(([screen, taps]) => look(screen, taps), asked).catch(error => faults.push(error.message));
     await page.evaluate(() => draw());

@@ -11,7 +11,7 @@ export function creaturePictures(name: string, figure: Figure, creature: Creatur
   const rims = hasRims(creature);
   const cuts = Object.entries(creature.limbs).flatMap(([limb, { cut }]) => (cut ? [[limb, cut] as const] : []));
   const clip = ([left, top, right, bottom]: readonly number[], wider: number) =>
-    `M${left! - wider} ${top! - wider}H${right! + wider}V${bottom! + wider}H${left! - wider}Z`;
+    `M${left - wider} ${top - wider}H${right + wider}V${bottom + wider}H${left - wider}Z`;
 
   const picture = (piece: string, layer: "rim" | "body" | "both", region?: string): Picture => ({
     name: pictureOf(name, piece) + (layer === "rim" ? "/rim" : ""),

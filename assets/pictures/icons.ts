@@ -35,7 +35,7 @@ const portrait = (figure: Figure): Figure => {
   const parts = [...(figure.behind ?? []), ...(figure.before ?? [])];
   const shown = parts.filter(part => ["hair", "halo", "head"].includes(part.piece ?? ""));
   const [first, ...rest] = shown;
-  return { ...first!, before: rest };
+  return { ...first, before: rest };
 };
 
 /** A splinter with a picture on it: so many of them make the whole. */

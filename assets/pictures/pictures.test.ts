@@ -77,8 +77,8 @@ test("whatever a picture refers to is there only once", () => {
   for (const [name, picture] of pictures) {
     const meanings = new Map<string, string>();
     for (const [definition, , id] of picture.draw().matchAll(/<(\w+) id="(\w+)".*?<\/\1>/g)) {
-      if ((meanings.get(id!) ?? definition) !== definition) unclear.push(`${name} ${id}`);
-      meanings.set(id!, definition);
+      if ((meanings.get(id) ?? definition) !== definition) unclear.push(`${name} ${id}`);
+      meanings.set(id, definition);
     }
   }
   expect(unclear).toEqual([]);

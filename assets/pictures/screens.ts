@@ -50,7 +50,7 @@ function petFrame(quality: number, studs: boolean) {
             [46, 554],
             [466, 554],
           ]
-            .map(([x, y]) => corner(x!, y!))
+            .map(([x, y]) => corner(x, y))
             .join("")
         : ""
     }`

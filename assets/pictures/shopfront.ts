@@ -130,7 +130,7 @@ export function hoard() {
         [330, 630, 80],
         [204, 640, 78],
       ]
-        .map(([x, y, size]) => crystal(x!, y!, size!, "rupee"))
+        .map(([x, y, size]) => crystal(x, y, size, "rupee"))
         .join(""),
     )
   );

@@ -17,7 +17,7 @@ if (!paths.length) {
   process.exit(1);
 }
 const pictures = new Map(
-  from!.split(",").flatMap(name => {
+  from.split(",").flatMap(name => {
     const { scale, pictures } = sets[name]();
     return pictures.map(picture => [
       picture.name,
@@ -43,7 +43,7 @@ for (const [i, path] of paths.entries()) {
     pen.restore();
   }
 }
-writeFileSync(out!, canvas.toBuffer("image/png"));
+writeFileSync(out, canvas.toBuffer("image/png"));
 
 function fullPath(path: string) {
   return puppets.find(([, name]) => `/${name}`.endsWith(`/${path}`))?.[1] ?? "";
@@ -55,7 +55,7 @@ function drawPuppet(path: string, t: number) {
   const poses = Object.fromEntries(
     puppet.pieces.map(({ name }): [string, Pose] => [name, { x: 0, y: 0, angle: 0, scaleX: 1, scaleY: 1, alpha: 1 }]),
   );
-  const plays = puppet.animations[animation!];
+  const plays = puppet.animations[animation];
   if (!plays) throw new Error(`${path} has no animation "${animation}", but ${Object.keys(puppet.animations)}`);
   plays.pose(t, poses);
 

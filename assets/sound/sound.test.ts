@@ -11,12 +11,12 @@ const steps = (sound: Float32Array) =>
 /** The step from a loop's end to its start, beside the largest one within it. */
 const seam = (sound: Float32Array) => {
   const [join, ...within] = steps(sound);
-  return { join: join!, within: Math.max(...within.slice(0, RATE)) };
+  return { join, within: Math.max(...within.slice(0, RATE)) };
 };
 
 test("music goes on past its end as if there were none", () => {
   const song: Song = {
-    ...songs.bgm_battle!,
+    ...songs.bgm_battle,
     sections: {
       a: { chords: ["D2 D4 F4 A4", "A1 E4 A4 C#5"], lines: { tune: ["D5 - - - - - - -", "A5 - - - - - C#5 -"] } },
     },
@@ -42,7 +42,7 @@ test("a loop's file holds what comes before its start and after its end", () => 
   } = withLead([loop]);
   const [from, to] = [Math.round(start * RATE), Math.round(end * RATE)];
   expect(to - from).toBe(loop.length);
-  expect([file![from - 1], file![from], file![to - 1], file![to]]).toEqual([RATE - 1, 0, RATE - 1, 0]);
+  expect([file[from - 1], file[from], file[to - 1], file[to]]).toEqual([RATE - 1, 0, RATE - 1, 0]);
 });
 
 test("every cast that is heard has its sound, and none of them crackles", () => {

@@ -60,7 +60,7 @@ export class SkillCell extends Component {
     const isTop = level >= StaticSkillProxy.maxLv;
     const isEnough = isTop || have >= need;
     this.bar.value = isTop ? 1 : have / need;
-    this.bar.bar!.get(Sprite).picture = `ui/bar/${isEnough && !isTop ? "green" : "blue"}`;
+    this.bar.bar.get(Sprite).picture = `ui/bar/${isEnough && !isTop ? "green" : "blue"}`;
     this.have.node.active = !isTop;
     this.have.text = short(have);
     this.need.text = isTop ? "max" : `/${short(need)}`;

@@ -6,6 +6,6 @@ export function showRewards(cells: readonly RewardItem[], reward: number) {
   const lines = StaticRewardProxy.getRIdsByConfId(reward) ?? [];
   cells.forEach((cell, i) => {
     cell.node.active = i < lines.length;
-    if (cell.node.active) cell.setLootData(StaticRewardProxy.getRewardByIndex(lines[i])!);
+    if (cell.node.active) cell.setLootData(StaticRewardProxy.getRewardByIndex(lines[i]));
   });
 }

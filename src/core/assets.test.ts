@@ -60,17 +60,12 @@ test("a missing picture is logged and replaced, unless the sprite is gone or wan
   const [kept, replaced, gone, offline] = [1, 2, 3, 4].map(() =>
     game.root.add(new Node()).use(Sprite, { picture: "old" }),
   );
-  const loads = [
-    setSprite(kept!, "a", true),
-    setSprite(replaced!, "b"),
-    setSprite(gone!, "c"),
-    setSprite(offline!, "d"),
-  ];
-  gone!.node.destroy();
+  const loads = [setSprite(kept, "a", true), setSprite(replaced, "b"), setSprite(gone, "c"), setSprite(offline, "d")];
+  gone.node.destroy();
   slow.get("d")!.fail(new TypeError("Failed to fetch"));
   for (const load of slow.values()) load.fail();
   await Promise.all(loads);
-  const shown = [kept, replaced, gone, offline].map(sprite => sprite!.picture);
+  const shown = [kept, replaced, gone, offline].map(sprite => sprite.picture);
   expect(shown).toEqual(["old", "common/temp", "old", "d"]); // the last one asks for it again
   expect(errors).toEqual([["b", new NoSuchAsset("no b")]]);
 });

@@ -9,7 +9,7 @@ beforeEach(() => {
 const column = () => {
   const col = game.root.add(new Node("col")).layout({ width: 300, height: 600, gap: 10 }, true);
   const [a, b, c] = ["a", "b", "c"].map(name => col.add(new Node(name)).layout({ width: 100, height: 50 }));
-  return { col, a: a!, b: b!, c: c! };
+  return { col, a, b, c };
 };
 
 test("children stand in their order, hidden ones take no room, and reading a place is always right", () => {
@@ -128,7 +128,7 @@ test("words that take the place of painted numbers lie as any others", () => {
     Object.assign(label, { font: null, text: "十二" });
     return label.node.view.children.at(-1)!.position;
   });
-  expect([changed!.x, changed!.y]).toEqual([other!.x, other!.y]);
+  expect([changed.x, changed.y]).toEqual([other.x, other.y]);
 });
 
 test.each([

@@ -183,7 +183,7 @@ test("a loop over children may take them out; an emptied parent is empty at once
   const [a] = list.children;
   for (const child of list.children) child.detach();
   expect(list.children).toEqual([]);
-  list.add(a!);
+  list.add(a);
   list.empty();
   list.add(probe("new"));
   expect(list.children.map(c => c.name)).toEqual(["new"]);

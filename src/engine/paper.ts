@@ -278,7 +278,7 @@ class EffectsBatcherPipe extends BatcherPipe {
       resources: { batchSamplers: getBatchSamplersUniformGroup(maxBatchableTextures) },
     });
     const { default: common } = (this as unknown as { _activeBatches: Record<string, Batcher> })._activeBatches;
-    common!.shader = this.own;
+    common.shader = this.own;
   }
 }
 

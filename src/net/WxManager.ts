@@ -37,7 +37,7 @@ export class WxManager {
     this.isPaying = true;
     shell.showLoading();
     const runtime = host.bytedance ?? host.wechat ?? host.android ?? host.aggregator;
-    const tier = StaticPayProxy.getDataById(payConfigId)!;
+    const tier = StaticPayProxy.getDataById(payConfigId);
     const userId = CData.sAuthVerify?.userId ?? "";
     if (!runtime) return this.payWithoutMoney(userId, tier);
     const ordered = async (isOrdered: boolean, answer?: string) => {

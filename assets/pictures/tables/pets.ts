@@ -98,7 +98,7 @@ function assemble(element: Element, stage: number, names: string[], folded: bool
   const parts = stage === 1 ? hatchling(kind) : dragon(kind, stage === 3, folded);
   const more = names.flatMap(name => wears[name].map(part => ({ ...part, piece: name })));
   const [first, ...rest] = [...more.filter(p => p.piece === "sun"), ...parts, ...more.filter(p => p.piece !== "sun")];
-  return { ...first!, before: rest };
+  return { ...first, before: rest };
 }
 
 /** A pet as it is, for its icon. */

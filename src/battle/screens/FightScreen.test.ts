@@ -52,7 +52,7 @@ describe("stepping", () => {
     table.manager.battle = battle as unknown as Battle;
     table.manager.usedTime = 0;
     vi.spyOn(table.manager, "doCmd").mockImplementation(cmd => {
-      played.push(cmd!.cmd === CmdType.CMD_LEVELUP ? -cmd!.level : (cmd as { effectId: number }).effectId);
+      played.push(cmd!.cmd === CmdType.CMD_LEVELUP ? -cmd.level : (cmd as { effectId: number }).effectId);
     });
     screen.restTime = 0;
   });
@@ -321,7 +321,7 @@ describe("the end", () => {
     const [monster] = monsters.values();
     leave();
     table.game.frames(2);
-    expect([monsters.size, monster!.node.live, table.manager.numC]).toEqual([0, false, null]);
+    expect([monsters.size, monster.node.live, table.manager.numC]).toEqual([0, false, null]);
     expect([table.manager.gameRate, table.game.root.find("Fight")]).toEqual([1, null]);
     expect(music.mock.calls.length).toBeLessThan(2);
     FEvent.emit(GameEvent.BATTLE_RE_SEND);

@@ -110,7 +110,7 @@ export class Table {
   answer<M extends DescMessage>(command: GameCmd, message: M, fields: MessageInitShape<M>) {
     const at = this.sent.findLastIndex(request => request.command === command);
     const [request] = this.sent.splice(at, 1);
-    request!.answer(PackageIn.parse(frame(command, toBinary(message, create(message, fields))))!);
+    request.answer(PackageIn.parse(frame(command, toBinary(message, create(message, fields))))!);
   }
 
   /** The fights and results that the shell was asked for. */

@@ -26,7 +26,7 @@ test("a view is handed out until somebody begins it, and again when it is free",
   monsters(field, [1001, 1002]);
   const [a, b] = panel.monsterC.children;
   field.panel.clearBattle();
-  expect([a!.parent, b!.parent, panel.numC.children.length]).toEqual([null, null, 0]);
+  expect([a.parent, b.parent, panel.numC.children.length]).toEqual([null, null, 0]);
   monsters(field, [1003, 1004]);
   expect(panel.monsterC.children).toEqual([a, b]);
 });

@@ -35,7 +35,7 @@ export class EffectLayer extends Component {
   private stand(behind: boolean) {
     const { node } = this;
     const [monsters, rampart] = ["monsterC", "rampart"].map(name => node.parent!.at(name).siblingIndex);
-    node.siblingIndex = behind ? monsters! : rampart! - 1;
+    node.siblingIndex = behind ? monsters : rampart - 1;
     this.isBehind = behind;
   }
 }

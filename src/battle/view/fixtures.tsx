@@ -74,7 +74,7 @@ export function castForReal(
   ].map(([x, y]) => spawn(battle, patient, x, y));
   battle._frame = 100;
   const use = new Skill(skillId, 1, 0, 0).use(battle, battle.player.pos.clone());
-  use.setTarget(target!);
+  use.setTarget(target);
   battle._skillUses.push(use);
   let due = 0;
   let rest = 0;

@@ -142,8 +142,8 @@ test.each<[string, number[][]]>([
 test("whoever buys the larger pack of a list doesn't pay more for each piece", () => {
   /** What a pack is bought for, in which list and with what. */
   const kindOf = ({ id, shop, cost, lines: [line] }: Goods) =>
-    [shop || Math.floor(id / 1000), cost[0], ...line!.slice(0, -1)].join(" ");
-  const price = ({ cost, lines: [line] }: Goods) => cost[1] / line!.at(-1)!;
+    [shop || Math.floor(id / 1000), cost[0], ...line.slice(0, -1)].join(" ");
+  const price = ({ cost, lines: [line] }: Goods) => cost[1] / line.at(-1)!;
   const said = (pack: Goods) => `${pack.id} ${pack.name} (${price(pack)} each)`;
   /** A bargain that is sold more seldom may be cheaper. */
   const times = ({ limit: [period, times] }: Goods) => (period ? times : Number.POSITIVE_INFINITY);

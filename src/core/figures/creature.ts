@@ -97,7 +97,7 @@ export function puppetOf(name: string, figure: Creature, scale = 1): Puppet {
   const animate = (animation: string, { seconds, pose, limbs: move }: Motion): Animation => ({
     seconds,
     pose(t: number, poses: Record<string, Pose>) {
-      pose(poses.all!, t);
+      pose(poses.all, t);
       move?.(poses, t);
       for (const name in limbs) {
         const { sway, shownIn } = limbs[name];

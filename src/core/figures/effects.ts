@@ -73,15 +73,15 @@ export const marks: Record<string, Puppet> = {
       flashes: [0, 1, 2, 3].flatMap(i =>
         Array.from({ length: 4 }, (_, quarter): Flash => {
           const [from, to] = [i + quarter, i + quarter + 1].map(step => ((step % 4) * Math.PI) / 2);
-          const end = to! || 2 * Math.PI;
+          const end = to || 2 * Math.PI;
           return {
             picture: "effect/dizzy",
             during: [quarter / 4, (quarter + 1) / 4],
             ease: 1,
             fade: 0,
-            x: [Math.cos(from!) * 38, Math.cos(end) * 38],
-            y: [Math.sin(from!) * 12 + 6, Math.sin(end) * 12 + 6],
-            scale: Math.sin((from! + end) / 2) > 0 ? 0.8 : 1,
+            x: [Math.cos(from) * 38, Math.cos(end) * 38],
+            y: [Math.sin(from) * 12 + 6, Math.sin(end) * 12 + 6],
+            scale: Math.sin((from + end) / 2) > 0 ? 0.8 : 1,
           };
         }),
       ),

@@ -25,10 +25,10 @@ const casting: Motion = {
   },
   limbs({ staff, arm, head }, t) {
     const [back, up] = throwing(t);
-    staff!.angle += 14 * up - 12 * back;
-    staff!.y += 16 * up - 4 * back;
-    arm!.angle += 10 * back - 32 * up;
-    head!.angle += 3 * back - 4 * up;
+    staff.angle += 14 * up - 12 * back;
+    staff.y += 16 * up - 4 * back;
+    arm.angle += 10 * back - 32 * up;
+    head.angle += 3 * back - 4 * up;
   },
 };
 /** How far the arm is drawn back, and how far it is raised, 0 to 1. */

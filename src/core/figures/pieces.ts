@@ -8,7 +8,7 @@ export function chessman(lane: number): Puppet {
     seconds,
     pose(t: number, poses: Record<string, Pose>) {
       poses[up === "blue" ? "red" : "blue"].alpha = 0;
-      pose(poses.all!, t);
+      pose(poses.all, t);
     },
   });
   const breathe = (man: Pose, t: number) => {
@@ -19,8 +19,8 @@ export function chessman(lane: number): Puppet {
     pose(t: number, poses: Record<string, Pose>) {
       const from = to === "blue" ? "red" : "blue";
       poses[t < 0.5 ? to : from].alpha = 0;
-      poses.all!.scaleX *= Math.max(0.05, Math.abs(Math.cos(Math.PI * t)));
-      poses.all!.y += 30 * swell(t);
+      poses.all.scaleX *= Math.max(0.05, Math.abs(Math.cos(Math.PI * t)));
+      poses.all.y += 30 * swell(t);
     },
   });
   const man = (side: Side) => ({ name: side, parent: "all", picture: `UI/${lane}_${side}`, y: 50, scale: 1.1 });

@@ -94,10 +94,10 @@ export const rays = {
         seconds: 0.5,
         pose(t, pieces: Record<string, Pose>) {
           const { glow, beam } = pieces;
-          glow!.scaleX = 1.6 + 0.3 * swell(t * 2);
-          glow!.scaleY = NEEDLE / 16;
-          beam!.scaleX = 1 + 0.12 * swell(t * 2);
-          beam!.scaleY = NEEDLE / 180;
+          glow.scaleX = 1.6 + 0.3 * swell(t * 2);
+          glow.scaleY = NEEDLE / 16;
+          beam.scaleX = 1 + 0.12 * swell(t * 2);
+          beam.scaleY = NEEDLE / 180;
           run(pieces, t, NEEDLE, 0.8);
         },
       },
@@ -166,12 +166,12 @@ export const rays = {
         seconds: 0.8,
         pose(t, pieces: Record<string, Pose>) {
           const { glow, light } = pieces;
-          glow!.scaleX = 1.6;
-          glow!.scaleY = CONE / 16;
-          glow!.alpha = 0.6 + 0.4 * swell(t * 2);
-          light!.scaleX = 0.9 + 0.1 * swell(t * 2);
-          light!.scaleY = CONE / 256;
-          light!.alpha = 0.8 + 0.2 * swell(t * 2);
+          glow.scaleX = 1.6;
+          glow.scaleY = CONE / 16;
+          glow.alpha = 0.6 + 0.4 * swell(t * 2);
+          light.scaleX = 0.9 + 0.1 * swell(t * 2);
+          light.scaleY = CONE / 256;
+          light.alpha = 0.8 + 0.2 * swell(t * 2);
           run(pieces, t, CONE, 1.2);
         },
       },
@@ -231,8 +231,8 @@ export const rays = {
         seconds: 0.5,
         pose(t, pieces: Record<string, Pose>) {
           const { glow, ray } = pieces;
-          glow!.scaleY = ray!.scaleY = BRANCH / 16;
-          ray!.scaleX = 0.45 + 0.1 * swell(t * 2);
+          glow.scaleY = ray.scaleY = BRANCH / 16;
+          ray.scaleX = 0.45 + 0.1 * swell(t * 2);
           run(pieces, t, BRANCH, 0.6);
         },
       },

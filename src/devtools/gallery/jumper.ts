@@ -12,8 +12,8 @@ export const jumper: Puppet = {
       seconds: 0.6,
       pose(t: number, { all }: Record<string, Pose>) {
         const up = Math.sin(t * Math.PI);
-        all!.y = up * 60;
-        all!.scaleY = 0.94 + up * 0.1;
+        all.y = up * 60;
+        all.scaleY = 0.94 + up * 0.1;
       },
     },
   },

@@ -62,7 +62,7 @@ test("a dot looks when it appears and whenever the record may have changed", () 
   game.root.add(tab);
   expect(redPoint.active).toBe(false);
   Object.assign(CData.playerInfo.stages, newPlayer({ stages: until(Feature.TOWER) }).stages);
-  CData.playerInfo.stageBase!.towerTimes = 0;
+  CData.playerInfo.stageBase.towerTimes = 0;
   game.frames();
   const look = vi.spyOn(RaidRedPoint.prototype, "showRedPoint");
   for (let i = 0; i < 12; i++) FEvent.emit("record_change"); // so many frames a draw of ten pieces brings

@@ -61,7 +61,7 @@ export function equipmentLines({ configId, grade }: Pick<EquipData, "configId" |
   const row = StaticEquipProxy.getEquipById(configId);
   const reached = gradeRow(configId, grade)?.quality ?? 0;
   const ofQuality = qualities.map(quality => ({
-    quality: quality as number,
+    quality,
     redStep: 0,
     isOpen: quality <= reached,
     code: row[`quality_skill${quality}`],
@@ -70,7 +70,7 @@ export function equipmentLines({ configId, grade }: Pick<EquipData, "configId" |
   }));
   const ofRed = redSteps.map(redStep => ({
     quality: RED,
-    redStep: redStep as number,
+    redStep,
     isOpen: redStep <= grade - BEFORE_RED,
     code: row[`quality_skill_red${redStep}`],
     arg: row[`quality_skill_arg_red${redStep}`],

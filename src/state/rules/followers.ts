@@ -56,7 +56,7 @@ export function betterFollowers(player: SPlayerInfo) {
       if (other.isUse || StaticFollowerProxy.getDataById(other.followerId).type !== i + 1) continue;
       const lead = best ? rank(other) - rank(best) : 1;
       // the one in use isn't replaced for levels alone
-      if (lead > 0 || (lead === 0 && !best?.isUse && other.level > best!.level)) best = other;
+      if (lead > 0 || (lead === 0 && !best?.isUse && other.level > best.level)) best = other;
     }
     return best && !best.isUse ? [{ followerId: best.followerId, pos: i + 1 }] : [];
   });

@@ -37,7 +37,7 @@ test("an artifact is made of its chips, raised and worn, until no grid is open",
   );
   const game = await atArtifacts({
     artifacts: { 8001: { configId: 8001, level: 30 }, 8010: { configId: 8010, level: 1 } },
-    items: [chips(8009, synthesis + chipsPaid!), chips(8011, st_artifact[8011].synthesis - 1)],
+    items: [chips(8009, synthesis + chipsPaid), chips(8011, st_artifact[8011].synthesis - 1)],
   });
   expect([0, 1, 2, 3].map(i => game.text(`${entry(i)}/name`))).toEqual([
     "红宝石之心",
@@ -54,7 +54,7 @@ test("an artifact is made of its chips, raised and worn, until no grid is open",
   await game.press(cell(0)); // now the best of those in the bag
   await game.press(`${detail}/btn/btn_lvupOnetouch`);
   const made = () => game.server.record.artifacts[8009];
-  expect([made()?.level, game.server.record.player?.gold]).toEqual([5, 1_000_000 - goldPaid!]);
+  expect([made()?.level, game.server.record.player?.gold]).toEqual([5, 1_000_000 - goldPaid]);
   await game.press(`${detail}/btn/btn_lvup`);
   expect(game.text("Main/popup/Tips")).toBe("材料不足");
   game.seconds(2);

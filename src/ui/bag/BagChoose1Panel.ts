@@ -39,7 +39,7 @@ export class BagChoose1Panel extends Component {
   }
 
   refresh(prop: number) {
-    const { quality, icon, name } = StaticPropProxy.getPropById(prop)!;
+    const { quality, icon, name } = StaticPropProxy.getPropById(prop);
     this.useProp = prop;
     this.total = Math.min(CommonUtils.instance.getHasNum(prop), MOST_BOXES);
     this.frame.picture = `equip/itemframe_lv${quality}`;

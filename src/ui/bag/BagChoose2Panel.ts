@@ -30,7 +30,7 @@ export class BagChoose2Panel extends Component {
     this.totalNum = count;
     this.totalData = StaticRewardChoiceProxy.GetChoices(prop) ?? [];
     this.currNum = this.totalData.map(() => 0);
-    this.title.text = StaticPropProxy.getPropById(prop)!.name;
+    this.title.text = StaticPropProxy.getPropById(prop).name;
     this.boxes.text = `/${count}`;
     this.list.node.layout({ height: 20 + ROW * Math.ceil(this.totalData.length / COLUMNS) });
     this.show();

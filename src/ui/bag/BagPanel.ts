@@ -55,7 +55,7 @@ export class BoxCell extends Component {
   private prop = 0;
 
   show(prop: number) {
-    const { quality, icon, name } = StaticPropProxy.getPropById(prop)!;
+    const { quality, icon, name } = StaticPropProxy.getPropById(prop);
     this.prop = prop;
     this.frame.picture = `equip/itemframe_lv${quality}`;
     this.icon.picture = `item/${icon}`;

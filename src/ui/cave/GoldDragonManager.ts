@@ -57,7 +57,7 @@ export class GoldDragonManager {
     return this.dragonData[Slot.SLEEP];
   }
   get deepestSleep() {
-    return StaticActiveDragoncaveProxy.getDataById(Slot.SLEEP)!.init_val;
+    return StaticActiveDragoncaveProxy.getDataById(Slot.SLEEP).init_val;
   }
   get isStirring() {
     return this.sleep <= LIGHT_SLEEP * this.deepestSleep;
@@ -128,7 +128,7 @@ export class GoldDragonManager {
     this.nowCards.push(card);
     const next = Cards.getNextCardById(card);
     if (next) pool.push(next);
-    const { effect, arg1, arg2 } = Cards.getDataById(card)!;
+    const { effect, arg1, arg2 } = Cards.getDataById(card);
     if (effect === ADD) this.dragonData[arg1 - 1] += arg2;
     this.status = GoldDragonType.WAITING;
     if (isNormal && this.normalCardCount % this.dragonData[Slot.GOLDEN_EVERY] === 0)

@@ -126,7 +126,7 @@ export class GoldDragonPanel extends Component {
       node.active = i < cards.length;
       if (!node.active) return;
       const id = cards[i];
-      const { name, desc, is_golden_card } = StaticActiveDragoncaveCardProxy.getDataById(id)!;
+      const { name, desc, is_golden_card } = StaticActiveDragoncaveCardProxy.getDataById(id);
       this.cardBgs[i].picture = is_golden_card ? "ui/card-gold" : "ui/card";
       this.cardIcons[i].picture = signs[Math.floor(id / 100)];
       this.cardNames[i].text = name;

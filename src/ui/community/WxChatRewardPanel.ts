@@ -72,7 +72,7 @@ export class WxChatRewardPanel extends Component {
       this.getLabels[i].text = DateManager.instance.isSameDay(claimed) ? "已领取" : "领取";
     });
     this.likeLab.text = `(${Math.min(likeDailyTimes, CLUB_LIKES)}/${CLUB_LIKES})`;
-    const steps = this.cells.map((_, i) => StaticWXGameClubBarProxy.getDataById(i + 1)!);
+    const steps = this.cells.map((_, i) => StaticWXGameClubBarProxy.getDataById(i + 1));
     this.cells.forEach((cell, i) => {
       cell.updateWxClubBarInfo(i + 1);
     });

@@ -33,7 +33,7 @@ export class WxFriendInterPanel extends Component {
   updateInfo() {
     const { inviteNum = 0, reward = 0 } = CData.playerInfo.wxInvite ?? {};
     const most = StaticWxInviteProxy.getDataLen();
-    const tier = StaticWxInviteProxy.getDataById(Math.min(reward + 1, most))!;
+    const tier = StaticWxInviteProxy.getDataById(Math.min(reward + 1, most));
     const missing = Math.max(0, tier.all_invite - inviteNum);
     gather(this.heroes, [6001, 6003, 6005, 6002, 6006], 1 + Math.floor((4 * inviteNum) / tier.all_invite));
     showRewards(this.rewards, tier.reward);

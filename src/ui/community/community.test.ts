@@ -42,14 +42,14 @@ test("a visit and two likes pay once a day", async () => {
     newPlayer({ unlocks, wxYxq: { followRewardTime: 1, visitTime: now(), likeDailyTimes: 1 } }),
   );
   const [visit, likes] = [1, 2].map(i => `Main/top/wechat_2/bg/page/task${i}/btn_get`);
-  await game.press(likes!);
+  await game.press(likes);
   expect(game.asked).toEqual([]);
-  await game.press(visit!);
+  await game.press(visit);
   expect(button.hide).toHaveBeenCalledOnce(); // it would lie above the reward
   button.show.mockClear();
   await game.press("Main/top/LootPanel/back");
   expect(button.show).toHaveBeenCalledOnce();
-  await game.press(visit!);
+  await game.press(visit);
   expect(game.asked).toEqual(["ClaimWxYxqRewardCmd"]);
   expect(game.text(`${visit}/label`)).toBe("已领取");
 });

@@ -20,7 +20,7 @@ export class DragonRewardPanel extends Component {
 
   updateInfo() {
     const dan = dragonTier(CData.playerInfo);
-    const tier = StaticDragonChampionProxy.getDataById(dan)!;
+    const tier = StaticDragonChampionProxy.getDataById(dan);
     GameAssetManager.setSprite(this.emblem, "GameUI", `raid/rank${dan}_event`);
     this.tierLabel.text = tier.name;
     const place = dragonPlace(CData.dragonRankData, CData.loginInfo!.playerId);
@@ -29,8 +29,8 @@ export class DragonRewardPanel extends Component {
       this.current[i].active = i === mine;
       for (const k of [0, 1]) {
         const { prop_id, arg1 } = StaticRewardProxy.getRewardByIndex(
-          StaticRewardProxy.getRIdsByConfId(tier[column])![k],
-        )!;
+          StaticRewardProxy.getRIdsByConfId(tier[column])[k],
+        );
         GameAssetManager.setSprite(this.icons[2 * i + k], "GameUI", `item/${prop_id}`);
         this.nums[2 * i + k].text = `x${short(arg1)}`;
       }

@@ -88,9 +88,9 @@ export class ElementFightPanel extends Component {
 
   private showLoot([thing, points]: RewardItem[], floor: number, times: number) {
     const line = StaticRewardProxy.getRewardById(StaticElementProxy.getChapter(floor).reward)!;
-    thing!.setLootData({ ...line, arg1: line.arg1 * times });
+    thing.setLootData({ ...line, arg1: line.arg1 * times });
     const amount = resonancePoints(CData.playerInfo, floor, times);
-    points!.setLootData({ type: RewardType.PROP, prop_id: Prop.RESONANCE_POINT, arg1: amount });
+    points.setLootData({ type: RewardType.PROP, prop_id: Prop.RESONANCE_POINT, arg1: amount });
   }
 
   /** The season's clock: it also has to notice by itself that the tower opens or closes. */

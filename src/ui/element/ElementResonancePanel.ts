@@ -24,7 +24,7 @@ const ATTRIBUTE = 1;
 const FIRST_PASSIVE = 1000;
 const attributes = Array.from({ length: 20 }, (_, i) => 101 + i);
 
-const propertyOf = (id: number) => StaticHeroPropertyProxy.getPropertyById(id)!;
+const propertyOf = (id: number) => StaticHeroPropertyProxy.getPropertyById(id);
 const gainOf = (id: number, amount: number) =>
   `${propertyOf(id).name}+${StringUtil.heroPropValue(amount, propertyOf(id).show_player)}`;
 
@@ -90,7 +90,7 @@ export class ElementResonancePanel extends Component {
     if (!next) return;
     const { effect, arg1, arg2 } = next;
     this.pointsLabel.text = effect === ATTRIBUTE ? gainOf(arg1, arg2) : st_passive_skill[arg1].name;
-    const special = StaticElementProxy.nextSpecialEffId(level)!;
+    const special = StaticElementProxy.nextSpecialEffId(level);
     this.nextLevel.text = `${special}级效果`;
     this.nextText.text = st_passive_skill[StaticElementProxy.getEff(special).arg1].desc;
     promise(this.all, "plain", ElmSystem.instance.enableLvUp);

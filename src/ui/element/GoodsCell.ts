@@ -27,7 +27,7 @@ export class GoodsCell extends Component {
 
   updateInfo(id: number) {
     this.goods = id;
-    const { name, get_reward, cost_item_id, cost_num } = StaticShopProxy.getDataById(id)!;
+    const { name, get_reward, cost_item_id, cost_num } = StaticShopProxy.getDataById(id);
     this.nameLabel.text = name;
     showRewards(this.rewards, Number(get_reward));
     const [left, label] = ModuleUnLockHelper.shopBuyLimit(id);

@@ -106,7 +106,7 @@ test("a patrol pays several times what the last floor yields, with what badges a
   const price = battles * constant("element_cost");
   const { game } = await enter({ chapter: 1, badge: 1, elementEnergy: 2 * price - 1 });
   const more = StaticElementProxy.getBadge(1)[Badge.POINTS]!;
-  const points = (battles * st_element_chapter[1]!.element_point * (100 + more)) / 100;
+  const points = (battles * st_element_chapter[1].element_point * (100 + more)) / 100;
   const loot = `${page}/sheet/patrol/patrol/patrolloot/ItemIcon2`;
   expect(game.text(loot)).toBe(StringUtil.numStringState(points));
   await game.press(`${page}/sheet/patrol/Button_patrol`);
@@ -135,7 +135,7 @@ test("energy is refilled so many times a day for nothing, and so many for diamon
 });
 
 test("points raise the resonance by one level or by all that they pay, up to the last", async () => {
-  const price = (level: number) => st_element_effect[level]!.need_point;
+  const price = (level: number) => st_element_effect[level].need_point;
   const points = Array.from({ length: 9 }, (_, i) => price(i + 1)).reduce((sum, one) => sum + one);
   const { game } = await enter({ elementPoints: points, elementEffect: 1 });
   const resonance = `${hub}/uiRoot/ElementResonance`;
@@ -186,7 +186,7 @@ test("a task is claimed, another one leads to the fight, and dots tell where som
   const row = (i: number) => `${hub}/uiRoot/ElementTask/level/ScrollView/view/content/#${i}/bg/btn`;
   await game.press(`${row(0)}/btn_get`);
   await game.press("Main/top/LootPanel/back");
-  expect([CData.playerInfo.missions[8001]!.status, lit()]).toEqual([3, []]);
+  expect([CData.playerInfo.missions[8001].status, lit()]).toEqual([3, []]);
   await game.press(`${row(0)}/btn_go`);
   expect([game.at(page).active, game.at(`${hub}/uiRoot/ElementTask`).active]).toEqual([true, false]);
 });
@@ -223,7 +223,7 @@ test("goods of a season are counted over all its days, and bought several at onc
     "stagePanel/element/ElementStagePanel",
     richPlayer({
       element: { endTime },
-      shops: { 6301: { configId: 6301, buyTimes: st_shop[6301]!.limit_arg - 3, buyTime: begin } },
+      shops: { 6301: { configId: 6301, buyTimes: st_shop[6301].limit_arg - 3, buyTime: begin } },
     }),
   );
   const goods = `${hub}/uiRoot/ElementShop/level/ScrollView/view/content/#0/bg`;
@@ -248,7 +248,7 @@ test("goods of a season are counted over all its days, and bought several at onc
 });
 
 test("a price on the tower's shelves turns grey as soon as the coins no longer reach", async () => {
-  const { cost_item_id, cost_num } = st_shop[6301]!;
+  const { cost_item_id, cost_num } = st_shop[6301];
   const items = [{ itemId: cost_item_id, itemType: 1, itemNum: 2 * cost_num - 1 }];
   const game = await openScreen("stagePanel/element/ElementStagePanel", richPlayer({ element: { endTime }, items }));
   await game.press(`${hub}/Toggle/shop`);

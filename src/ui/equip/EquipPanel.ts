@@ -131,10 +131,10 @@ export class EquipPanel extends Component {
 
   private open(tab: Page) {
     const [upper, lower] = halves[tab - 1].map(path => bundle("GameUI").prefab(path)!.create());
-    this.topPanel.add(upper!);
-    (tab === Page.HEROES ? this.node : this.bagRoot).add(lower!);
-    this.atkLabel.push(upper!.get(TotalAttack).num);
-    return [lower!, upper!].map(half => driverOf<(typeof halves)[number][number]>(half));
+    this.topPanel.add(upper);
+    (tab === Page.HEROES ? this.node : this.bagRoot).add(lower);
+    this.atkLabel.push(upper.get(TotalAttack).num);
+    return [lower, upper].map(half => driverOf<(typeof halves)[number][number]>(half));
   }
 
   updateInfo() {

@@ -105,7 +105,7 @@ test("one tap wears the best pieces and resets those that were replaced, another
   ]);
   await game.press("Main/popup/Confirm/bg/btn/Button_confirm");
   await game.press("Main/top/LootPanel/back");
-  expect([record.equips[1].level, record.player!.gold]).toEqual([1, purse]);
+  expect([record.equips[1].level, record.player.gold]).toEqual([1, purse]);
 
   await press("btn_lvup");
   expect(worn()).toEqual([
@@ -114,7 +114,7 @@ test("one tap wears the best pieces and resets those that were replaced, another
     [5, 4],
     [8, 1],
   ]);
-  expect(record.player!.gold).toBe(500);
+  expect(record.player.gold).toBe(500);
   await press("btn_lvup");
   expect(game.text(tips)).toBe("没有可以强化的装备");
   game.seconds(2);

@@ -36,7 +36,7 @@ export class ActivityPoolRatePanel extends Component {
 
   private updateInfo() {
     const season = CData.playerInfo.activeHeroEquip?.season || 1;
-    const pool = StaticActiveExtractProxy.getDataById(StaticActiveHeroXEquipProxy.getPoolIdx(season)!)!;
+    const pool = StaticActiveExtractProxy.getDataById(StaticActiveHeroXEquipProxy.getPoolIdx(season));
     const { guarantee_item_type: type, guarantee_item_id: id, guarantee_item_num: amount } = pool;
     const isHero = type === RewardType.HERO_SHARD;
     this.hero.node.active = isHero;
@@ -46,8 +46,8 @@ export class ActivityPoolRatePanel extends Component {
     } else this.weapon.picture = `event/weapon/${id}`;
 
     this.itemNode.draw({ type, prop_id: id, arg1: amount }, GREAT_PRIZE);
-    const entries = StaticRewardPoolProxy.getRewardListByRewardId(pool.reward_pool)!.map(
-      place => StaticRewardPoolProxy.getRewardByIndex(place)!,
+    const entries = StaticRewardPoolProxy.getRewardListByRewardId(pool.reward_pool).map(place =>
+      StaticRewardPoolProxy.getRewardByIndex(place),
     );
     const total = entries.reduce((sum, entry) => sum + entry.weight, 0);
     this.parNode.show(entries.length, (row, i) =>

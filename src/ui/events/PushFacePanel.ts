@@ -68,7 +68,7 @@ export class PushFacePanel extends Component {
     const lines = StaticRewardProxy.getRIdsByConfId(shop.get_reward);
     UITool.RefreshScrollView(
       this.contentNode,
-      (cell, i) => cell.get(RewardItem).setLootData(StaticRewardProxy.getRewardByIndex(lines[i])!),
+      (cell, i) => cell.get(RewardItem).setLootData(StaticRewardProxy.getRewardByIndex(lines[i])),
       lines.length,
     );
   }

@@ -46,14 +46,14 @@ test("the season's passport: all reached levels at once, and more of them with a
   const [all, big] = ["foot/btn_getall", "board/heads/#3/state/lock/btn_buy"].map(
     way => `Main/top/PassportPanel/${way}`,
   );
-  await game.press(all!);
+  await game.press(all);
   await game.press("Main/top/LootPanel/back");
-  await game.press(all!);
+  await game.press(all);
   expect(game.text(message)).toBe("未达到领取奖励的条件");
-  await game.press(big!);
+  await game.press(big);
   expect(game.text("Main/popup/Confirm/bg/message")).toBe(`是否花费${price}彩钻解锁该档位奖励`);
   await game.press(yes);
-  await game.press(all!);
+  await game.press(all);
   expect(game.asked).toEqual(["ClaimPassportRewardCmd", "BuyBigPassportCmd", "ClaimPassportRewardCmd"]);
   expect(sound.heard.map(({ path }) => path)).toEqual(["sound/loot", "sound/refusal", "sound/loot"]);
   expect(CData.playerInfo.passport).toMatchObject({ freeReward: 2, smallReward: 0, bigReward: 2 });

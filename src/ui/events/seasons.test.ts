@@ -126,7 +126,7 @@ test("a hundred days of events: each opens, pays every step once, and comes roun
       game.frames();
     }
     const [configId] = heroEvent(record.activeHeroEquip.season, Entry.DRAW);
-    request(method.activeExtract, { configId: configId!, isAd: true }, missions.drawInHeroEvent, told);
+    request(method.activeExtract, { configId, isAd: true }, missions.drawInHeroEvent, told);
     game.frames();
     // the next period begins as soon as one is used up
     for (let tries = 0; waiting.fundWaits(CData.playerInfo) && tries < 5; tries++) {

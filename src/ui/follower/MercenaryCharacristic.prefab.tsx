@@ -80,9 +80,9 @@ export default prefab("GameUI", "equipPanel/MercenaryCharacristic", FollowerPass
         [-120, -44, 44],
         [126, -40, 48],
       ].map(([x, y, size], i) => (
-        <node name={`dust_${i + 1}`} x={x!} y={y!} node={panel.dusts[i]}>
-          <node x={0} y={0} layout={{ width: size!, height: size! }}>
-            <Icon picture="item/117" size={size!} />
+        <node name={`dust_${i + 1}`} x={x} y={y} node={panel.dusts[i]}>
+          <node x={0} y={0} layout={{ width: size, height: size }}>
+            <Icon picture="item/117" size={size} />
           </node>
         </node>
       ))}

@@ -23,7 +23,7 @@ export default prefab("GameUI", "stagePanel/fire/FireMission", InfinityMissionPa
           [176, 36, 2],
           [40, -8, 2.2],
         ].map(([x, y, scale], i) => (
-          <node name={`monster${i + 1}`} x={x!} y={y!} scale={scale!} use={part(Skeleton, {}, panel.monsters[i])} />
+          <node name={`monster${i + 1}`} x={x} y={y} scale={scale} use={part(Skeleton, {}, panel.monsters[i])} />
         ))}
       </Stand>
       <Title text="无限火力任务" layout={{ margin: { top: 32 } }} />

@@ -42,7 +42,7 @@ test("the day's tries: for nothing, for advertisements, for diamonds, and no mor
   const shown = () => ["btn_fight", "btn_ad"].filter(name => game.at(`${fight}/btn/${name}`).active);
   await game.press(`${fight}/btn/btn_patrol`);
   const [free, ads, bought] = (["free", "ad", "buy"] as const).map(way => constant(`st_infinite_${way}_times`));
-  const tries = free! + ads! + bought!;
+  const tries = free + ads + bought;
   const buttons = [];
   for (let i = 0; i < tries; i++) {
     const [button] = shown();
@@ -55,10 +55,7 @@ test("the day's tries: for nothing, for advertisements, for diamonds, and no mor
     [free, ads, bought].flatMap((times, i) => Array(times).fill(i === 1 ? "btn_ad" : "btn_fight")),
   );
   const price = constant("st_infinite_buy_diamond");
-  expect([CData.playerInfo.infinity.times, diamond - CData.playerInfo.player.diamond]).toEqual([
-    tries,
-    bought! * price,
-  ]);
+  expect([CData.playerInfo.infinity.times, diamond - CData.playerInfo.player.diamond]).toEqual([tries, bought * price]);
   await game.press(`${fight}/btn/btn_fight`);
   expect([game.asked.length, game.text(tips)]).toEqual([tries, "挑战次数不足"]);
 });

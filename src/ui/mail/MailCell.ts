@@ -36,7 +36,7 @@ export class MailCell extends Component {
     });
     this.title.text = titleOf(mail);
     const [date] = DateManager.instance.formatDate(mail.createTime).split(" ");
-    this.time.text = date!.split("-").map(Number).join(".");
+    this.time.text = date.split("-").map(Number).join(".");
   }
 
   openDesc() {

@@ -45,7 +45,7 @@ export class MonthCardCell extends Component {
 
   updateInfo() {
     const { idx } = this;
-    const row = StaticMoonCardProxy.getDataById(idx)!;
+    const row = StaticMoonCardProxy.getDataById(idx);
     const {
       monthCardTime1 = 0,
       monthCardTime2 = 0,
@@ -65,7 +65,7 @@ export class MonthCardCell extends Component {
 
   buyClick() {
     const monthCardId = this.idx;
-    CommonUtils.instance.costTicket(StaticMoonCardProxy.getDataById(monthCardId)!.price, () =>
+    CommonUtils.instance.costTicket(StaticMoonCardProxy.getDataById(monthCardId).price, () =>
       request(Pay.method.buyMonthCard, { monthCardId }, buyMonthCard, GameEvent.MONTH_UPDATE),
     );
   }
@@ -87,9 +87,8 @@ export class MonthCardPanel extends Component {
   afterwards?: () => void;
 
   override onLoad() {
-    const rewards = (id: number) =>
-      StaticRewardProxy.getRIdsByConfId(StaticShopProxy.getDataById(id)!.get_reward) ?? [];
-    this.advDiamond.text = `x${StaticRewardProxy.getRewardByIndex(rewards(CardGoods.DIAMONDS)[0])!.arg1}`;
+    const rewards = (id: number) => StaticRewardProxy.getRIdsByConfId(StaticShopProxy.getDataById(id).get_reward) ?? [];
+    this.advDiamond.text = `x${StaticRewardProxy.getRewardByIndex(rewards(CardGoods.DIAMONDS)[0]).arg1}`;
     for (const [icons, id] of [
       [this.buySecondItems, CardGoods.RENEWAL],
       [this.buySecondDaliyItems, CardGoods.DAILY],

@@ -28,7 +28,7 @@ export class PassportCell extends Component {
   rope!: Sprite;
 
   updateInfo(confId: number) {
-    const row = StaticPassportProxy.getDataById(confId)!;
+    const row = StaticPassportProxy.getDataById(confId);
     const { energyCost, freeReward, isBuySmall, smallReward, isBuyBig, bigReward } = CData.playerInfo.passport;
     const isReached = energyCost >= row.energy_cost;
     const tracks = [

@@ -105,7 +105,7 @@ export class PetPreview extends Component {
         explain(panel => panel.refreshEff(id, pet)),
       );
     const [active, ...others] = this.main;
-    active!.show(row.skill ? `skillIcon/${row.skill}` : null, petModel.GetSkillLevel(pet.uniId, row.skill), () =>
+    active.show(row.skill ? `skillIcon/${row.skill}` : null, petModel.GetSkillLevel(pet.uniId, row.skill), () =>
       explain(panel => panel.refreshSkill(row.skill, pet, this.petId)),
     );
     others.forEach((slot, i) => {

@@ -48,8 +48,8 @@ export class DiamondDescPanel extends Component {
     const count = StaticDiamondDungeonProxy.getStageCount();
     const swept = Math.max(best, 1);
     this.levelId = Math.min(best + 1, count);
-    const next = StaticDiamondDungeonProxy.getDataById(this.levelId)!;
-    this.patrolLab.text = String(StaticDiamondDungeonProxy.getDataById(swept)!.normal_diamond);
+    const next = StaticDiamondDungeonProxy.getDataById(this.levelId);
+    this.patrolLab.text = String(StaticDiamondDungeonProxy.getDataById(swept).normal_diamond);
     this.fightLab.text = String(next.first_diamond);
     this.layLabel.text = String(swept);
     this.timesLab.text = `${left}/${constant("diamond_dungeon_times")}`;

@@ -22,9 +22,9 @@ export class ElitCell extends Component {
     this.groupId = row;
     const [before, after] = Text_ch.Level_Text;
     this.title.text = `${before}${row}${after}`;
-    const ids = StaticEpicChapterProxy.getGroupIdsByIdx(row)!;
-    const { monster_group, require_main_chapter } = StaticEpicChapterProxy.getEpicStageById(ids[0])!;
-    this.land.picture = `raid/front_${StaticMainChapterProxy.getStagesById(require_main_chapter)!.island}`;
+    const ids = StaticEpicChapterProxy.getGroupIdsByIdx(row);
+    const { monster_group, require_main_chapter } = StaticEpicChapterProxy.getEpicStageById(ids[0]);
+    this.land.picture = `raid/front_${StaticMainChapterProxy.getStagesById(require_main_chapter).island}`;
     const ruler = StaticMonsterProxy.getMonsterById(monstersOf(monster_group)[0]);
     showMonster(this.ruler, ruler.config_id, Math.max(0.96, TALL / ruler.model_size_h));
     this.stagesCell.forEach((cell, i) => {

@@ -43,14 +43,14 @@ export class ElitDifficultyCell extends Component {
 
   setData(idx: number, lv: number) {
     Object.assign(this, { idx, lv });
-    const { reward, require_main_chapter } = StaticEpicChapterProxy.getEpicStageById(lv)!;
+    const { reward, require_main_chapter } = StaticEpicChapterProxy.getEpicStageById(lv);
     showRewards(this.rewards, reward);
     // the whole standard leads into the fight
     for (const { node } of this.rewards) node.touchable = false;
     const [before, after] = Text_ch.Level_Unlock_Tip;
     this.lockLabel.text = idx
       ? Text_ch.Next_Level_Tip
-      : `${before}${StaticMainChapterProxy.getStagesById(require_main_chapter)!.chapter_name}${after}`;
+      : `${before}${StaticMainChapterProxy.getStagesById(require_main_chapter).chapter_name}${after}`;
     this.updateInfo();
   }
 
@@ -58,7 +58,7 @@ export class ElitDifficultyCell extends Component {
     const { idx, lv } = this;
     return idx
       ? CData.epicStages.has(lv - 1)
-      : !!CData.playerInfo.stages[StaticEpicChapterProxy.getEpicStageById(lv)!.require_main_chapter];
+      : !!CData.playerInfo.stages[StaticEpicChapterProxy.getEpicStageById(lv).require_main_chapter];
   }
 
   updateInfo() {

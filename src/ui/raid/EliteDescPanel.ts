@@ -34,12 +34,12 @@ export class EliteDescPanel extends Component {
   stageId = 0;
 
   updateInfo(id: number) {
-    const stage = StaticEpicChapterProxy.getEpicById(id)!;
+    const stage = StaticEpicChapterProxy.getEpicById(id);
     const { row, col } = stage;
     this.stageId = id;
     const [before, after] = Text_ch.Level_Text;
     this.title.text = `${before}${row}${after}·${Text_ch.Elite_Level_Type[col - 1]}`;
-    this.land.picture = `raid/front_${StaticMainChapterProxy.getStagesById(stage.require_main_chapter)!.island}`;
+    this.land.picture = `raid/front_${StaticMainChapterProxy.getStagesById(stage.require_main_chapter).island}`;
     showMonster(this.boss, bossOf(stage.monster_group), 1.72);
     this.aura.color = auras[col - 1];
     for (const flame of this.flames) flame.active = col === 3;
@@ -47,7 +47,7 @@ export class EliteDescPanel extends Component {
       const slot = this.skills[i];
       slot.node.active = buffId > 0;
       if (!buffId) return;
-      const { buff_name, buff_icon, desc, warning } = StaticBuffProxy.getBuffById(buffId)!;
+      const { buff_name, buff_icon, desc, warning } = StaticBuffProxy.getBuffById(buffId);
       slot.picture = `equip/${buffBg[warning - 1]}`;
       this.icons[i].picture = `buffIcon/${buff_icon}`;
       this.names[i].text = buff_name;

@@ -13,9 +13,9 @@ export class EliteStagePanel extends Component {
 
   override onLoad() {
     const rows = StaticEpicChapterProxy.getGroups();
-    const idsOf = (row: number) => StaticEpicChapterProxy.getGroupIdsByIdx(row)!;
+    const idsOf = (row: number) => StaticEpicChapterProxy.getGroupIdsByIdx(row);
     const isOpen = (row: number) =>
-      !!CData.playerInfo.stages[StaticEpicChapterProxy.getEpicStageById(idsOf(row)[0])!.require_main_chapter];
+      !!CData.playerInfo.stages[StaticEpicChapterProxy.getEpicStageById(idsOf(row)[0]).require_main_chapter];
     const closed = rows.findIndex(row => !isOpen(row));
     const shown = closed < 0 ? rows : rows.slice(0, closed + 1);
     const gap = shown.findIndex(

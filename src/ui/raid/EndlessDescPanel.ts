@@ -64,7 +64,7 @@ export class EndlessDescPanel extends Component {
     const { completeTowerLayer: best, towerLayer: today } = CData.playerInfo.stageBase;
     const { isQuick } = this;
     const floor = Math.min(today + 1, StaticTowerDungeonProxy.getMaxTower());
-    const row = StaticTowerDungeonProxy.getDataByConfigId(floor)!;
+    const row = StaticTowerDungeonProxy.getDataByConfigId(floor);
     this.title.text = floorName(floor);
     this.fristGet.active = floor <= best;
     this.fastNode.active = this.sweepTip.active = isQuick;

@@ -58,14 +58,14 @@ export class GoldDescPanel extends Component {
   updateInfo() {
     const { best, left } = this;
     this.lvId = Math.min(best + 1, StaticGoldDungeon.getMaxLv());
-    const row = StaticGoldDungeon.getDataById(this.lvId)!;
+    const row = StaticGoldDungeon.getDataById(this.lvId);
     this.level.text = String(this.lvId);
     this.patrolNum.text = goldOf(Math.max(best, 1));
     this.fightNum.text = goldOf(this.lvId);
     this.patrolDesc.text = Text_ch.Partrol_Text.join(String(best));
     this.times.text = `${left}/${constant("gold_dungeon_times")}`;
     const isOpen = row.need_main_chapter in CData.playerInfo.stages;
-    const stage = StaticMainChapterProxy.getStagesById(row.need_main_chapter)!;
+    const stage = StaticMainChapterProxy.getStagesById(row.need_main_chapter);
     this.lock.text = Text_ch.Main_Level_Unlock.join(stage.chapter_name);
     this.lock.node.active = !isOpen;
     promise(this.fightBtn, "go", isOpen && left > 0);
@@ -94,6 +94,6 @@ export class GoldDescPanel extends Component {
 
 /** What a level yields in all, in short. */
 function goldOf(level: number) {
-  const { gold_small, gold_small_num, gold_boss } = StaticGoldDungeon.getDataById(level)!;
+  const { gold_small, gold_small_num, gold_boss } = StaticGoldDungeon.getDataById(level);
   return short(gold_small * gold_small_num + gold_boss);
 }

@@ -33,14 +33,14 @@ export class ItemRatePanel extends Component {
   ArtifactStrs = ["彩色圣物", "彩色圣物碎片", "橙色圣物", "紫色圣物", "橙色圣物碎片", "紫色圣物碎片"];
 
   updateInfo(id: number) {
-    const row = StaticExtractProxy.getDataById(id)!;
+    const row = StaticExtractProxy.getDataById(id);
     for (const tier of tiers) {
       const [pool, title, rate] = [row[`pool${tier}`], row[`pool_show_title${tier}`], row[`pool_show_rate${tier}`]];
       if (!pool) continue;
       const quality = Math.min(title - 1, 3);
       this.add({
         caption: Text_ch.Equip_Quality[quality],
-        colour: EquipHelper.EquipColor[quality] as Colour,
+        colour: EquipHelper.EquipColor[quality],
         part: rate / 100,
         chance: `${Text_ch.Rate_Probability}${Math.floor(rate / 100)}%`,
         entries: StaticRewardPoolProxy.getRewardListByRewardId(pool) ?? [],
@@ -50,9 +50,9 @@ export class ItemRatePanel extends Component {
   }
 
   updateArtifact(id: number) {
-    const row = StaticArtifactProxy.getExtarctDataById(id)!;
+    const row = StaticArtifactProxy.getExtarctDataById(id);
     const entries = StaticRewardPoolProxy.getRewardListByRewardId(row.reward_pool) ?? [];
-    const weightOf = (place: number) => StaticRewardPoolProxy.getRewardByIndex(place)!.weight;
+    const weightOf = (place: number) => StaticRewardPoolProxy.getRewardByIndex(place).weight;
     const weights = [...new Set(entries.map(weightOf))].sort((a, b) => a - b);
     this.ArtifactStrs.forEach((caption, i) => {
       const rate = row[`rate${(i + 1) as 1 | 2 | 3 | 4 | 5 | 6}`];
@@ -94,7 +94,7 @@ export class ItemRateCell extends Component {
     this.rateLab.text = chance;
     UITool.RefreshScrollView(
       this.itemPar,
-      (cell, i) => cell.get(RewardItem).setLootData(StaticRewardPoolProxy.getRewardByIndex(entries[i])!),
+      (cell, i) => cell.get(RewardItem).setLootData(StaticRewardPoolProxy.getRewardByIndex(entries[i])),
       entries.length,
     );
   }

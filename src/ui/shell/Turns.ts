@@ -28,6 +28,6 @@ export class Turns extends Component {
     const dialogs = popup.children.filter(({ touchable }) => touchable); // no passing line of text
     const there = [...windows, ...dialogs].filter(({ isValid, live }) => isValid && live);
     const i = this.waiting.findIndex(({ over }) => there.every(node => over.includes(node)));
-    if (i >= 0) this.waiting.splice(i, 1)[0]!.show();
+    if (i >= 0) this.waiting.splice(i, 1)[0].show();
   }
 }

@@ -44,13 +44,13 @@ export class FirstPayPanel extends Component {
       hero.node.scale = Math.min(1.34, this.scene.height / 560); // taller screens show a larger hero
     });
     showFigure(this.light, "light/shine5");
-    this.costLab[1].text = `x${StaticActiveFirstPayProxy.getDataById(BUNDLE)!.price}`;
+    this.costLab[1].text = `x${StaticActiveFirstPayProxy.getDataById(BUNDLE).price}`;
     FEvent.inst.on(GameEvent.FIRST_PAY_UPDATE, this.updateInfo, this);
     this.updateInfo();
   }
 
   buyClick(configId = this.curIdx) {
-    CommonUtils.instance.costTicket(StaticActiveFirstPayProxy.getDataById(configId)!.price, () =>
+    CommonUtils.instance.costTicket(StaticActiveFirstPayProxy.getDataById(configId).price, () =>
       request(Shop.method.buyFirstPay, { configId }, buyStarterGift, GameEvent.FIRST_PAY_UPDATE, () =>
         showBought(configId === BUNDLE ? this.getAllBtn : this.getOneBtn, 1.08),
       ),
@@ -80,7 +80,7 @@ export class FirstPayPanel extends Component {
   updateInfo() {
     const { curIdx } = this;
     const { firstPays } = CData.playerInfo;
-    const gift = StaticActiveFirstPayProxy.getDataById(curIdx)!;
+    const gift = StaticActiveFirstPayProxy.getDataById(curIdx);
     const all = firstPays[BUNDLE];
     const claimed = (all ?? firstPays[curIdx])?.claimTimes ?? 0;
     const anyBought = [1, 2, 3, BUNDLE].some(id => firstPays[id]);

@@ -46,7 +46,7 @@ export class FollowerRatePanel extends Component {
   }
 
   private show(level: number) {
-    const { next_level, weight1, weight2, weight3, weight4, weight5 } = StaticFollwerExtractProxy.getDataById(level)!;
+    const { next_level, weight1, weight2, weight3, weight4, weight5 } = StaticFollwerExtractProxy.getDataById(level);
     this.showLevel = level;
     this.leftNode.active = level > 1;
     this.rightNode.active = next_level > 0;

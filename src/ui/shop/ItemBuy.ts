@@ -38,7 +38,7 @@ export class ItemBuy extends Component {
   }
 
   updateInfo(id: number, max: number, bought?: Action<[count: number]>) {
-    const { name, cost_item_id, cost_num, get_reward } = StaticShopProxy.getDataById(id)!;
+    const { name, cost_item_id, cost_num, get_reward } = StaticShopProxy.getDataById(id);
     const line = StaticRewardProxy.getRewardById(get_reward)!;
     this.maxNum = max;
     this.buyHandler = bought;

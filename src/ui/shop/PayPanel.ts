@@ -20,7 +20,7 @@ export class PayPanel extends Component {
   updateInfo(shortfall = 0) {
     let last = 0;
     for (let tier = 1; tier <= 6; tier++) {
-      const { normal_tickets, first_tickets } = StaticPayProxy.getDataById(tier)!;
+      const { normal_tickets, first_tickets } = StaticPayProxy.getDataById(tier);
       if (shortfall >= (CData.playerInfo.pays[tier]?.payTimes ? normal_tickets : first_tickets)) last = tier;
     }
     const first = Math.min(Math.max(last - 1, 1), 4);

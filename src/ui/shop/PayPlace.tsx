@@ -19,7 +19,7 @@ export class ShopPayCell extends Component {
 
   updateInfo(id: number) {
     this.id = id;
-    const row = StaticPayProxy.getDataById(id)!;
+    const row = StaticPayProxy.getDataById(id);
     const isBought = !!CData.playerInfo.pays[id]?.payTimes;
     const percent = isBought ? row.add_percent : row.add_percent_first;
     const extra = (isBought ? row.normal_tickets : row.first_tickets) - row.base_tickets;
@@ -33,7 +33,7 @@ export class ShopPayCell extends Component {
   }
 
   buyClick() {
-    WxManager.inst.doBuyDiamond(10 * StaticPayProxy.getDataById(this.id)!.price_cn, this.id);
+    WxManager.inst.doBuyDiamond(10 * StaticPayProxy.getDataById(this.id).price_cn, this.id);
   }
 }
 

@@ -27,7 +27,7 @@ export class ShopPayTypePanel extends Component {
     const isLarge =
       (CData.playerInfo.recharge?.totalTicket ?? 0) >= Number(StaticConstDataProxy.getValueByKey("st_pay_3280"));
     this.payCellList.forEach((cell, i) => {
-      cell.node.active = !StaticPayProxy.getDataById(i + 1)!.arg || isLarge;
+      cell.node.active = !StaticPayProxy.getDataById(i + 1).arg || isLarge;
       cell.updateInfo(i + 1);
     });
   }

@@ -92,7 +92,7 @@ export class TotalPayCell extends Component {
 
   updateInfo(ladder: number, index: number) {
     this.ladder = ladder;
-    const row = StaticRechargBonusProxy.getTypeData(ladder)![index];
+    const row = StaticRechargBonusProxy.getTypeData(ladder)[index];
     const { amount, claimed } = standing(ladder);
     const { recharge } = CData.playerInfo;
     const need = row.recharge_num;
@@ -153,7 +153,7 @@ export class TotalPayPanel extends Component {
 
   updateInfo() {
     const ladder = this.typeIds[this.curIdx];
-    const rows = StaticRechargBonusProxy.getTypeData(ladder)!;
+    const rows = StaticRechargBonusProxy.getTypeData(ladder);
     const { amount } = standing(ladder);
     const last = rows.findLast(row => amount >= row.recharge_num);
     const shown = ladder !== TOTAL ? rows.length : last && "show_row_id" in last ? last.show_row_id : 0;
@@ -168,7 +168,7 @@ export class TotalPayPanel extends Component {
     });
     this.tagNodes.forEach((dot, i) => {
       const { amount, claimed } = standing(this.typeIds[i]);
-      const next = StaticRechargBonusProxy.getTypeData(this.typeIds[i])![claimed];
+      const next = StaticRechargBonusProxy.getTypeData(this.typeIds[i])[claimed];
       const isReached =
         this.typeIds[i] === DAILY
           ? (CData.playerInfo.recharge?.dailyFinish ?? 0) > claimed

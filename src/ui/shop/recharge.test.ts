@@ -73,25 +73,25 @@ test("a month card is bought at the price shown, and is held then; the next mont
   const [card] = game.at("Main/top/MonthcardPanel").get(MonthCardPanel).cardCell;
   const before = tickets();
   const buy = async () => {
-    await press(game, card!.buy);
+    await press(game, card.buy);
     await game.press(confirm);
     await game.press(loot);
   };
   await buy();
   const { price, first_buy_diamond, second_buy_diamond: later, second_buy_diamond_daily: daily } = st_mooncard[1];
-  expect([before - tickets(), card!.buy.active, card!.status.plain, card!.now.text]).toEqual([
+  expect([before - tickets(), card.buy.active, card.status.plain, card.now.text]).toEqual([
     price,
     false,
     `剩余\n${constant("mooncard_time")}天`,
     `${first_buy_diamond}`,
   ]);
   for (const { monthCard } of [CData.playerInfo, game.server.record])
-    Object.assign(monthCard!, { monthCardTime1: now() - 1, monthCard1FirstTime: now() - 1 });
+    Object.assign(monthCard, { monthCardTime1: now() - 1, monthCard1FirstTime: now() - 1 });
   FEvent.emit(GameEvent.MONTH_UPDATE);
-  expect([card!.buy.active, card!.now.text, card!.daily.text]).toEqual([true, `${later}`, `${daily}`]);
+  expect([card.buy.active, card.now.text, card.daily.text]).toEqual([true, `${later}`, `${daily}`]);
   const { diamond } = CData.playerInfo.player;
   await buy();
-  expect([CData.playerInfo.player.diamond - diamond, card!.bought.active, card!.now.text]).toEqual([
+  expect([CData.playerInfo.player.diamond - diamond, card.bought.active, card.now.text]).toEqual([
     later,
     true,
     `${later}`,
@@ -189,7 +189,7 @@ test.each([
     });
     onTestFinished(() => void vi.unstubAllGlobals());
     const [cell] = game.at("Main/top/pay").get(PayPanel).cells;
-    const path = pathOf(game, cell!.node);
+    const path = pathOf(game, cell.node);
     game.tap(path);
     game.tap(path);
     await game.rest();

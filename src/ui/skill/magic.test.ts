@@ -105,7 +105,7 @@ test("eggs are bought and hatched, and a pet that is raised and sent out fights 
   const loft = `${top}/content/skill_pet`;
   await game.press(`${loft}/egg/egg_3/Button_buy`);
   await game.press(confirm);
-  expect([game.text(`${loft}/egg/egg_3/count`), CData.playerInfo.player!.diamond]).toEqual(["x1", 50]);
+  expect([game.text(`${loft}/egg/egg_3/count`), CData.playerInfo.player.diamond]).toEqual(["x1", 50]);
   await game.press(`${loft}/egg/egg_3/Button_buy`); // 50 diamonds don't reach
   await game.press(`${loft}/egg/egg_3/egg`);
   expect(Object.keys(CData.playerInfo.pets)).toHaveLength(2);

@@ -17,7 +17,7 @@ export class StageDescPanel extends Component {
 
   /** Without `data` nobody knows yet who has won. */
   updateInfo(stageId: number, data?: readonly Winner[]) {
-    const { chapter_name, monster_group, island } = StaticMainChapterProxy.getStagesById(stageId)!;
+    const { chapter_name, monster_group, island } = StaticMainChapterProxy.getStagesById(stageId);
     this.titleLabel.text = chapter_name;
     this.vista.show(island);
     this.monsters.createMonster(monster_group);

@@ -38,7 +38,7 @@ test("messages run one after the other, names as typed, and what can't be read i
     entry(3, { PLAYER: "b", ITEM: 37, grade: 5 }),
   ]);
   expect(read()).toMatch(/^恭喜<color=#f00>A&lt;<\/color>\[#N\]\$&将英雄.+提升至5星$/);
-  expect(game.at(`${path}/equip/text`).get(RichText)!.text).toContain("<color=#FFB327>5</color>星</outline>");
+  expect(game.at(`${path}/equip/text`).get(RichText).text).toContain("<color=#FFB327>5</color>星</outline>");
   game.seconds(5.1);
   expect(read()).toMatch(/^恭喜b成功合成了/);
   game.seconds(5.1);

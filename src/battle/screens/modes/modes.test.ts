@@ -1,4 +1,4 @@
-import type { DescMessage, MessageInitShape } from "@bufbuild/protobuf";
+import type { DescMessage } from "@bufbuild/protobuf";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import type { Prefab } from "#engine";
 import { GameCmd } from "../../../proto/GameCmd.ts";
@@ -148,7 +148,7 @@ test.each(Object.entries(modes))(
     ]);
     expect(Object.keys(skills).map(Number)).toEqual([...again.battle.Skills].sort((a, b) => a - b));
 
-    table.answer(mode.command, mode.answer, {} as MessageInitShape<DescMessage>);
+    table.answer(mode.command, mode.answer, {});
     expect(table.opened.length).toBe(0); // the wall or the last monster falls first
     table.game.seconds(2);
     expect([CData.battleSendOver, table.opened.at(-1)]).toEqual([
@@ -159,7 +159,7 @@ test.each(Object.entries(modes))(
 );
 
 test("the last boss of an elite stage leaves cards, too: the result comes when they have been seen", async () => {
-  const { screen: prefab, enter, command, answer } = modes.elite!;
+  const { screen: prefab, enter, command, answer } = modes.elite;
   enter(table.manager);
   const screen = await table.open(prefab, EpicFightPanel);
   screen.fightBuff.confirmBtnClick();
@@ -170,7 +170,7 @@ test("the last boss of an elite stage leaves cards, too: the result comes when t
     battle.finish(BattleResult.BR_WIN);
   });
   table.game.seconds(0.1);
-  table.answer(command, answer, {} as MessageInitShape<DescMessage>);
+  table.answer(command, answer, {});
   table.game.seconds(5);
   expect([screen.bossSkillGetPanel!.node.active, table.opened]).toEqual([true, []]);
   table.decide(screen);

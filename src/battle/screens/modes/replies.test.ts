@@ -70,7 +70,7 @@ async function end(prefab: Prefab, isWin: boolean, star = isWin ? 2 : 0) {
 }
 
 describe("the dungeons", () => {
-  const base = () => CData.playerInfo.stageBase!;
+  const base = () => CData.playerInfo.stageBase;
   const had = { completeGoldStage: 5, completeDiamondStage: 5, goldTimes: 1, diamondTimes: 1 };
 
   test.each([
@@ -196,19 +196,19 @@ describe("the main stages", () => {
     await play(1001, true, 3);
     const info = CData.playerInfo;
     expect(info.stages[1001]).toMatchObject({ stageId: 1001, star: 3, rewarded: [0, 0, 0] });
-    expect([info.passport!.energyCost, info.diamondGet!.diamond, CData.isNewPlayer]).toEqual([
+    expect([info.passport.energyCost, info.diamondGet.diamond, CData.isNewPlayer]).toEqual([
       6 + constant("main_chapter_energy_cost"),
       diamond_min + diamond_per_battle,
       false,
     ]);
-    expect(info.stagePatrol!.claimIdleTime).toBeGreaterThan(0);
+    expect(info.stagePatrol.claimIdleTime).toBeGreaterThan(0);
     expect([table.sent.at(-1)!.command, heard]).toEqual([GameCmd.GuideCmd, [GameEvent.MAIN_BTN_STATE]]);
     table.game.root.find("Fight")!.destroy();
     table.game.frames();
     await import("../../../ui/shop/FirstPay.prefab.tsx");
     await play(1002, true, 1);
     expect(table.shell.calls).toContainEqual(["showCenterPanel", "shopPanel/first_pay"]);
-    expect(info.diamondGet!.diamond).toBe(diamond_min + 2 * diamond_per_battle);
+    expect(info.diamondGet.diamond).toBe(diamond_min + 2 * diamond_per_battle);
   });
 
   test("a loss changes nothing but the passport", async () => {

@@ -17,7 +17,7 @@ function waveRewards(wave: number) {
   const row = wave < 1 ? undefined : StaticInfinityProxy.getRewardIdById(wave - 1);
   const places = row ? (StaticRewardProxy.getRIdsByConfId(row.reward) ?? []) : [];
   return places.map(place => {
-    const { type, prop_id, arg1 } = StaticRewardProxy.getRewardByIndex(place)!;
+    const { type, prop_id, arg1 } = StaticRewardProxy.getRewardByIndex(place);
     return create(RewardInfoSchema, { rewardType: type, rewardId: prop_id, rewardNum: arg1 });
   });
 }

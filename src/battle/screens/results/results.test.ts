@@ -206,7 +206,7 @@ describe("the result", () => {
     table.answer(GameCmd.ClaimAdStageRewardCmd, SClaimAdStageRewardSchema, {
       rewards: [{ rewardType: 1, rewardId: 1, rewardNum: 5 }],
     });
-    expect([CData.playerInfo.stageBase!.adRewardTimes, heard[0]]).toEqual([1, BattleEvent.GAME_EXIT]);
+    expect([CData.playerInfo.stageBase.adRewardTimes, heard[0]]).toEqual([1, BattleEvent.GAME_EXIT]);
     expect(table.shell.calls.at(-1)).toMatchObject(["showLoopPanel", [{ rewardNum: 5 }]]);
     table.game.frames();
     heard = [];
@@ -261,7 +261,7 @@ describe("the result", () => {
       ["a loss", false, 4],
       ["the last floor", true, 300],
     ])("%s ends the run", async (_, isWin, towerLayer) => {
-      CData.playerInfo.stageBase!.towerLayer = towerLayer;
+      CData.playerInfo.stageBase.towerLayer = towerLayer;
       const panel = await result(isWin);
       table.game.seconds(8);
       expect([panel.autoNextLabel.node.active, asked()]).toEqual([false, []]);

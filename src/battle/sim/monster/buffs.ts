@@ -35,7 +35,7 @@ export function addBuff(enemy: Enemy, buff: Buff, stacks: boolean): boolean {
   const present = enemy.getBuff(type);
   if (stacks && type === BuffType.BUFF_BURN && present) buff.damage += present.damage;
   if (type === BuffType.BUFF_DMG_OVERLAY && present) buff.addOverlay(present.overlay);
-  const immunity = IMMUNITY[type as BuffType];
+  const immunity = IMMUNITY[type];
   if (immunity && enemy.hasBuff(immunity)) return false;
   if (buff.canDecrease && enemy.hasBuff(BuffType.BUFF_IMMUNE_TOUGH)) return false;
   enemy._calmUntil = 0;

@@ -18,7 +18,7 @@ export class ElectricWebItem extends EffectView {
     super.setData(record, row);
     const animation = this.holdsCard(...HIGH_VOLTAGE) ? "idle2" : "idle1";
     const [lowest, ...others] = boltHeights(this.range);
-    this.add(lowest!, animation, () => this.reset());
+    this.add(lowest, animation, () => this.reset());
     for (const height of others) this.add(height, animation);
     this.light.width = this.range * 1.6;
     this.light.y = this.range / 2;

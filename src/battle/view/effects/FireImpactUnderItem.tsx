@@ -28,7 +28,7 @@ const flames = Array.from({ length: 12 }, (_, i): Flash[] => {
     { ...flame, high: [1, 1.3], during: [dies, dies + 0.25], sink: 0.8, ease: 1 },
   ];
 })
-  .sort(([a], [b]) => Number(b!.y) - Number(a!.y))
+  .sort(([a], [b]) => Number(b.y) - Number(a.y))
   .flat();
 
 const burning = effect({

@@ -22,8 +22,8 @@ export class FocusLaserBoom extends EffectView implements FocusBeam {
     this.resetTarget(target);
     this.doExplode(false);
     const [beam, lens, ...ends] = this.skeletons;
-    beam!.play("idle1", true);
-    lens!.play("idle1", true);
+    beam.play("idle1", true);
+    lens.play("idle1", true);
     for (const [i, end] of ends.entries()) end.play(`idle${i + 1}`, true);
     this.setSpeed();
   }
@@ -45,10 +45,10 @@ export class FocusLaserBoom extends EffectView implements FocusBeam {
 
   doExplode(on: boolean, size = -1) {
     const [burning, bursting, shaking] = this.effects;
-    burning!.active = !on;
-    bursting!.active = on && size === -1;
-    shaking!.active = on && size !== -1;
-    if (shaking!.active) shaking!.scale = size / 200;
+    burning.active = !on;
+    bursting.active = on && size === -1;
+    shaking.active = on && size !== -1;
+    if (shaking.active) shaking.scale = size / 200;
   }
 
   override end() {

@@ -24,7 +24,7 @@ export class Lighting extends OneShot {
     this.zigzag.strike(length);
     this.playOnce("idle1");
     const { gameRate } = BattleManager.instance;
-    const seconds = this.sp.puppet!.animations.idle1!.seconds;
+    const seconds = this.sp.puppet!.animations.idle1.seconds;
     this.tween(this.plain)
       .wait((seconds - FADE) / gameRate)
       .to(FADE / gameRate, { opacity: 0 });

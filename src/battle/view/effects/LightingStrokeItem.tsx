@@ -66,7 +66,7 @@ export class LightingStrokeItem extends EffectView {
       .to(FADE / this.gameRate, { opacity: 0 });
     light.onComplete = () => this.reset();
     light.play("animation");
-    blast!.play("idle1");
+    blast.play("idle1");
     this.setSpeed();
   }
   override resume() {}

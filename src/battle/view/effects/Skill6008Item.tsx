@@ -25,14 +25,14 @@ export class Skill6008Item extends EffectView {
   override setData(record: EffectRecord, row: SkillRow) {
     super.setData(record, row);
     const [left, right] = record.otherPos!;
-    for (const [i, x] of [this.posX, left!.x, right!.x].entries()) this.mainLine[i].place(x, this.posY);
+    for (const [i, x] of [this.posX, left.x, right.x].entries()) this.mainLine[i].place(x, this.posY);
     for (const light of this.lights) light.scaleX = 1;
     for (const mirror of this.mirrors) mirror.scale = MIRROR;
     const [blaze, around] = this.effects;
-    blaze!.scale = 1;
-    around!.scale = this.range / 250;
+    blaze.scale = 1;
+    around.scale = this.range / 250;
     for (const sp of this.skeletons) sp.play("idle1", true);
-    around!.get(Skeleton).play("idle2", true);
+    around.get(Skeleton).play("idle2", true);
     this.setSpeed();
     this.shineOn(onField(record.toPos!));
   }

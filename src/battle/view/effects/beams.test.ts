@@ -106,7 +106,7 @@ const lightTo: Record<number, (monster: Node, panel: PlainScreen, view: EffectVi
     ),
   1011: ({ y }, { effectC }) => {
     const [web] = effectC.children;
-    const bolts = web!.children.filter(({ name }) => name === "Electirc").map(bolt => web!.y + bolt.y);
+    const bolts = web.children.filter(({ name }) => name === "Electirc").map(bolt => web.y + bolt.y);
     return Math.max(Math.min(...bolts) - y, y - Math.max(...bolts));
   },
   1012: (monster, { effectC }, { node }) => between(monster, node.at("Tx_focuslaserboom1").pointTo(effectC, 0, 0)),
@@ -167,7 +167,7 @@ test("an electric net lies across the field, stronger with its card, and goes wi
   const bolts = () => web.children.filter(({ name }) => name === "Electirc");
   expect([web.x, web.y, bolts().map(({ x, y }) => [x, y])]).toEqual([360, -680, [20, 40, 80].map(y => [0, y])]);
   const [lowest] = bolts().map(bolt => bolt.components.concat(...bolt.children.map(c => c.components)));
-  const sp = lowest!.find(part => part instanceof Skeleton)!;
+  const sp = lowest.find(part => part instanceof Skeleton)!;
   expect(sp.animation).toBe("idle2");
   while (sp.animation) field.game.frames(1);
   expect([web.parent, bolts()]).toEqual([null, []]);

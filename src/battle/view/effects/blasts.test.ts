@@ -196,7 +196,7 @@ test.each(all)(
 );
 
 test("every picture that an effect shows has been drawn", () => {
-  const drawn = new Set(sets.effects!().pictures.map(({ name }) => name));
+  const drawn = new Set(sets.effects().pictures.map(({ name }) => name));
   const missing = new Set<string>();
   const look = () => {
     for (const node of shown())

@@ -90,13 +90,13 @@ test.each([
   const view = cast(skill, { pos: { x: 200, y: 1030 }, range: 120 });
   field.game.seconds(515 / speed);
   const [x, half] = placeOf(view);
-  expect([x, Math.abs(half! + 515) < speed / 60]).toEqual([200, true]);
+  expect([x, Math.abs(half + 515) < speed / 60]).toEqual([200, true]);
   view.pause();
   field.game.seconds(1);
   expect(placeOf(view)).toEqual([200, half]);
   field.manager.gameRate = 2.5;
   view.resume();
-  field.game.seconds(-half! / speed / 2.5 - 0.05);
+  field.game.seconds(-half / speed / 2.5 - 0.05);
   expect(view.node.y).toBeLessThan(-0.02 * speed);
   field.game.seconds(0.08);
   expect(view.node.y).toBe(0);

@@ -3,7 +3,7 @@ import { st_buff } from "../../../config/battle/st_buff.ts";
 import { type MonsterRow, st_monster } from "../../../config/battle/st_monster.ts";
 import { FEvent } from "../../../core/FEvent.ts";
 import { monsters } from "../../../core/figures/monsters.ts";
-import { Board, type BuffType } from "../../sim/enums.ts";
+import { Board } from "../../sim/enums.ts";
 import { BattleEvent } from "../BattleEvent.ts";
 import { BattleManager } from "../BattleManager.ts";
 import { FightType } from "../FightType.ts";
@@ -233,7 +233,7 @@ export class MonsterItem extends PooledView {
       else if (!now.includes(type)) this.takeOff(type);
     }
     const isStopped = [Show.FROZEN, Show.PALSY, Show.STUN].some(isNew);
-    const pace = buffs.reduce((sum, buff) => sum + (paces[buff.buff_type as BuffType] ?? 0) * buff.arg1, 100);
+    const pace = buffs.reduce((sum, buff) => sum + (paces[buff.buff_type] ?? 0) * buff.arg1, 100);
     const [, tint] = tints.findLast(([type]) => isNew(type)) ?? [];
 
     const isFreezing = isNew(Show.FROZEN);

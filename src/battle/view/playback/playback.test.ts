@@ -4,7 +4,6 @@ import { st_passive_skill } from "../../../config/battle/st_passive_skill.ts";
 import { st_skill } from "../../../config/battle/st_skill.ts";
 import { AudioManager } from "../../../core/AudioManager.ts";
 import { above } from "../../../core/Shell.ts";
-import type { Battle } from "../../sim/Battle.ts";
 import type { BattleCmd } from "../../sim/BattleCmd.ts";
 import { Board, CmdType, PassiveType } from "../../sim/enums.ts";
 import { FightType } from "../FightType.ts";
@@ -208,7 +207,7 @@ test.each([
   ],
 ] as const)("a level-up, %s", (_, fightType, battle, expected) => {
   const { manager, panel } = field;
-  Object.assign(manager, { fightType, battle: battle as Partial<Battle> });
+  Object.assign(manager, { fightType, battle });
   panel.isLogicBattleRunning = false;
   const chooseSkillPanel = { show: vi.fn() };
   Object.assign(panel, { chooseSkillPanel });

@@ -62,9 +62,9 @@ test.each<[skill: number, getter: keyof BattlePools, isMain: boolean, place: obj
     const given = watch(getter);
     show(skill, [{ isMain }]);
     const [view] = given;
-    expect([view!.node.x, view!.node.y, field.panel.playerEffects.has(1)]).toEqual([x, y, isRegistered]);
-    expect(view!.node.parent!.name).toBe(getter === "getFireUnderImpactItem" ? "underEffectC" : "effectC");
-    expect(view!.setData.mock.calls[0][1]).toBe(st_skill[skill]);
+    expect([view.node.x, view.node.y, field.panel.playerEffects.has(1)]).toEqual([x, y, isRegistered]);
+    expect(view.node.parent!.name).toBe(getter === "getFireUnderImpactItem" ? "underEffectC" : "effectC");
+    expect(view.setData.mock.calls[0][1]).toBe(st_skill[skill]);
   },
 );
 
