@@ -16,6 +16,7 @@ export class RecyclingList extends Component {
   onBind: ((cell: Node, index: number) => void) | null = null;
   private items = 0;
   private cells: Node[] = [];
+  /** The item that each cell shows; a cell that shows none is bound as soon as there is room for it. */
   private shown: number[] = [];
   /** Across the list, of each cell. */
   private size = 0;
@@ -30,12 +31,13 @@ export class RecyclingList extends Component {
   }
   set count(count) {
     this.items = count;
+    this.shown = [];
     const length = Math.ceil(count / this.columns) * this.row;
     const { content, horizontal } = this.scroll;
     if (horizontal) content.width = length;
     else content.height = length;
     if (this.scroll.offset > this.scroll.reach) this.scroll.position = horizontal ? 1 : 0;
-    this.refresh(true);
+    this.refresh();
   }
 
   show(count: number, bind: (cell: Node, index: number) => void) {
@@ -50,22 +52,22 @@ export class RecyclingList extends Component {
   }
 
   override onAttach() {
-    this.scroll.onScroll = () => this.refresh(false);
+    this.scroll.onScroll = () => this.refresh();
   }
   /** Cells load before they are bound: a hidden list is filled when it is shown. */
   override onEnable() {
-    this.refresh(true);
+    this.shown = [];
+    this.refresh();
   }
   /** The view inside is not resized yet. */
   override onResize() {
-    stage.onceLaidOut(() => this.refresh(false));
+    stage.onceLaidOut(() => this.refresh());
   }
 
-  private refresh(again: boolean) {
-    if (!this.enabled || !this.scroll.content) return;
+  private refresh() {
+    const parent = this.scroll.content?.parent;
+    if (!this.enabled || !parent) return;
     const { content, offset, horizontal } = this.scroll;
-    const { parent } = content;
-    if (!parent) return;
     const [length, breadth] = horizontal ? [parent.width, parent.height] : [parent.height, parent.width];
     if (!length) return;
     const { row, columns } = this;
@@ -75,18 +77,16 @@ export class RecyclingList extends Component {
       let cell = content.children[this.cells.length];
       cell ??= content.add("create" in this.cell ? this.cell.create() : build(this.cell));
       this.cells.push(cell.layout({}, true));
-      this.shown.push(-1);
     }
     const size = breadth / columns;
-    again ||= size !== this.size;
+    if (size !== this.size) this.shown = [];
     this.size = size;
     const first = Math.floor(Math.max(0, offset) / row) * columns;
     for (let i = first; i < first + this.cells.length; i++) {
       const slot = i % this.cells.length;
       const cell = this.cells[slot];
       cell.active = i < this.items;
-      if (!cell.active) this.shown[slot] = -1;
-      if (!cell.active || (!again && this.shown[slot] === i)) continue;
+      if (!cell.active || this.shown[slot] === i) continue;
       this.shown[slot] = i;
       const along = (Math.floor(i / columns) + 0.5) * row;
       const across = ((i % columns) + 0.5) * size - breadth / 2;

@@ -230,6 +230,21 @@ test("rows that a grown list has to add are started before they are seen", () =>
   expect(log.length).toBe(5);
 });
 
+test("a list that is filled anew while it has no room shows the new rows as soon as it has some", () => {
+  const box = game.root.add(new Node("box")).layout({ width: 600, height: 416 }, true);
+  const list = box.add(build(<List row={100} cell={<node />} />)).get(RecyclingList);
+  const fill = (kind: string) =>
+    list.show(2, (row, i) => {
+      row.name = `${kind} ${i}`;
+    });
+  fill("old");
+  box.height = 0;
+  fill("new");
+  box.height = 416;
+  game.frames();
+  expect(list.scroll.content.children.map(({ name }) => name)).toEqual(["new 0", "new 1"]);
+});
+
 test("a grid has several columns; a list may run sideways", () => {
   const box = game.root.add(new Node("box")).layout({ width: 616, height: 416 }, true);
   const places = (list: RecyclingList) =>
