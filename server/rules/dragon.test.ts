@@ -9,19 +9,22 @@ import { newLedger } from "../Ledger.ts";
 import { Player } from "../Player.ts";
 import { enterDragonSeason } from "./dragon.ts";
 
-/** What the hero of a main stage does to the dragon whom players meet who have come so far. */
-function raid(stage: number) {
+/** What the hero of a main stage, so many times as strong, does to the dragon whom players meet who have come so far. */
+function raid(stage: number, strength: number) {
   const stages = Object.fromEntries(Array.from({ length: stage }, (_, i) => [1001 + i, { stageId: 1001 + i }]));
   const unlocks = { [Feature.DRAGON]: { configId: Feature.DRAGON } };
   const player = new Player(0, newPlayer({ stages, unlocks }), newLedger());
   enterDragonSeason(player);
-  const battle = new Battle(player.ledger.dragon!.battleId, { player: heroOfStage(stage) }, 1, BattleMode.DRAGON);
+  const input = { player: heroOfStage(stage, strength) };
+  const battle = new Battle(player.ledger.dragon!.battleId, input, 1, BattleMode.DRAGON);
   unwatched(() => playOn(battle, new RNG(1)));
   return [...battle.SkillDamages.values()].reduce((sum, damage) => sum + damage);
 }
 
-test("whoever has come further does more damage to the dragon", () => {
+test.each([
+  [28, 46, 0.8],
+  [55, 76, 1],
+])("at stage %i a hero does less damage to the dragon than at stage %i", (near, far, strength) => {
   loadTables();
-  const [before, after] = [55, 76].map(raid);
-  expect(after).toBeGreaterThan(before);
+  expect(raid(far, strength)).toBeGreaterThan(raid(near, strength));
 });

@@ -26,8 +26,11 @@ type Group = { [playerId: number]: Member };
 
 const groupKey = (season: number, tier: number, group: number): SharedKey => ["dragon", season, tier, group];
 
-/** The strongest dragon that anybody meets. Their hit points grow much faster than heroes do. */
-const STRONGEST = 10;
+/**
+ * The strongest dragon that anybody meets. Their hit points grow much faster than heroes do: whoever met one that is out
+ * of reach would come last in the group.
+ */
+const STRONGEST = 5;
 
 /** Takes part in the season that runs now. The dragon is as strong as the player was when the season met them. */
 export function enterDragonSeason(player: Player) {
