@@ -119,7 +119,7 @@ test("a picture that is painted beside its place leaves its neighbour alone", as
   expect(colours).toEqual([0xff00ff00]);
 });
 
-test("only the graphics card keeps a picture's pixels, and gets them again whenever it has lost them, without a network", async () => {
+test("only the graphics card keeps a picture's pixels, and gets them again whenever it has lost them, without a network; the game rests until then", async () => {
   const { page, errors } = await quarnel.browser.page("/src/devtools/gallery/index.html?empty", {
     before: () => {
       const { createImageBitmap: decode } = window;
@@ -141,21 +141,26 @@ test("only the graphics card keeps a picture's pixels, and gets them again whene
   await expect.poll(look).not.toBe(empty);
   const seen = await look();
   await page.context().setOffline(true);
-  await page.evaluate(async () => {
+  const passed = await page.evaluate(async () => {
     const canvas = document.querySelector("canvas")!;
     const card = canvas.getContext("webgl2")!.getExtension("WEBGL_lose_context")!;
     const drawn = () => new Promise(done => requestAnimationFrame(() => requestAnimationFrame(done)));
+    let passed = 0;
     // the second time while the pixels are on their way back
     for (let times = 1; times <= 2; times++) {
       const back = new Promise(done => canvas.addEventListener("webglcontextrestored", done, { once: true }));
       card.loseContext();
+      const { now } = engine.stage;
       do await drawn();
       while (decoded.length < times || decoded.at(-1)!.width);
+      passed += engine.stage.now - now;
       card.restoreContext();
       await back;
     }
     await drawn();
+    return passed;
   });
+  expect(passed).toBe(0);
   await expect.poll(look).toBe(seen);
   expect(await page.evaluate("decoded.map(({ width }) => width)")).toEqual([0, 0, 0]);
   expect(errors).toEqual([]);

@@ -48,9 +48,8 @@ export async function show(parent: HTMLElement = document.body): Promise<Player>
   const world = new Container();
   world.addChild(player.root.view);
 
-  const draw = () => {
-    if (!isBlank && !renderer.context.isLost) renderer.render(world);
-  };
+  /** Nothing can be drawn: the game rests, or a battle would go on unseen. */
+  const isDark = () => isBlank || renderer.context.isLost;
   let scale = 1;
   let [width, height, middle] = [0, 0, 0];
   const fit = () => {
@@ -71,7 +70,7 @@ export async function show(parent: HTMLElement = document.body): Promise<Player>
     world.scale.set(scale);
     world.position.set((stage.width * scale) / 2, (stage.height * scale) / 2);
     stage.layOut();
-    draw(); // the new size has cleared the canvas, and the next frame may be skipped
+    if (!isDark()) renderer.render(world); // the new size has cleared the canvas, and the next frame may be skipped
   };
   fit();
   addEventListener("resize", fit);
@@ -108,7 +107,8 @@ export async function show(parent: HTMLElement = document.body): Promise<Player>
     due = Math.max(due + frame, now);
     const seconds = Math.min(longest, Math.max(0, now - last) / 1000);
     last = now;
-    if (pass(seconds)) draw();
+    if (isDark()) stage.idle(seconds);
+    else if (pass(seconds)) renderer.render(world);
   };
   requestAnimationFrame(tick);
   // pictures of closed screens would stay until others need their room, and what gone texts were written on for ever
