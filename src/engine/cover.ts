@@ -7,10 +7,7 @@ import { standStill } from "./still.ts";
 
 const covers = new Set<Cover>();
 
-/**
- * For nodes that nothing shines through: while one fills the stage and has faded in, what lies behind it isn't drawn. Where
- * the node itself shows nothing, the page's own colour is seen: it needs no ground of that.
- */
+/** For nodes that nothing shines through: while one fills the stage and has faded in, what lies behind it isn't drawn. */
 export class Cover extends Component {
   override onUpdate() {
     const { boxWidth, boxHeight, opacity } = this.node;

@@ -24,7 +24,7 @@ export async function show(parent: HTMLElement = document.body): Promise<Player>
   await Promise.all([loadFont(), loadLayouts()]);
   const renderer = new WebGLRenderer();
   await renderer.init({
-    background: "#1d1640",
+    background: "#1d1640", // also seen wherever a screen with a Cover paints no ground of its own
     antialias: devicePixelRatio < 2 && hasGraphicsCard(), // nobody sees it on finer screens, where it takes 60 MB
     autoDensity: true,
     skipExtensionImports: true, // events and filters, which the game does without, would come in files of their own
