@@ -93,13 +93,18 @@ export class Fit extends Component {
 const shown = new WeakMap<object, { whose: number; level: number }>();
 
 /**
- * Tells whether a level, or a number of stars, has just risen while it was looked at: that is heard, and to be seen.
- * `place` is what shows it, `whose` tells apart those that it shows in turn.
+ * Tells whether a place shows a higher level than it did last: the next stage, say, after a victory. `whose` tells apart
+ * those that it shows in turn.
  */
-export function hasRisen(place: object, level: number, whose = 0) {
+export function hasGrown(place: object, level: number, whose = 0) {
   const before = shown.get(place);
   shown.set(place, { whose, level });
-  const isHigher = before !== undefined && before.whose === whose && level > before.level;
+  return before !== undefined && before.whose === whose && level > before.level;
+}
+
+/** Tells whether a level, or a number of stars, has just risen while it was looked at: that is heard, and to be seen. */
+export function hasRisen(place: object, level: number, whose?: number) {
+  const isHigher = hasGrown(place, level, whose);
   if (isHigher) AudioManager.inst.playOneShot("sound/rise");
   return isHigher;
 }

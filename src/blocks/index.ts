@@ -1,5 +1,5 @@
 export { qualityColours } from "../core/ConstColor.ts";
-export { appearInTurn, Breathe, Fit, Float, hasRisen, March, pop, rise, Turn } from "./Alive.ts";
+export { appearInTurn, Breathe, Fit, Float, hasGrown, hasRisen, March, pop, rise, Turn } from "./Alive.ts";
 export { Bar, Slider } from "./Bars.tsx";
 export { Button, promise, SignButton } from "./Button.tsx";
 export { Cell, CellIcon, type Face } from "./Cell.tsx";

@@ -68,7 +68,7 @@ export class CData {
 
   // ---- Battles and seasons
 
-  /** A fight screen holds a battle. */
+  /** A fight screen holds a battle, or its result is still open. */
   static isBattle = false;
   /** The server hasn't confirmed the end of the battle yet. */
   static battleSendOver = false;

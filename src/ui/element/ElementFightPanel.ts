@@ -1,6 +1,6 @@
 import { Component, type Label, type Node, type Skeleton, stopTweens } from "#engine";
 import { BattleEvent } from "../../battle/view/BattleEvent.ts";
-import { type Countdown, promise, rise } from "../../blocks/index.ts";
+import { type Countdown, hasGrown, promise, rise } from "../../blocks/index.ts";
 import { showMonster } from "../../cells/figures.ts";
 import type { RewardItem } from "../../cells/RewardItem.ts";
 import { constant } from "../../config/accessors/constant.ts";
@@ -43,20 +43,13 @@ export class ElementFightPanel extends Component {
   patrolRewards: RewardItem[] = [];
   /** What stands round this page and fades with it before a battle. */
   frame: Node[] = [];
-  /** The highest floor when the last battle began. */
-  private climbed = 0;
 
   override onLoad() {
     FEvent.inst.on(GameEvent.ELEMENT_REFRESH, this.refresh, this);
     FEvent.inst.on(GameEvent.ELM_ENERGY_CHANGE, this.showCosts, this);
-    FEvent.inst.on(BattleEvent.GAME_EXIT, this.comeBack, this);
+    // also from a battle that couldn't open, or whose end was refused
+    FEvent.inst.on(BattleEvent.GAME_EXIT, this.refresh, this);
     this.refresh();
-  }
-
-  /** Also from a battle that couldn't open, or whose end was refused. */
-  private comeBack() {
-    this.refresh();
-    if (CData.playerInfo.element.chapter > this.climbed) rise(this.boss.node.parent!);
   }
 
   refresh() {
@@ -67,6 +60,7 @@ export class ElementFightPanel extends Component {
       node.opacity = 255;
     }
     showMonster(this.boss, bossOf(StaticElementProxy.getChapter(floor).monster_group), 1.9);
+    if (hasGrown(this, chapter)) rise(this.boss.node.parent!);
     this.floorName.text = `元素之塔${floor}层`;
     this.fightText.text = `挑战${floor}层`;
     this.choose.active = badge > 0;
@@ -116,7 +110,6 @@ export class ElementFightPanel extends Component {
   }
 
   fightClick() {
-    this.climbed = CData.playerInfo.element.chapter;
     ElmSystem.instance.fight(() => {
       if (!this.live) return shell.showElementFight();
       shell.setMask(true);

@@ -66,6 +66,16 @@ test("a fight begins on the chosen floor, and the tower comes back however it en
   expect([game.at(page).opacity, game.at(`${hub}/Toggle`).opacity]).toEqual([255, 255]);
 });
 
+test("after a victory the next floor's guardian steps forth", async () => {
+  const { game } = await enter({ chapter: 10 });
+  for (const { element } of [CData.playerInfo, game.server.record]) element.chapter++;
+  FEvent.emit(GameEvent.ELEMENT_REFRESH);
+  const guardian = game.at(`${page}/scene/content/stage`);
+  expect(guardian.scale).toBe(0);
+  game.seconds(1);
+  expect(guardian.scale).toBe(1);
+});
+
 test("a refused fight leaves the tower as it was, and a hurried one begins once", async () => {
   const { game, fights } = await enter({});
   game.refuse(ErrInfo.ERR_SERVER_ERROR);

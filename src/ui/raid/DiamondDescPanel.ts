@@ -1,6 +1,6 @@
 import { Component, type Label, type Node, type Skeleton } from "#engine";
 import { BattleManager } from "../../battle/view/BattleManager.ts";
-import { promise } from "../../blocks/index.ts";
+import { hasGrown, promise, rise } from "../../blocks/index.ts";
 import { showMonster } from "../../cells/figures.ts";
 import { constant } from "../../config/accessors/constant.ts";
 import { StaticDiamondDungeonProxy } from "../../config/accessors/StaticDiamondDungeonProxy.ts";
@@ -57,6 +57,8 @@ export class DiamondDescPanel extends Component {
     promise(this.fightBtn, "go", best < count && left > 0);
     promise(this.patrolBtn, "plain", best > 0 && left > 0);
     showMonster(this.guard, bossOf(next.monster_group), 1.9);
+    // the class remembers: each panel closes when its battle begins
+    if (hasGrown(DiamondDescPanel, this.levelId)) rise(this.guard.node.parent!);
   }
 
   fightClick() {

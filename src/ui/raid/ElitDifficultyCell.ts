@@ -1,6 +1,5 @@
 import { Component, type Label, type Node, type Sprite } from "#engine";
-import { BattleEvent } from "../../battle/view/BattleEvent.ts";
-import { rise } from "../../blocks/index.ts";
+import { hasGrown, rise } from "../../blocks/index.ts";
 import type { RewardItem } from "../../cells/RewardItem.ts";
 import { showRewards } from "../../cells/showRewards.ts";
 import { StaticEpicChapterProxy } from "../../config/accessors/StaticEpicChapterProxy.ts";
@@ -23,22 +22,9 @@ export class ElitDifficultyCell extends Component {
   idx = 0;
   /** The elite stage's id. */
   lv = 0;
-  /** Its sign when the last battle began. */
-  private before?: Node;
 
   override onLoad() {
     this.node.on("touchEnd", this.battleclick, this);
-    FEvent.inst.on(GameEvent.START_FIGHT, () => (this.before = this.sign), this);
-    FEvent.inst.on(BattleEvent.GAME_EXIT, this.comeBack, this);
-  }
-
-  /** What a victory has won or opened steps forth. */
-  private comeBack() {
-    if (this.before && this.before !== this.sign) rise(this.sign);
-    this.before = undefined;
-  }
-  private get sign() {
-    return [this.getNode, this.lockNode, this.openNode].find(({ active }) => active)!;
   }
 
   setData(idx: number, lv: number) {
@@ -62,11 +48,12 @@ export class ElitDifficultyCell extends Component {
   }
 
   updateInfo() {
-    const { isOpen } = this;
-    const isCleared = CData.epicStages.has(this.lv);
-    this.getNode.active = isCleared;
-    this.lockNode.active = !isOpen;
-    this.openNode.active = isOpen && !isCleared;
+    const { isOpen, lv } = this;
+    const isCleared = CData.epicStages.has(lv);
+    const signs = [this.lockNode, this.openNode, this.getNode];
+    const step = isCleared ? 2 : Number(isOpen);
+    for (const [i, sign] of signs.entries()) sign.active = i === step;
+    if (hasGrown(this, step, lv)) rise(signs[step]);
     this.cloth.picture = `raid-ui/cloth/${isOpen ? this.idx + 1 : "off"}`;
     for (const { node } of this.rewards) node.opacity = !isOpen ? 46 : isCleared ? 90 : 255;
   }

@@ -1,7 +1,6 @@
 import { Component, type Label, type Node, type Skeleton } from "#engine";
-import { BattleEvent } from "../../battle/view/BattleEvent.ts";
 import { BattleManager } from "../../battle/view/BattleManager.ts";
-import { promise, rise, short } from "../../blocks/index.ts";
+import { hasGrown, promise, rise, short } from "../../blocks/index.ts";
 import { showMonster } from "../../cells/figures.ts";
 import { constant } from "../../config/accessors/constant.ts";
 import { StaticGoldDungeon } from "../../config/accessors/StaticGoldDungeon.ts";
@@ -33,19 +32,11 @@ export class GoldDescPanel extends Component {
   guard!: Skeleton;
   /** The level that the fight button starts. */
   lvId = 1;
-  /** The one that the last battle was about. */
-  private fought = 0;
 
   override onLoad() {
-    FEvent.inst.on(BattleEvent.GAME_EXIT, this.comeBack, this);
     FEvent.inst.on(GameEvent.GOLD_DUNGEON_FINISH, () => FEvent.emit(GameEvent.STAGE_BASE), this);
     FEvent.inst.on(GameEvent.STAGE_BASE, this.updateInfo, this);
     this.updateInfo();
-  }
-
-  /** A victory has opened the next level: whoever guards it steps forth. */
-  private comeBack() {
-    if (this.lvId > this.fought) rise(this.guard.node.parent!);
   }
 
   private get best() {
@@ -71,6 +62,7 @@ export class GoldDescPanel extends Component {
     promise(this.fightBtn, "go", isOpen && left > 0);
     promise(this.patrolBtn, "plain", best > 0 && left > 0);
     showMonster(this.guard, bossOf(row.monster_group), 1.9);
+    if (hasGrown(this, this.lvId)) rise(this.guard.node.parent!);
   }
 
   fightClick() {
@@ -78,7 +70,6 @@ export class GoldDescPanel extends Component {
     if (!left) return shell.showMsgLabel(Text_ch.Battle_Count_Lack);
     ask(Stage.method.startGoldStage, { stageId }, ({ seed }) => {
       beginBattle(CData.playerInfo, { battleType: StageType.GoldStage, stageId }, { seed });
-      this.fought = stageId;
       BattleManager.instance.initGoldFight(seed, stageId);
       shell.showGoldFightPanel();
     });

@@ -82,16 +82,21 @@ test("what a victory over an elite stage wins and opens steps forth when the spe
 });
 
 test.each([
-  ["a victory", 1],
-  ["a defeat", 0],
-])("after %s in the gold mine so many new guards step forth: %i", async (_, levels) => {
-  const { game, tap, server } = await enter("Gold", richPlayer({ stageBase: { completeGoldStage: 3 } }));
-  await tap(`${gold}/fight/Button_fight`);
-  for (const { stageBase } of [CData.playerInfo, server.record]) stageBase.completeGoldStage += levels;
+  ["Gold", "a victory", 1],
+  ["Gold", "a defeat", 0],
+  ["Diamond", "a victory", 1],
+  ["Diamond", "a defeat", 0],
+] as const)("%s: after %s so many new guards step forth: %i", async (mine, _, levels) => {
+  const { game, tap, server } = await enter(mine, richPlayer({ stageBase: { [`complete${mine}Stage`]: 3 } }));
+  await tap(`top/${mine}StageDesc/bg/sheet/ways/fight/Button_fight`);
+  for (const { stageBase } of [CData.playerInfo, server.record]) stageBase[`complete${mine}Stage`] += levels;
   FEvent.emit(GameEvent.GOLD_DUNGEON_FINISH);
-  FEvent.emit(BattleEvent.GAME_EXIT);
-  game.frames();
-  expect(game.at("Main/top/GoldStageDesc/bg/scene/content/stand").scale < 1).toBe(levels > 0);
+  if (mine === "Diamond") game.shell.showTopPanel("raidPanel/DiamondStageDesc"); // it has closed for the battle
+  await game.loads();
+  const guard = game.at(`Main/top/${mine}StageDesc/bg/scene/content/stand`);
+  expect(guard.scale < 1).toBe(levels > 0);
+  game.seconds(1);
+  expect(guard.scale).toBe(1);
 });
 
 test.each([

@@ -1,5 +1,6 @@
 import { Component, type Node } from "#engine";
 import { CNet } from "../../net/CNet.ts";
+import { CData } from "../../state/CData.ts";
 import type { GameMainManager } from "./GameMainManager.ts";
 
 /** What comes up by itself, in the order in which players see it. Whatever ends a battle or answers a tap opens at once. */
@@ -23,8 +24,8 @@ export class Turns extends Component {
 
   /** Shows the first that may come now. A reply may still bring rewards, which come before. */
   override onUpdate() {
-    const { isFighting, opening, popup, windows } = this.shell;
-    if (!this.waiting.length || isFighting || opening || CNet.isBusy) return;
+    const { opening, popup, windows } = this.shell;
+    if (!this.waiting.length || CData.isBattle || opening || CNet.isBusy) return;
     const dialogs = popup.children.filter(({ touchable }) => touchable); // no passing line of text
     const there = [...windows, ...dialogs].filter(({ isValid, live }) => isValid && live);
     const i = this.waiting.findIndex(({ over }) => there.every(node => over.includes(node)));

@@ -28,6 +28,10 @@ const hear = (event: EventName) => FEvent.inst.on(event, () => log.push(event), 
 class Screen extends Component {
   override onLoad() {
     FEvent.inst.on(BattleEvent.GAME_EXIT, this.exit, this);
+    CData.isBattle ||= fights.includes(this.node.name);
+  }
+  override onDestroy() {
+    if (this.node.name === "FightFinish") CData.isBattle = false;
   }
   setData(...shown: unknown[]) {
     log.push([this.node.name, ...shown]);
@@ -65,6 +69,7 @@ beforeEach(() => {
   game.frames();
 });
 afterEach(() => {
+  CData.isBattle = false;
   FEvent.inst.offAll(shell);
   FEvent.inst.offAll(log);
   game.root.empty();
@@ -166,6 +171,7 @@ test.each([
     "opened offer power spell spell result",
     "FightFinish SkillNew SkillNew activity_banner PowerUp opened",
   ],
+  ["what opens while a battle's result is there already", "result , opened", "FightFinish opened"],
   ["a reward that raises the level", "spell power power reward", "LootPanel SkillNew PowerUp"],
   ["rewards that an advertisement has doubled", "offer reward", "LootPanel activity_banner"],
   ["what was replaced", "power question", "Confirm PowerUp"],
@@ -229,7 +235,6 @@ test.each(["Fight", "TowerFight", "ElementFight"] as const)(
     const open = { Fight: "showFight", TowerFight: "showTowerFightPanel", ElementFight: "showElementFight" } as const;
     shell[open[name]]();
     await game.loads();
-    CData.isBattle = true;
     shell.showLoading();
     shell.clearFightPanels();
     game.frames();

@@ -1,6 +1,6 @@
 import { Component, type Label, type Node, type Skeleton, type Sprite, stopTweens, storage } from "#engine";
 import { BattleEvent } from "../../battle/view/BattleEvent.ts";
-import { rise } from "../../blocks/index.ts";
+import { hasGrown, rise } from "../../blocks/index.ts";
 import { showMonster } from "../../cells/figures.ts";
 import { StaticMainChapterProxy } from "../../config/accessors/StaticMainChapterProxy.ts";
 import { StaticMonsterProxy } from "../../config/accessors/StaticMonsterProxy.ts";
@@ -74,8 +74,6 @@ export class StagePanel extends Component {
   sideBarRed!: Node;
   currentStages: { stage?: StageData; stageCfg: MainChapterRow }[] = [];
   currentStageIndex = 0;
-  /** How many of them the player has seen. */
-  private known = 0;
 
   override onLoad() {
     FEvent.inst.on(BattleEvent.GAME_EXIT, this.comeBack, this);
@@ -89,7 +87,6 @@ export class StagePanel extends Component {
 
   override onEnable() {
     this.onStageUpdate();
-    this.known ||= this.currentStages.length;
     if (!CData.needGuide) shell.inTurn("offer", () => this.showPushFacePanel());
     else if (CData.guideStep === Guide.FIGHT) pointAt(this.fight);
   }
@@ -117,14 +114,13 @@ export class StagePanel extends Component {
     this.content.opacity = 255;
     FEvent.emit(GameEvent.PLAYER_INFO_UPDATE);
     this.onStageUpdate();
-    if (this.currentStages.length > this.known) rise(this.island.node.parent!); // a victory has opened the way to it
-    this.known = this.currentStages.length;
   }
 
   /** After a fight the next stage stands ready. */
   onStageUpdate() {
     this.calocStages();
     this.updateView();
+    if (hasGrown(this, this.currentStages.length)) rise(this.island.node.parent!);
   }
 
   /** Starts a battle on the stage that is shown. */

@@ -1,3 +1,4 @@
+import { create } from "@bufbuild/protobuf";
 import { expect, onTestFinished, test } from "vitest";
 import { BattleEvent } from "../../battle/view/BattleEvent.ts";
 import { BattleManager } from "../../battle/view/BattleManager.ts";
@@ -7,6 +8,7 @@ import { st_wx_invite } from "../../config/platform/st_wx_invite.ts";
 import { FEvent } from "../../core/FEvent.ts";
 import { GameEvent } from "../../core/GameEvent.ts";
 import { host, type WeChat } from "../../core/host.ts";
+import { StageDataSchema } from "../../proto/gen/pro_player_pb.ts";
 import { CData } from "../../state/CData.ts";
 import { now } from "../../state/clock.ts";
 import { newPlayer, richPlayer } from "../../state/fixtures.ts";
@@ -196,6 +198,20 @@ test("after quick taps on the arrows land, name and boss belong to one stage; a 
   expect([shown(), third[0]]).toEqual([third, "第3关"]);
   FEvent.emit(BattleEvent.GAME_EXIT);
   expect(shown()).toEqual(newest);
+});
+
+test("the land that a victory has opened comes up when the battle's result is closed", async () => {
+  const game = await openScreen("stagePanel/stagePanel", newPlayer({ stages }));
+  const land = game.at(`${chapter}/stage/view/hover`);
+  for (const record of [CData.playerInfo, game.server.record])
+    record.stages[1002] = create(StageDataSchema, { stageId: 1002, star: 1 });
+  const scales = [true, false].map(isBattle => {
+    CData.isBattle = isBattle;
+    FEvent.emit(BattleEvent.GAME_EXIT);
+    game.seconds(1);
+    return land.scale;
+  });
+  expect(scales).toEqual([0, 1]);
 });
 
 test.each([

@@ -31,7 +31,10 @@ export class DragonFightFinishPanel extends Component {
   onConfirmBtnClick() {
     FEvent.emit(GameEvent.BUTTON_CLICK_SOUND);
     FEvent.emit(BattleEvent.GAME_EXIT);
-    CData.isBattle = false;
     this.node.destroy();
+  }
+
+  override onDestroy() {
+    CData.isBattle = false;
   }
 }
